@@ -1,6 +1,7 @@
 #pragma once
 // What every source file of the game sees, precompiled once for each library.
 #include "engine/core/Math.h"
+#include "engine/core/Record.h"
 
 #include <algorithm>
 #include <array>

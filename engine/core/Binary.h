@@ -1,0 +1,45 @@
+#pragma once
+// The bytes of saved records: packed, little-endian, no header of their own.
+#include <cstdint>
+#include <cstring>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// Data that cannot be what it should be: a damaged save, JSON that breaks off.
+struct FormatError : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
+void AppendUtf8(std::string& text, uint32_t codePoint);
+
+struct ByteWriter {
+    std::string Bytes;
+
+    void Raw(const void* data, size_t size) { Bytes.append(static_cast<const char*>(data), size); }
+    template <class T> void Put(T value) { Raw(&value, sizeof value); }
+    void Zeros(size_t count) { Bytes.append(count, '\0'); }
+    void Text(std::string_view text);
+};
+
+// Every read checks what is left and throws a FormatError when the data ends too early.
+class ByteReader {
+public:
+    explicit ByteReader(std::string_view bytes) : _at(bytes.data()), _end(bytes.data() + bytes.size()) {}
+    const char* Take(size_t size);
+    template <class T> T Get() {
+        T value;
+        std::memcpy(&value, Take(sizeof value), sizeof value);
+        return value;
+    }
+    int32_t Count();             // of a collection; -1: there is none
+    bool Text(std::string& out); // false: there is none
+
+private:
+    const char* _at;
+    const char* _end;
+};
+
+} // namespace engine

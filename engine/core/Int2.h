@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/core/Math.h"
+
+#include <cstdint>
+#include <span>
+
+namespace engine {
+
+// A cell of the board: column and row, counted from the lower left corner.
+struct Int2 {
+    int32_t X = 0, Y = 0;
+    auto operator<=>(const Int2&) const = default;
+    static const Int2 Zero, One, Left, Right, Up, Down;
+
+    constexpr Int2 Offset(int32_t x, int32_t y) const { return {X + x, Y + y}; }
+    constexpr Vec2 ToFloat2(float x = 0, float y = 0) const { return {float(X) + x, float(Y) + y}; }
+    float DistanceTo(Int2 other) const { return Length(ToFloat2() - other.ToFloat2()); }
+    static Int2 FromList(std::span<const int32_t> values) { // anything but two values is no cell
+        return values.size() == 2 ? Int2{values[0], values[1]} : Int2{};
+    }
+    static Int2 Floored(Vec2 point) { return {int32_t(std::floor(point.X)), int32_t(std::floor(point.Y))}; }
+    static Int2 Nearest(Vec2 point) { // exact halves go to the even cell
+        return {int32_t(std::nearbyint(double(point.X))), int32_t(std::nearbyint(double(point.Y)))};
+    }
+};
+inline constexpr Int2 Int2::Zero{0, 0}, Int2::One{1, 1}, Int2::Left{-1, 0}, Int2::Right{1, 0}, Int2::Up{0, 1},
+    Int2::Down{0, -1};
+
+} // namespace engine

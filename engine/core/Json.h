@@ -1,0 +1,101 @@
+#pragma once
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+enum class JsonKind : uint8_t { Null, Bool, Whole, Real, Text, List, Object };
+
+class JsonDocument;
+struct JsonItem;
+
+// One value of a parsed document; valid as long as the document.
+class Json {
+public:
+    Json(const JsonDocument& document, uint32_t at) : _document(&document), _at(at) {}
+    JsonKind Kind() const;
+    bool Yes() const;
+    int64_t Whole() const;
+    double Real() const; // of a whole number too
+    std::string_view Text() const;
+    std::optional<Json> Member(std::string_view name) const; // letter case doesn't matter
+
+    // for (auto [name, value] : json): members of an object, elements of a list (without names), else nothing
+    class Iterator;
+    Iterator begin() const;
+    Iterator end() const;
+
+    std::string Brief() const; // for messages
+    void Report(std::string fault) const;
+
+private:
+    const JsonDocument* _document;
+    uint32_t _at;
+};
+
+struct JsonItem {
+    std::string_view Name;
+    Json Value;
+};
+
+class JsonDocument {
+public:
+    explicit JsonDocument(std::string_view text); // throws a FormatError with line and column
+    JsonDocument(const JsonDocument&) = delete;
+    Json Root() const { return {*this, 0}; }
+    // Values that did not fit the record which was read from them.
+    std::vector<std::string>& Faults() const { return _faults; }
+
+private:
+    friend class Json;
+    friend class JsonReader;
+    struct Node {
+        JsonKind Kind = JsonKind::Null;
+        uint32_t Size = 0; // bytes of a text
+        uint32_t Next = 0; // the node behind the whole value
+        union {
+            const char* Text;
+            int64_t Whole = 0;
+            double Real;
+        };
+    };
+    std::string _text; // texts are unescaped in place
+    std::vector<Node> _nodes;
+    mutable std::vector<std::string> _faults;
+};
+
+class Json::Iterator {
+public:
+    Iterator(const JsonDocument& document, uint32_t at, bool named) : _document(&document), _at(at), _named(named) {}
+    JsonItem operator*() const;
+    Iterator& operator++();
+    bool operator==(const Iterator& other) const { return _at == other._at; }
+
+private:
+    const JsonDocument* _document;
+    uint32_t _at;
+    bool _named;
+};
+
+// Writes compact JSON front to back; the caller opens and closes in the right order.
+struct JsonWriter {
+    std::string Text;
+    bool EnumNames = false; // members of enumerations by name, else by number
+    bool First = true;      // nothing stands before the next element yet
+
+    void Comma();
+    void Open(char bracket);
+    void Close(char bracket);
+    void Key(std::string_view name);
+    void String(std::string_view value);
+    void Whole(int64_t value);
+    void Real(double value);
+    void Real(float value);
+};
+
+bool SameName(std::string_view a, std::string_view b); // letter case doesn't matter
+
+} // namespace engine
