@@ -1,7 +1,13 @@
 #pragma once
 // What every source file of the game sees, precompiled once for each library.
+#include "engine/core/Event.h"
 #include "engine/core/Math.h"
+#include "engine/core/Owner.h"
+#include "engine/core/Random.h"
 #include "engine/core/Record.h"
+#include "engine/core/Services.h"
+#include "engine/core/Task.h"
+#include "engine/core/Tween.h"
 
 #include <algorithm>
 #include <array>

@@ -1,0 +1,23 @@
+#include "engine/core/Errors.h"
+#include "engine/core/Task.h"
+#include <cstdio>
+
+namespace engine {
+
+std::function<void(const std::string&)> OnError = [](const std::string& text) {
+    std::fprintf(stderr, "error: %s\n", text.c_str());
+};
+
+void ReportError(const std::string& text) { OnError(text); }
+
+void ReportCurrentException(const char* where) {
+    try {
+        throw;
+    } catch (Cancelled&) {
+        // a cancelled task is no failure
+    } catch (std::exception& e) { ReportError(std::string(where) + ": " + e.what()); } catch (...) {
+        ReportError(std::string(where) + ": unknown exception");
+    }
+}
+
+} // namespace engine

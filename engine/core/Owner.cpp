@@ -1,0 +1,55 @@
+#include "engine/core/Owner.h"
+#include "engine/core/Task.h"
+#include <stdexcept>
+#include <string>
+
+namespace engine {
+
+static constinit LifeSlot nobody; // slot 0: never alive
+constinit LifeSlot* LifeSlots = &nobody;
+
+static std::vector<LifeSlot>& Slots() { // never freed: owners may outlive every other static
+    static auto& slots = *new std::vector<LifeSlot>(1);
+    return slots;
+}
+static std::vector<uint32_t>& FreeSlots() {
+    static auto& free = *new std::vector<uint32_t>;
+    return free;
+}
+
+void MissingReference(const char* function) {
+    std::string name = function;
+    auto from = name.find("T = ");
+    if (from != name.npos) name = name.substr(from + 4, name.find_first_of("];", from) - from - 4);
+    throw std::runtime_error("missing " + name);
+}
+
+Owner::Owner() {
+    auto& slots = Slots();
+    auto& free = FreeSlots();
+    if (free.empty()) {
+        free.push_back(uint32_t(slots.size()));
+        slots.emplace_back();
+        LifeSlots = slots.data();
+    }
+    _life.Slot = free.back();
+    free.pop_back();
+    auto& slot = slots[_life.Slot];
+    _life.Generation = slot.Generation;
+    slot.Alive = true;
+}
+
+Owner::~Owner() {
+    MarkDead();
+    StopTasks();
+    ++LifeSlots[_life.Slot].Generation;
+    FreeSlots().push_back(_life.Slot);
+}
+
+void Owner::MarkDead() { LifeSlots[_life.Slot].Alive = false; }
+
+void Owner::StopTasks() {
+    while (!_tasks.Empty()) static_cast<TaskBase*>(_tasks.Next)->Cancel();
+}
+
+} // namespace engine

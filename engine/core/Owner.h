@@ -1,0 +1,115 @@
+#pragma once
+#include "engine/core/Clock.h"
+#include "engine/core/Errors.h"
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+namespace engine {
+
+class Owner;
+class Tween;
+class Running;
+template <class... A> class Event;
+
+// Names one owner for ever, even after it is gone.
+struct LifeId {
+    uint32_t Slot = 0, Generation = 0;
+    bool operator==(const LifeId&) const = default;
+};
+struct LifeSlot {
+    uint32_t Generation = 1;
+    bool Alive = false;
+};
+extern LifeSlot* LifeSlots;
+inline bool IsAlive(LifeId id) { return LifeSlots[id.Slot].Generation == id.Generation && LifeSlots[id.Slot].Alive; }
+inline bool HasMemory(LifeId id) { return LifeSlots[id.Slot].Generation == id.Generation; }
+[[noreturn]] void MissingReference(const char* type);
+
+// A checked pointer to something that can die: false from the moment its target is destroyed. -> stays safe until the
+// end of that frame, so a handler may finish after destroying its own object; later it throws "missing Button".
+template <class T> class Ref {
+public:
+    Ref() = default;
+    Ref(std::nullptr_t) {}
+    template <class U>
+        requires std::is_convertible_v<U*, T*>
+    Ref(U* target) : _target(target), _life(target ? target->Life() : LifeId{}) {}
+    template <class U>
+        requires std::is_convertible_v<U*, T*>
+    Ref(const Ref<U>& o) : _target(o._target), _life(o._life) {}
+    Ref(T* target, LifeId life) : _target(target), _life(life) {} // an interface that is no owner itself
+
+    explicit operator bool() const { return _target && IsAlive(_life); }
+    T* operator->() const {
+        if (!_target || !HasMemory(_life)) MissingReference(__PRETTY_FUNCTION__);
+        return _target;
+    }
+    T& operator*() const { return *operator->(); }
+    T* Get() const { return *this ? _target : nullptr; } // for use on the spot
+    template <class U> bool operator==(const Ref<U>& o) const { return Get() == o.Get(); }
+    LifeId Life() const { return _life; }
+
+private:
+    template <class U> friend class Ref;
+    T* _target = nullptr;
+    LifeId _life;
+};
+template <class U> Ref(U*) -> Ref<U>;
+
+// Node of a ring that unhooks itself.
+struct Link {
+    Link *Previous = this, *Next = this;
+    Link() = default;
+    Link(const Link&) = delete;
+    ~Link() { Unlink(); }
+    void Unlink() {
+        Previous->Next = Next;
+        Next->Previous = Previous;
+        Previous = Next = this;
+    }
+    void InsertBefore(Link& o) {
+        Unlink();
+        Previous = o.Previous;
+        Next = &o;
+        o.Previous->Next = this;
+        o.Previous = this;
+    }
+    bool Empty() const { return Next == this; }
+};
+
+// Base of components, services and any plain object that waits, listens or animates: all of it ends silently with its
+// owner. A lambda given to Listen, After or Play may use this owner's `this`; anything else goes in as a Ref.
+class Owner {
+public:
+    Owner();
+    virtual ~Owner();
+    Owner(const Owner&) = delete;
+    Owner& operator=(const Owner&) = delete;
+    LifeId Life() const { return _life; }
+
+    template <class... A, class F> void Listen(Event<A...>& event, F handler);
+    // The same member function counts once; it may take no arguments, and may be a task.
+    template <class... A, class R, class C, class... B> void Listen(Event<A...>& event, R (C::*handler)(B...));
+    template <class... A, class R, class C, class... B> void Unlisten(Event<A...>& event, R (C::*handler)(B...));
+    template <class... A> void Unlisten(Event<A...>& event); // all of mine
+
+    Running After(Time delay, std::function<void()> call);
+    Running Play(Tween tween);
+    void StopTweens();
+    void StopTasks();
+
+protected:
+    friend class World;
+    friend class Services;
+    void MarkDead(); // reads as missing from now on
+private:
+    friend struct TaskBase;
+    LifeId _life;
+    Link _tasks;
+};
+
+} // namespace engine

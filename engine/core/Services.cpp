@@ -1,0 +1,62 @@
+#include "engine/core/Services.h"
+#include <algorithm>
+#include <deque>
+#include <stdexcept>
+
+namespace engine {
+
+static std::deque<Offers>& AllOffers() {
+    static std::deque<Offers> all;
+    return all;
+}
+static std::vector<Services*> scopes;
+static bool building = true; // services may miss each other until Start()
+
+Offers& NewOffers(const char* function) {
+    std::string name = function;
+    auto from = name.find("T = ") + 4;
+    return AllOffers().emplace_back(Offers{name.substr(from, name.size() - from - 1)});
+}
+
+void MissingService(const Offers& offers) { throw std::runtime_error("no service offers " + offers.Interface); }
+
+void Need(Offers& offers) {
+    if (building) offers.Needed = true;
+    else if (offers.Objects.empty()) MissingService(offers);
+}
+
+void Services::Building() { building = true; }
+
+void Services::Offer(Offers& offers, void* object) {
+    offers.Objects.push_back(object);
+    _offered.emplace_back(&offers, object);
+}
+
+void Services::Start() {
+    building = false;
+    std::string missing;
+    for (auto& o : AllOffers())
+        if (std::exchange(o.Needed, false) && o.Objects.empty()) missing += " " + o.Interface;
+    if (!missing.empty()) throw std::runtime_error("missing services:" + missing);
+    scopes.push_back(this);
+    for (auto& s : _services) Guarded("service start", [&] { s->Start(); });
+}
+
+void Services::TickAll(float seconds) {
+    for (size_t i = 0; i < scopes.size(); ++i)
+        for (auto& s : scopes[i]->_services) Guarded("service tick", [&] { s->Tick(seconds); });
+}
+
+void Services::Dispose() {
+    std::erase(scopes, this);
+    for (size_t i = _services.size(); i-- > 0;) Guarded("service dispose", [&] { _services[i]->Dispose(); });
+    for (auto& s : _services) {
+        s->MarkDead();
+        s->StopTasks();
+    }
+    for (auto& [offers, object] : _offered) std::erase(offers->Objects, object);
+    _offered.clear();
+    while (!_services.empty()) _services.pop_back();
+}
+
+} // namespace engine

@@ -1,0 +1,163 @@
+#include "engine/core/Task.h"
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+namespace engine {
+
+static Link waiting, ready; // asked once per frame; to be resumed now
+
+template <> std::shared_ptr<TaskState<void>> NewTaskState<void>() { return std::make_shared<TaskState<void>>(); }
+
+void TaskBase::Bind(engine::Owner& owner) {
+    Owner = owner.Life();
+    InsertBefore(owner._tasks);
+}
+
+TaskBase::~TaskBase() {
+    if (!Error || Observed) return;
+    try {
+        std::rethrow_exception(Error);
+    } catch (...) { ReportCurrentException("task"); }
+}
+
+void TaskBase::Resume() {
+    WaitingOn = nullptr;
+    Running = true;
+    Frame.resume();
+}
+
+void TaskBase::Finish() {
+    IsDone = true;
+    Unlink();
+    while (!Waiters.Empty()) Waiters.Next->InsertBefore(ready);
+}
+
+void TaskBase::Failed() {
+    try {
+        throw;
+    } catch (Cancelled&) { IsCancelled = true; } catch (...) {
+        Error = std::current_exception();
+    }
+}
+
+void TaskBase::Rethrow() {
+    Observed = true;
+    if (IsCancelled) throw Cancelled{};
+    if (Error) std::rethrow_exception(Error);
+}
+
+void TaskBase::Cancel() {
+    if (IsDone || IsCancelled) return;
+    auto keep = shared_from_this();
+    IsCancelled = true;
+    Unlink();
+    if (Running) return; // it ends at its next wait
+    if (WaitingOn) WaitingOn->CancelInner(Owner);
+    if (auto frame = std::exchange(Frame, {})) frame.destroy();
+    Finish();
+}
+
+void Wait::Suspend(TaskBase& task, Link* list) {
+    Waiter = &task;
+    task.WaitingOn = this;
+    task.Running = false;
+    if (task.IsCancelled) {
+        task.IsCancelled = false;
+        task.Cancel(); // destroys this very frame; nothing below may touch it
+        return;
+    }
+    InsertBefore(list ? *list : waiting);
+}
+
+static void Resume(Wait& wait) {
+    auto keep = wait.Waiter->shared_from_this();
+    wait.Unlink();
+    if (keep->Owner == LifeId{} || IsAlive(keep->Owner)) keep->Resume();
+    else wait.InsertBefore(waiting); // its owner was destroyed this frame; the frame's end clears it away
+}
+
+static void ResumeReady() {
+    while (!ready.Empty()) Resume(static_cast<Wait&>(*ready.Next));
+}
+
+void RunTasks() {
+    ResumeReady();
+    Link now; // waits added from here on are asked in the next frame
+    while (!waiting.Empty()) waiting.Next->InsertBefore(now);
+    while (!now.Empty()) {
+        auto& wait = static_cast<Wait&>(*now.Next);
+        bool over = true;
+        Guarded("wait condition", [&] { over = wait.Ready(); });
+        if (over) Resume(wait);
+        else wait.InsertBefore(waiting);
+        ResumeReady();
+    }
+}
+
+bool AllWaitBase::Ready() {
+    bool all = true;
+    for (auto& t : Tasks) {
+        if (t->IsDone && (t->Error || t->IsCancelled)) return true;
+        all &= t->IsDone;
+    }
+    return all;
+}
+void AllWaitBase::CancelInner(LifeId owner) {
+    for (auto& t : Tasks)
+        if (t->Owner == owner) t->Cancel();
+}
+void AllWaitBase::Check() {
+    for (auto& t : Tasks)
+        if (t->IsDone) t->Rethrow();
+}
+
+namespace {
+class WorkerPool {
+public:
+    WorkerPool() {
+        for (int i = 0; i < 3; ++i) _threads.emplace_back([this] { Run(); });
+    }
+    ~WorkerPool() {
+        {
+            std::lock_guard lock(_mutex);
+            _stop = true;
+        }
+        _wake.notify_all();
+        for (auto& t : _threads) t.join();
+    }
+    void Add(std::function<void()> job) {
+        {
+            std::lock_guard lock(_mutex);
+            _jobs.push_back(std::move(job));
+        }
+        _wake.notify_one();
+    }
+
+private:
+    void Run() {
+        for (;;) {
+            std::unique_lock lock(_mutex);
+            _wake.wait(lock, [this] { return _stop || !_jobs.empty(); });
+            if (_jobs.empty()) return;
+            auto job = std::move(_jobs.front());
+            _jobs.pop_front();
+            lock.unlock();
+            job();
+        }
+    }
+    std::mutex _mutex;
+    std::condition_variable _wake;
+    std::deque<std::function<void()>> _jobs;
+    bool _stop = false;
+    std::vector<std::thread> _threads;
+};
+} // namespace
+
+void RunOnWorker(std::function<void()> job) {
+    static WorkerPool pool;
+    pool.Add(std::move(job));
+}
+
+} // namespace engine

@@ -1,0 +1,72 @@
+#include "engine/core/Tests/Helpers.h"
+namespace {
+struct Listener : Owner {
+    int Calls = 0;
+    Event<int>* Source = nullptr;
+    void Once(int) {
+        ++Calls;
+        Unlisten(*Source, &Listener::Once);
+        Listen(*Source, &Listener::Once);
+    }
+    void Other() { Calls += 100; }
+};
+} // namespace
+
+TEST_CASE("a listener counts once and may renew itself while it is called") {
+    Event<int> event;
+    Listener a;
+    a.Source = &event;
+    a.Listen(event, &Listener::Once);
+    a.Listen(event, &Listener::Once);
+    event(1);
+    CHECK(a.Calls == 1);
+    event(1);
+    CHECK(a.Calls == 2);
+}
+
+TEST_CASE("a listener removed during a fire is not called any more") {
+    Event<int> event;
+    Listener a, b;
+    a.Listen(event, [&](int) { b.Unlisten(event); });
+    b.Listen(event, &Listener::Other);
+    event(1);
+    CHECK(b.Calls == 0);
+}
+
+TEST_CASE("an event may be destroyed by its own listener") {
+    auto event = std::make_unique<Event<int>>();
+    Owner owner;
+    owner.Listen(*event, [&](int) { event.reset(); });
+    owner.Listen(*event, [&](int) {});
+    (*event)(1);
+    CHECK(!event);
+}
+
+TEST_CASE("listeners end silently with their owner") {
+    Event<> event;
+    int calls = 0;
+    {
+        Owner owner;
+        owner.Listen(event, [&] { ++calls; });
+        event();
+    }
+    event();
+    CHECK(calls == 1);
+}
+
+TEST_CASE("a failing listener is reported and the others still run, also when the event fires itself again") {
+    ErrorTrap errors;
+    Event<> event;
+    Owner owner;
+    int calls = 0;
+    owner.Listen(event, [&] {
+        ++calls;
+        throw std::runtime_error("listener fails");
+    });
+    owner.Listen(event, [&] {
+        if (++calls < 6) event();
+    });
+    event();
+    CHECK(calls == 6);
+    CHECK(errors.Has("listener fails"));
+}

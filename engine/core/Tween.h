@@ -1,0 +1,96 @@
+#pragma once
+#include "engine/core/Record.h"
+#include "engine/core/Task.h"
+
+namespace engine {
+
+ENUM(Ease, Unset, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InExpo,
+     OutExpo, InOutExpo, InCirc, OutCirc, InOutCirc, InBack, OutBack, InOutBack, InElastic, OutElastic, InOutElastic,
+     InBounce, OutBounce, InOutBounce, Spring, Punch)
+float EaseAt(Ease ease, float k); // k runs from 0 to 1
+
+// A description of a movement, or of several on one time line. Nothing moves until an owner plays it.
+class Tween {
+public:
+    Tween() = default; // an empty time line, to be filled
+    Tween(float seconds, std::function<void(float k, bool first)> step) : _length(seconds), _step(std::move(step)) {}
+
+    Tween Ease(engine::Ease ease) &&;
+    Tween Curve(std::function<float(float)> curve) &&;
+    Tween Delay(float seconds) &&;
+    Tween Repeat(int times) &&; // -1: for ever
+    Tween ThereAndBack(int times = 2) &&;
+    Tween Real() &&; // runs on real time
+
+    Tween Then(Tween next) &&;               // after all so far
+    Tween With(Tween other) &&;              // together with the last one
+    Tween At(float seconds, Tween other) &&; // at a time of this time line
+    Tween Wait(float seconds) &&;
+    Tween Call(std::function<void()> call) &&;
+    Tween CallAt(float seconds, std::function<void()> call) &&;
+
+    Tween OnDone(std::function<void()> call) &&; // at the natural end, or by Finish()
+    Tween OnEnd(std::function<void()> call) &&;  // finished or stopped; not after the owner's death
+    float Length() const { return _times < 0 ? 1e9f : _delay + _length * float(_times); }
+
+private:
+    friend class Owner;
+    friend struct Playing;
+    friend void RunTweens();
+    void Group();
+    bool Advance(float time, bool jump = false); // true when over
+    void AdvanceParts(float time, int pass, bool end, bool jump);
+    void Step(float time, int pass, bool end);
+    void Rewind();
+
+    float _length = 0, _delay = 0, _lastStart = 0, _at = 0;
+    int _times = 1, _pass = 0;
+    engine::Ease _ease = engine::Ease::Unset;
+    bool _back = false, _begun = false, _over = false;
+    Clock _clock = Clock::Game;
+    std::function<void(float, bool)> _step;
+    std::function<float(float)> _curve;
+    std::function<void()> _done, _end;
+    std::vector<Tween> _parts;
+};
+
+struct Playing {
+    Tween Movement;
+    LifeId Owner;
+    double Start = 0;
+    bool Over = false, Finished = false;
+    void Stop(bool finish);
+};
+
+// What Play and After return. May be dropped, kept, stopped from anywhere (its own callbacks too) and awaited.
+class Running {
+public:
+    struct Await final : Wait {
+        std::shared_ptr<Playing> Awaited;
+        explicit Await(std::shared_ptr<Playing> playing) : Awaited(std::move(playing)) {}
+        bool Ready() override { return !Awaited || Awaited->Over; }
+        void await_resume() {
+            if (Awaited && !Awaited->Finished) throw Cancelled{}; // stopped: whoever waited for it ends too
+        }
+    };
+    Running() = default;
+    explicit Running(std::shared_ptr<Playing> playing) : _playing(std::move(playing)) {}
+    bool Active() const { return _playing && !_playing->Over; }
+    void Stop() { // where it stands, no OnDone
+        if (_playing) _playing->Stop(false);
+    }
+    void Finish() { // jumps to the end, with OnDone
+        if (_playing) _playing->Stop(true);
+    }
+    Await operator co_await() const { return Await(_playing); }
+
+private:
+    std::shared_ptr<Playing> _playing;
+};
+
+Tween Animate(float from, float to, float seconds, std::function<void(float)> step); // any number
+
+void RunTweens();     // once a frame
+void StopAllTweens(); // no OnDone
+
+} // namespace engine
