@@ -1,0 +1,31 @@
+#pragma once
+#include <filesystem>
+#include <functional>
+#include <optional>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+struct FileError : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
+// Where the player's files lie. The program sets the folder once at its start; it is made with the first file.
+const std::filesystem::path& DataFolder();
+void SetDataFolder(std::filesystem::path folder);
+std::filesystem::path UserDataFolder(std::string_view program); // by the desktop's convention
+
+// Replaces a file so that at any moment a whole one lies on the disk: written aside, flushed, renamed. The file that
+// was there stays as NAME.previous. Throws a FileError, and then the old file is untouched.
+void WriteFile(const std::filesystem::path& path, std::string_view bytes);
+std::optional<std::string> ReadFile(const std::filesystem::path& path); // nothing: there is no such file
+
+// Offers the file and then its previous copy to `accept`, until one is taken without an exception. What is refused is
+// renamed to NAME.unreadable-1, never overwritten. False: there is nothing (left) to read.
+bool ReadLastGood(const std::filesystem::path& path, const std::function<void(const std::string& bytes)>& accept);
+bool FileThere(const std::filesystem::path& path);  // itself or its previous copy
+void DeleteFile(const std::filesystem::path& path); // with its previous copy
+
+} // namespace engine

@@ -1,0 +1,31 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+enum class LogLevel { Debug, Info, Warning, Error };
+
+// One line on the console, from any thread. The tag says who speaks; a line below the lowest level is dropped.
+void Log(LogLevel level, std::string_view text, std::string_view tag = {});
+inline void LogInfo(std::string_view text, std::string_view tag = {}) { Log(LogLevel::Info, text, tag); }
+inline void LogWarning(std::string_view text, std::string_view tag = {}) { Log(LogLevel::Warning, text, tag); }
+inline void LogError(std::string_view text, std::string_view tag = {}) { Log(LogLevel::Error, text, tag); }
+void SetLowestLogLevel(LogLevel level);
+
+// While one of these lives, it takes the lines in place of the console: "warning [Files] game is damaged".
+class LogCatcher {
+public:
+    LogCatcher();
+    ~LogCatcher();
+    LogCatcher(const LogCatcher&) = delete;
+    std::vector<std::string> Lines() const;
+
+private:
+    friend void Log(LogLevel, std::string_view, std::string_view);
+    std::vector<std::string> _lines;
+    LogCatcher* _before;
+};
+
+} // namespace engine

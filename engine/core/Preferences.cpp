@@ -1,0 +1,76 @@
+#include "engine/core/Preferences.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/core/ProtectedFile.h"
+#include "engine/core/Sheet.h"
+
+namespace engine {
+
+// Made anew when the data folder changes, as it does between tests.
+static Preferences& Current(std::unique_ptr<Preferences>& kept, std::filesystem::path& folder, const char* file,
+                            bool secret) {
+    if (!kept || folder != DataFolder()) {
+        folder = DataFolder();
+        kept = std::make_unique<Preferences>(file, secret);
+    }
+    return *kept;
+}
+Preferences& Preferences::Plain() {
+    static std::unique_ptr<Preferences> kept;
+    static std::filesystem::path folder;
+    return Current(kept, folder, "preferences.json", false);
+}
+Preferences& Preferences::Secret() {
+    static std::unique_ptr<Preferences> kept;
+    static std::filesystem::path folder;
+    return Current(kept, folder, "preferences", true);
+}
+
+Preferences::Preferences(std::string_view fileName, bool secret) : _fileName(fileName), _secret(secret) {
+    auto accept = [&](const std::string& text) {
+        std::vector<std::string> faults;
+        if (!FromJson(text, _values, &faults)) throw FormatError(faults.front());
+    };
+    if (secret) ProtectedFile(_fileName).Read(accept);
+    else ReadLastGood(DataFolder() / _fileName, accept);
+}
+
+bool Preferences::Save() {
+    if (!_changed) return true;
+    try {
+        if (_secret) ProtectedFile(_fileName).Write(ToJson(_values));
+        else WriteFile(DataFolder() / _fileName, ToJson(_values));
+        _changed = false;
+    } catch (const FileError& fault) { LogError(fault.what(), "Preferences"); }
+    return !_changed;
+}
+
+void Preferences::Delete(const std::string& key) { _changed |= _values.erase(key) > 0; }
+void Preferences::DeleteAll() {
+    _changed = true;
+    _values.clear();
+}
+
+void Preferences::Set(const std::string& key, const std::string& value) {
+    _changed = true;
+    _values[key] = value;
+}
+void Preferences::Set(const std::string& key, int32_t value) { Set(key, std::to_string(value)); }
+void Preferences::Set(const std::string& key, float value) { Set(key, ToJson(value)); }
+void Preferences::Set(const std::string& key, bool value) { Set(key, std::string(value ? "1" : "0")); }
+
+std::string Preferences::Text(const std::string& key, std::string otherwise) const {
+    auto found = _values.find(key);
+    return found == _values.end() ? otherwise : found->second;
+}
+int32_t Preferences::Int(const std::string& key, int32_t otherwise) const {
+    int64_t value;
+    return WholeFromText(Text(key), value) && std::in_range<int32_t>(value) ? int32_t(value) : otherwise;
+}
+float Preferences::Float(const std::string& key, float otherwise) const {
+    double value;
+    return CellToReal(Text(key), value) ? float(value) : otherwise;
+}
+bool Preferences::Bool(const std::string& key, bool otherwise) const { return Int(key, otherwise) != 0; }
+
+} // namespace engine

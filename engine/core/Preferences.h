@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/core/Record.h"
+
+namespace engine {
+
+// Small values by key that belong to this device and not to the player's progress: sound on or off, a button pressed
+// once. Changes live in memory until Save.
+class Preferences {
+public:
+    // Plain ones are text that anyone may edit, protected ones are enciphered.
+    static Preferences& Plain();
+    static Preferences& Secret();
+
+    Preferences(std::string_view fileName, bool secret);
+    bool Has(const std::string& key) const { return _values.contains(key); }
+    void Delete(const std::string& key);
+    void DeleteAll();
+    bool Save(); // false: could not be written; said on the console
+
+    int32_t Int(const std::string& key, int32_t otherwise = 0) const;
+    float Float(const std::string& key, float otherwise = 0) const;
+    bool Bool(const std::string& key, bool otherwise = false) const;
+    std::string Text(const std::string& key, std::string otherwise = {}) const;
+    void Set(const std::string& key, int32_t value);
+    void Set(const std::string& key, float value);
+    void Set(const std::string& key, bool value);
+    void Set(const std::string& key, const std::string& value);
+    void Set(const std::string& key, const char* value) { Set(key, std::string(value)); }
+
+private:
+    std::string _fileName;
+    bool _secret;
+    bool _changed = false;
+    std::map<std::string, std::string> _values;
+};
+
+} // namespace engine
