@@ -1,0 +1,285 @@
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Shaders.h"
+
+#include <SDL.h>
+#include <stdexcept>
+#define GL_GLEXT_PROTOTYPES
+#include <GLES3/gl3.h>
+#define GL_BGRA 0x80E1
+
+namespace engine {
+
+using Kind = DrawList::Kind;
+
+static constexpr int SmallWindow = 800;   // narrower than this, pages of half the size look the same and draw faster
+static constexpr size_t LongestRun = 170; // quads a call; software drivers know upright rectangles only up to here
+static constexpr size_t MostQuads = 16384;
+
+struct Renderer::Program {
+    GLuint Id = 0;
+    GLint View = -1, Clip = -1, Corner = -1;
+    std::array<float, 4> Shown{}; // the view it was last given
+};
+
+struct Renderer::Texture {
+    GLuint Id = 0;
+    int Version = 0, Level = -1;
+    double MB = 0;
+};
+
+struct Renderer::State {
+    GLuint Vertices = 0, Indices = 0, Array = 0;
+    Program Programs[5][2];
+    std::vector<Texture> Textures;
+    bool HasBgra = false;
+    // what is switched on right now, to leave out calls that change nothing
+    GLuint Program = 0, Texture = 0;
+    bool Blends = false, Cuts = false;
+};
+
+static void AskForContext() {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // never used, and costs software drivers half of their speed
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
+}
+
+Renderer::Renderer(const Setup& setup) : _state(std::make_unique<State>()) {
+    if (!SDL_WasInit(SDL_INIT_VIDEO) && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        throw std::runtime_error(std::string("No screen to draw on: ") + SDL_GetError());
+    AskForContext();
+    uint32_t flags = SDL_WINDOW_OPENGL | (setup.Resizable ? uint32_t(SDL_WINDOW_RESIZABLE) : 0);
+    _window =
+        SDL_CreateWindow(setup.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, setup.W, setup.H, flags);
+    _context = _window ? SDL_GL_CreateContext(_window) : nullptr;
+    if (!_context) throw std::runtime_error(std::string("No OpenGL ES 3.0 to draw with: ") + SDL_GetError());
+    SDL_GL_SetSwapInterval(0); // the game loop keeps the pace
+    _state->HasBgra = SDL_GL_ExtensionSupported("GL_EXT_texture_format_BGRA8888");
+    MakeBuffers();
+}
+
+Renderer::~Renderer() {
+    if (_context) SDL_GL_DeleteContext(_context);
+    if (_window) SDL_DestroyWindow(_window);
+}
+
+void Renderer::MakeBuffers() {
+    glGenVertexArrays(1, &_state->Array);
+    glBindVertexArray(_state->Array);
+    glGenBuffers(1, &_state->Vertices);
+    glGenBuffers(1, &_state->Indices);
+    std::vector<uint16_t> indices;
+    for (size_t at = 0; at < MostQuads * 4; at += 4)
+        for (int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(uint16_t(at + size_t(corner)));
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _state->Indices);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * 2), indices.data(), GL_STATIC_DRAW);
+    glBindBuffer(GL_ARRAY_BUFFER, _state->Vertices);
+    auto field = [](GLuint at, int count, GLenum type, size_t offset) {
+        glEnableVertexAttribArray(at);
+        glVertexAttribPointer(at, count, type, type == GL_UNSIGNED_BYTE, sizeof(DrawList::Corner),
+                              reinterpret_cast<void*>(offset));
+    };
+    field(0, 2, GL_FLOAT, offsetof(DrawList::Corner, X));
+    field(1, 2, GL_FLOAT, offsetof(DrawList::Corner, U));
+    field(2, 4, GL_UNSIGNED_BYTE, offsetof(DrawList::Corner, Ink));
+    field(3, 2, GL_FLOAT, offsetof(DrawList::Corner, P));
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+}
+
+static GLuint Compile(GLenum type, const std::string& text) {
+    GLuint shader = glCreateShader(type);
+    const char* source = text.c_str();
+    glShaderSource(shader, 1, &source, nullptr);
+    glCompileShader(shader);
+    GLint good = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &good);
+    if (good) return shader;
+    char reason[1000];
+    glGetShaderInfoLog(shader, sizeof reason, nullptr, reason);
+    throw std::runtime_error(std::string("The graphics driver refuses a shader: ") + reason);
+}
+
+Renderer::Program& Renderer::UseProgram(Kind kind, bool round, const View& view) {
+    Program& program = _state->Programs[int(kind)][round];
+    if (!program.Id) {
+        program.Id = glCreateProgram();
+        glAttachShader(program.Id, Compile(GL_VERTEX_SHADER, VertexShader(kind, round)));
+        glAttachShader(program.Id, Compile(GL_FRAGMENT_SHADER, FragmentShader(kind, round)));
+        glLinkProgram(program.Id);
+        program.View = glGetUniformLocation(program.Id, "view");
+        program.Clip = glGetUniformLocation(program.Id, "clip");
+        program.Corner = glGetUniformLocation(program.Id, "corner");
+    }
+    if (_state->Program != program.Id) glUseProgram(_state->Program = program.Id);
+    float down = 2 / view.Height, across = down * float(view.H) / float(view.W);
+    std::array<float, 4> shown{across, down, -view.Centre.X * across, -view.Centre.Y * down};
+    if (program.Shown != shown) {
+        program.Shown = shown;
+        glUniform4fv(program.View, 1, shown.data());
+    }
+    return program;
+}
+
+// What a page's pixels are for the driver.
+struct Format {
+    GLint Inside;
+    GLenum Order, Type;
+};
+static Format FormatOf(const Page& page, bool hasBgra) {
+    if (page.Field) return {GL_R16F, GL_RED, GL_HALF_FLOAT};
+    if (hasBgra) return {GL_BGRA, GL_BGRA, GL_UNSIGNED_BYTE};
+    return {GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE};
+}
+
+void Renderer::LoadPage(Texture& texture, const Page& page, int level) {
+    if (!texture.Id) glGenTextures(1, &texture.Id);
+    glBindTexture(GL_TEXTURE_2D, _state->Texture = texture.Id);
+    for (GLenum side : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) glTexParameteri(GL_TEXTURE_2D, side, GL_CLAMP_TO_EDGE);
+    for (GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+        glTexParameteri(GL_TEXTURE_2D, filter, GL_LINEAR);
+    if (!page.Field && !_state->HasBgra) {
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_R, GL_BLUE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_B, GL_RED);
+    }
+    Pixels loaded = page.Load ? page.Load(level) : Pixels{};
+    const Pixels& pixels = page.Load ? loaded : page.Kept;
+    auto format = FormatOf(page, _state->HasBgra);
+    glTexImage2D(GL_TEXTURE_2D, 0, format.Inside, pixels.W, pixels.H, 0, format.Order, format.Type, pixels.Data.data());
+    _stats.TextureMB -= texture.MB;
+    texture.MB = double(pixels.Data.size()) / 1048576;
+    _stats.TextureMB += texture.MB;
+    texture.Level = level;
+    texture.Version = page.Version;
+}
+
+static void SendChanges(Page& page, bool hasBgra) {
+    auto format = FormatOf(page, hasBgra);
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, page.Kept.W);
+    for (const PageArea& area : page.Changed) {
+        size_t first = (size_t(area.Y) * size_t(page.Kept.W) + size_t(area.X)) * size_t(page.PixelBytes());
+        glTexSubImage2D(GL_TEXTURE_2D, 0, area.X, area.Y, area.W, area.H, format.Order, format.Type,
+                        &page.Kept.Data[first]);
+    }
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+    page.Changed.clear();
+}
+
+void Renderer::UsePage(PageId id, const View& view) {
+    auto& textures = _state->Textures;
+    if (textures.size() <= id) textures.resize(size_t(id) + 1);
+    Texture& texture = textures[id];
+    Page& page = PageAt(id);
+    int level = page.Load && view.W < SmallWindow ? 1 : 0;
+    if (texture.Version != page.Version || texture.Level != level) {
+        page.Changed.clear();
+        LoadPage(texture, page, level);
+    }
+    if (_state->Texture != texture.Id) glBindTexture(GL_TEXTURE_2D, _state->Texture = texture.Id);
+    if (!page.Changed.empty()) SendChanges(page, _state->HasBgra);
+}
+
+void Renderer::UseClip(const Clip& clip, const View& view, Program& program) {
+    if (_state->Cuts != clip.Cuts()) {
+        _state->Cuts = clip.Cuts();
+        (_state->Cuts ? glEnable : glDisable)(GL_SCISSOR_TEST);
+    }
+    if (!clip.Cuts()) return;
+    const Rect& area = clip.Area;
+    Vec2 low = view.ToPixel({area.X, area.Y}), high = view.ToPixel({area.X + area.W, area.Y + area.H});
+    int x = int(std::lround(low.X)), y = int(std::lround(float(view.H) - low.Y));
+    int right = int(std::lround(high.X)), top = int(std::lround(float(view.H) - high.Y));
+    glScissor(x, y, std::max(0, right - x), std::max(0, top - y));
+    if (clip.Radius <= 0) return;
+    Vec2 centre = area.Centre();
+    glUniform4f(program.Clip, centre.X, centre.Y, area.W / 2, area.H / 2);
+    glUniform2f(program.Corner, clip.Radius, view.PixelsPerUnit());
+}
+
+void Renderer::DrawRun(const DrawList& list, const DrawList::Run& run, size_t end, const View& view) {
+    const Clip& clip = list.Clips()[run.Clip];
+    Program& program = UseProgram(run.What, clip.Radius > 0, view);
+    if (run.What != Kind::Solid) UsePage(run.Page, view);
+    UseClip(clip, view, program);
+    bool blends = !run.Opaque || clip.Radius > 0;
+    if (_state->Blends != blends) {
+        _state->Blends = blends;
+        (_state->Blends ? glEnable : glDisable)(GL_BLEND);
+    }
+    for (size_t quad = run.First; quad < end; quad += LongestRun) {
+        size_t count = std::min(LongestRun, end - quad);
+        glDrawRangeElements(GL_TRIANGLES, GLuint(quad * 4), GLuint((quad + count) * 4 - 1), GLsizei(count * 6),
+                            GL_UNSIGNED_SHORT, reinterpret_cast<void*>(quad * 12));
+        _stats.Draws++;
+    }
+}
+
+void Renderer::DrawRuns(const DrawList& list, const View& view) {
+    auto corners = list.Corners();
+    auto runs = list.Runs();
+    size_t quads = std::min(list.Quads(), MostQuads);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(quads * 4 * sizeof(DrawList::Corner)), corners.data(), GL_STREAM_DRAW);
+    _stats.Draws = 0;
+    _stats.Quads = int(quads);
+    for (size_t i = 0; i < runs.size() && runs[i].First < quads; i++)
+        DrawRun(list, runs[i], i + 1 < runs.size() ? std::min<size_t>(runs[i + 1].First, quads) : quads, view);
+}
+
+void Renderer::Clear(const View& view, Color behind) {
+    glViewport(0, 0, view.W, view.H);
+    if (_state->Cuts) glDisable(GL_SCISSOR_TEST);
+    _state->Cuts = false;
+    glClearColor(float(behind.R) / 255, float(behind.G) / 255, float(behind.B) / 255, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void Renderer::Draw(const DrawList& list, const View& view, Color behind) {
+    Clear(view, behind);
+    DrawRuns(list, view);
+}
+
+void Renderer::Present() { SDL_GL_SwapWindow(_window); }
+
+static Pixels ReadBack(int w, int h) {
+    Pixels picture{w, h, std::vector<uint8_t>(size_t(w) * size_t(h) * 4)};
+    glReadPixels(0, 0, w, h, GL_RGBA, GL_UNSIGNED_BYTE, picture.Data.data());
+    size_t row = size_t(w) * 4;
+    for (size_t y = 0; y < size_t(h) / 2; y++) {
+        uint8_t* upper = &picture.Data[y * row];
+        std::swap_ranges(upper, upper + row, &picture.Data[(size_t(h) - 1 - y) * row]);
+    }
+    for (size_t i = 3; i < picture.Data.size(); i += 4) picture.Data[i] = 255;
+    return picture;
+}
+
+Pixels Renderer::Picture(const DrawList& list, const View& view, Color behind) {
+    GLuint frame = 0, texture = 0;
+    glGenFramebuffers(1, &frame);
+    glGenTextures(1, &texture);
+    glBindTexture(GL_TEXTURE_2D, _state->Texture = texture);
+    Format format = FormatOf({}, _state->HasBgra);
+    glTexImage2D(GL_TEXTURE_2D, 0, format.Inside, view.W, view.H, 0, format.Order, format.Type, nullptr);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+    Draw(list, view, behind);
+    Pixels picture = ReadBack(view.W, view.H);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glDeleteFramebuffers(1, &frame);
+    glDeleteTextures(1, &texture);
+    _state->Texture = 0;
+    return picture;
+}
+
+View Renderer::CurrentView() const {
+    int w = 0, h = 0;
+    SDL_GL_GetDrawableSize(_window, &w, &h);
+    return View::For(std::max(w, 1), std::max(h, 1));
+}
+
+bool Renderer::IsSoftware() const {
+    std::string name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    return name.contains("llvmpipe") || name.contains("softpipe") || name.contains("SwiftShader");
+}
+
+} // namespace engine

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/core/Core.h"
+
+namespace engine {
+
+// What part of the world the window shows, and the only place that knows pixels. The 1440 canvas units across always
+// fit: taller phones see more above and below, wider windows get margins at the sides.
+struct View {
+    static constexpr float CanvasUnit = 10.f / 2560; // a canvas is scaled by this
+
+    int W = 1080, H = 1920; // pixels
+    Vec2 Centre;
+    float Height = 10;
+
+    static View For(int w, int h) {
+        float shape = float(h) / float(std::max(w, 1));
+        return {.W = w, .H = h, .Height = 10 * std::max(1.f, shape / (2560.f / 1440))};
+    }
+    float PixelsPerUnit() const { return float(H) / Height; }
+    Vec2 ToWorld(Vec2 pixel) const { // pixels count from the upper left corner
+        float k = PixelsPerUnit();
+        return {(pixel.X - float(W) / 2) / k + Centre.X, (float(H) / 2 - pixel.Y) / k + Centre.Y};
+    }
+    Vec2 ToPixel(Vec2 world) const {
+        float k = PixelsPerUnit();
+        return {(world.X - Centre.X) * k + float(W) / 2, float(H) / 2 - (world.Y - Centre.Y) * k};
+    }
+    Rect Shown() const {
+        float wide = float(W) / PixelsPerUnit();
+        return {Centre.X - wide / 2, Centre.Y - Height / 2, wide, Height};
+    }
+};
+
+} // namespace engine
