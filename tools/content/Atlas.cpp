@@ -1,0 +1,179 @@
+#include "tools/content/Atlas.h"
+#include "tools/content/Fault.h"
+#include "tools/content/Raster.h"
+#include <algorithm>
+#include <map>
+#include <set>
+
+// To be raised when pages are packed or written in another way than before.
+static constexpr int packingVersion = 1;
+static constexpr int pageSize = 2048, gap = 8;
+
+namespace {
+
+struct Place {
+    const Picture* What;
+    DrawnPicture Drawn;
+    int Page = 0, X = 0, Y = 0;
+};
+
+struct PageSize {
+    int W = 0, H = 0;
+};
+
+int Even(int length) { return length + (length & 1); } // so that the half-size page holds whole pixels
+
+// Tallest first, in rows from left to right.
+std::vector<PageSize> Pack(std::vector<Place>& places) {
+    std::ranges::sort(places, {}, [](const Place& p) { return std::pair(-p.Drawn.Pixels.H, p.What->Name); });
+    std::vector<PageSize> pages(1);
+    int x = 0, y = 0, row = 0;
+    for (Place& place : places) {
+        int w = Even(place.Drawn.Pixels.W), h = Even(place.Drawn.Pixels.H);
+        if (x && x + w > pageSize) x = 0, y += row + gap, row = 0;
+        if (y && y + h > pageSize) x = y = row = 0, pages.emplace_back();
+        place.Page = int(pages.size()) - 1;
+        place.X = x;
+        place.Y = y;
+        PageSize& page = pages.back();
+        page = {std::max(page.W, x + w), std::max(page.H, y + h)};
+        x += w + gap;
+        row = std::max(row, h);
+    }
+    return pages;
+}
+
+// The picture's edge runs on for half the gap, so that a soft look-up never finds a neighbour.
+void Paste(Raster& page, const Place& place) {
+    const Raster& picture = place.Drawn.Pixels;
+    for (int y = std::max(-gap / 2, -place.Y); y < picture.H + gap / 2 && place.Y + y < page.H; y++)
+        for (int x = std::max(-gap / 2, -place.X); x < picture.W + gap / 2 && place.X + x < page.W; x++)
+            std::memcpy(page.At(place.X + x, place.Y + y),
+                        picture.At(std::clamp(x, 0, picture.W - 1), std::clamp(y, 0, picture.H - 1)), 4);
+}
+
+Raster Halved(const Raster& full) {
+    Raster half(full.W / 2, full.H / 2);
+    for (int y = 0; y < half.H; y++)
+        for (int x = 0; x < half.W; x++)
+            for (int part = 0; part < 4; part++) {
+                auto at = [&](int dx, int dy) { return int(uint8_t(full.At(2 * x + dx, 2 * y + dy)[part])); };
+                half.At(x, y)[part] = char((at(0, 0) + at(1, 0) + at(0, 1) + at(1, 1) + 2) / 4);
+            }
+    return half;
+}
+
+bool Solid(const Raster& raster) {
+    for (int y = 0; y < raster.H; y++)
+        for (int x = 0; x < raster.W; x++)
+            if (raster.Alpha(x, y) != 255) return false;
+    return true;
+}
+
+std::string Line(const Place& place) {
+    const Picture& p = *place.What;
+    const DrawnPicture& d = place.Drawn;
+    char line[400];
+    double k = p.Density;
+    std::snprintf(line, sizeof line, "picture %s %d %d %d %d %d %g %g %g %g %g %g %g %g %g %g %d\n", p.Name.c_str(),
+                  place.Page, place.X, place.Y, d.Pixels.W, d.Pixels.H, p.W * p.Scale, p.H * p.Scale, d.Left / k,
+                  d.Top / k, d.Right / k, d.Bottom / k, p.Slices[0], p.Slices[1], p.Slices[2], p.Slices[3],
+                  Solid(d.Pixels));
+    return line;
+}
+
+struct Group {
+    std::string Name;
+    fs::path Stamp;            // lies in the cache when the pages are up to date, and holds the index
+    std::vector<Place> Places; // none when there is nothing to do
+    std::string Index;
+};
+
+void WriteGroup(Group& group, const fs::path& folder) {
+    size_t wanted = group.Places.size();
+    std::erase_if(group.Places, [](const Place& p) { return p.Drawn.Pixels.W == 0; });
+    std::vector<PageSize> sizes = Pack(group.Places);
+    for (size_t i = 0; i < sizes.size(); i++) {
+        Raster page(sizes[i].W, sizes[i].H);
+        for (const Place& place : group.Places)
+            if (place.Page == int(i)) Paste(page, place);
+        std::string name = group.Name + "-" + std::to_string(i);
+        WriteFile(folder / (name + ".full"), page.Bytes);
+        WriteFile(folder / (name + ".half"), Halved(page).Bytes);
+        group.Index += "page " + name + " " + std::to_string(page.W) + " " + std::to_string(page.H) + "\n";
+    }
+    std::ranges::sort(group.Places, {}, [](const Place& p) { return p.What->Name; });
+    for (const Place& place : group.Places) group.Index += Line(place);
+    if (wanted == group.Places.size()) WriteFile(group.Stamp, group.Index); // else its faults are named again next time
+}
+
+std::string Key(const std::vector<const Picture*>& pictures) {
+    uint64_t key = Fingerprint(std::to_string(packingVersion));
+    for (const Picture* p : pictures) {
+        key = Fingerprint(p->Name + Hex(FingerprintOf(*p)), key);
+        for (double slice : p->Slices) key = Fingerprint(std::to_string(slice), key);
+    }
+    return Hex(key);
+}
+
+std::vector<Group> Sorted(const std::vector<Picture>& pictures, const fs::path& stamps) {
+    std::map<std::string, std::vector<const Picture*>> members;
+    std::map<std::string, const Picture*> names;
+    for (const Picture& picture : pictures) {
+        auto [other, isNew] = names.try_emplace(picture.Name, &picture);
+        if (isNew) members[picture.Group].push_back(&picture);
+        else
+            Report(picture.File, picture.Line,
+                   "there is another picture '" + picture.Name + "' in " + other->second->File.string() + ":" +
+                       std::to_string(other->second->Line),
+                   "rename one of them");
+    }
+    std::vector<Group> groups;
+    for (auto& [name, group] : members) {
+        Group& next = groups.emplace_back(name, stamps / (name + "-" + Key(group)));
+        if (fs::exists(next.Stamp)) next.Index = ReadFile(next.Stamp);
+        else
+            for (const Picture* picture : group) next.Places.push_back({picture, {}});
+    }
+    return groups;
+}
+
+void KeepOnly(const std::set<fs::path>& wanted, const fs::path& folder) {
+    for (const fs::path& file : FilesBelow(folder))
+        if (!wanted.contains(file)) fs::remove(file);
+}
+
+void ForgetOld(const std::vector<Picture>& pictures, const std::vector<Group>& groups, const fs::path& folder,
+               const fs::path& cache) {
+    std::set<fs::path> drawn, stamps, pages{folder / "index.txt"};
+    for (const Picture& picture : pictures) drawn.insert(cache / "pictures" / Hex(FingerprintOf(picture)));
+    for (const Group& group : groups) {
+        stamps.insert(group.Stamp);
+        for (int i = 0; group.Index.contains("page " + group.Name + "-" + std::to_string(i) + " "); i++)
+            for (const char* size : {".full", ".half"})
+                pages.insert(folder / (group.Name + "-" + std::to_string(i) + size));
+    }
+    KeepOnly(drawn, cache / "pictures");
+    KeepOnly(stamps, cache / "groups");
+    KeepOnly(pages, folder);
+}
+
+} // namespace
+
+void BuildAtlases(const std::vector<Picture>& pictures, const fs::path& folder, const fs::path& cache) {
+    std::vector<Group> groups = Sorted(pictures, cache / "groups");
+    std::vector<Place*> jobs;
+    for (Group& group : groups)
+        for (Place& place : group.Places) jobs.push_back(&place);
+    std::ranges::sort(jobs, std::greater(), [](Place* p) { // the longest work first
+        return p->What->W * p->What->H * p->What->Scale * p->What->Scale + double(p->What->Body.size()) * 100;
+    });
+    Parallel(jobs.size(), [&](size_t i) { jobs[i]->Drawn = Draw(*jobs[i]->What, cache / "pictures"); });
+    Parallel(groups.size(), [&](size_t i) {
+        if (!groups[i].Places.empty()) WriteGroup(groups[i], folder);
+    });
+    std::string index;
+    for (const Group& group : groups) index += group.Index;
+    WriteIfChanged(folder / "index.txt", index);
+    ForgetOld(pictures, groups, folder, cache);
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "tools/content/Files.h"
+
+// One picture as the sources describe it, with everything written out.
+struct Picture {
+    std::string Name;
+    std::string Group;     // pictures of a group share pages
+    std::string Body;      // SVG; its middle or upper left corner is 0,0
+    double W = 0, H = 0;   // the layout rectangle in the drawing's own units; shadows reach beyond
+    bool Centred = false;  // 0,0 is the middle
+    double Scale = 1;      // canvas units for one unit of the drawing
+    double Density = 1;    // pixels for one canvas unit
+    double Room = 72;      // how far a shadow may reach, in canvas units
+    bool Fit = false;      // an item: centred by what can be seen of it, and shrunk when it would touch the edge
+    double Slices[4] = {}; // left, top, right, bottom
+    fs::path File;
+    int Line = 0;
+};
+
+// The drawings of one file. `parts` are files whose <define>s every drawing may use.
+std::vector<Picture> ReadDrawings(const fs::path& file, const std::string& group, const std::vector<fs::path>& parts);

@@ -1,0 +1,30 @@
+#pragma once
+#include <atomic>
+#include <cstdint>
+#include <filesystem>
+#include <string>
+#include <string_view>
+#include <thread>
+#include <vector>
+
+namespace fs = std::filesystem;
+
+std::string ReadFile(const fs::path& path);
+void WriteFile(const fs::path& path, std::string_view bytes); // whole or not at all
+void WriteIfChanged(const fs::path& path, std::string_view bytes);
+std::vector<fs::path> FilesBelow(const fs::path& folder, std::string_view ending = ""); // sorted
+int LineAt(std::string_view text, size_t place);
+
+// The same number on every run and machine.
+uint64_t Fingerprint(std::string_view bytes, uint64_t start = 14695981039346656037ull);
+std::string Hex(uint64_t number);
+
+// Runs `work(0)` to `work(count - 1)` on all cores.
+template <class F> void Parallel(size_t count, F&& work) {
+    std::atomic<size_t> next = 0;
+    std::vector<std::jthread> workers;
+    for (size_t i = 0; i < std::min<size_t>(count, std::thread::hardware_concurrency()); i++)
+        workers.emplace_back([&] {
+            for (size_t job; (job = next++) < count;) work(job);
+        });
+}

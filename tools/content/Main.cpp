@@ -1,0 +1,48 @@
+// Makes what the game loads out of what people write: content SOURCE, where SOURCE holds the folder "content".
+// Results go to SOURCE/build/content, for all build types alike.
+#include "tools/content/Atlas.h"
+#include "tools/content/Fault.h"
+#include "tools/content/Sheet.h"
+#include "tools/content/Sources.h"
+#include <fcntl.h>
+#include <iostream>
+#include <sys/file.h>
+
+// Changes whenever a file of the content or of this program does; looking takes about a millisecond.
+static std::string State(const fs::path& source) {
+    std::string state;
+    for (const char* folder : {"content", "tools/content"})
+        for (const fs::path& file : FilesBelow(source / folder))
+            state += file.string() + " " + std::to_string(fs::file_size(file)) + " " +
+                     std::to_string(fs::last_write_time(file).time_since_epoch().count()) + "\n";
+    return state;
+}
+
+static void OnlyOneAtATime(const fs::path& build) {
+    fs::create_directories(build);
+    int lock = open((build / "content.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+    if (lock >= 0) flock(lock, LOCK_EX);
+}
+
+static int Build(const fs::path& source) {
+    fs::path build = source / "build", cache = build / "content-cache";
+    OnlyOneAtATime(build);
+    std::string state = State(source);
+    if (!fs::exists(cache / "state") || ReadFile(cache / "state") != state) {
+        BuildAtlases(ReadPictures(source / "content"), build / "content/pictures", cache);
+        std::string faults;
+        for (const std::string& line : ReportedFaults()) faults += line + "\n";
+        WriteFile(cache / "faults", faults);
+        WriteFile(cache / "state", state);
+    }
+    std::cout << ReadFile(cache / "faults");
+    return 0;
+}
+
+int main(int count, char** arguments) {
+    std::vector<std::string> words(arguments + 1, arguments + count);
+    if (words.size() == 1) return Build(words[0]);
+    if (words.size() > 1 && words[0] == "sheet") return MakeSheet({words.begin() + 1, words.end()});
+    std::cerr << "content SOURCE\n" << sheetHelp;
+    return 1;
+}

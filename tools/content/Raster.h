@@ -1,0 +1,25 @@
+#pragma once
+#include "tools/content/Drawing.h"
+#include <cstring>
+
+// Pixels of four bytes: blue, green, red, alpha, colours already multiplied by alpha. Upper row first.
+struct Raster {
+    int W = 0, H = 0;
+    std::string Bytes;
+
+    Raster() = default;
+    Raster(int w, int h) : W(w), H(h), Bytes(size_t(w) * size_t(h) * 4, '\0') {}
+    char* At(int x, int y) { return Bytes.data() + (size_t(y) * size_t(W) + size_t(x)) * 4; }
+    const char* At(int x, int y) const { return const_cast<Raster*>(this)->At(x, y); }
+    uint8_t Alpha(int x, int y) const { return uint8_t(At(x, y)[3]); }
+};
+
+struct DrawnPicture {
+    Raster Pixels;             // empty space around the drawing is cut away
+    int Left = 0, Top = 0;     // where the layout rectangle begins within Pixels
+    int Right = 0, Bottom = 0; // and how far Pixels reach beyond it
+};
+
+// Draws a picture, or takes it from the cache when nothing about it has changed.
+DrawnPicture Draw(const Picture& picture, const fs::path& cache);
+uint64_t FingerprintOf(const Picture& picture);
