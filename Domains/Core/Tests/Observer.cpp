@@ -1,0 +1,51 @@
+#include "Domains/Data/Core/Observer.h"
+
+ENUM(TeaEvent, Poured, Served, Spilled)
+template <> struct Carried<TeaEvent::Served> : With<std::string, int> {};
+
+namespace {
+struct Guest : Owner {
+    std::string Heard;
+    Guest* Neighbour = nullptr;
+    void OnPoured() {
+        Heard += "p";
+        if (Neighbour) Observer<TeaEvent>::RemoveAllListenersForObject(Neighbour);
+    }
+    void OnServed(const std::string& tea, int cups) { Heard += tea + std::to_string(cups); }
+    void OnSpilled() { throw std::runtime_error("oh"); }
+};
+} // namespace
+
+TEST_CASE("a bus calls the listeners of its events in order, and forgets the dead") {
+    using Bus = Observer<TeaEvent>;
+    Guest anna, ben;
+    Bus::AddListener<TeaEvent::Poured>(&anna, &Guest::OnPoured);
+    Bus::AddListener<TeaEvent::Poured>(&anna, &Guest::OnPoured); // counts once
+    Bus::AddListener<TeaEvent::Poured>(&ben, &Guest::OnPoured);
+    Bus::AddListener<TeaEvent::Served>(&ben, &Guest::OnServed);
+
+    anna.Neighbour = &ben; // removed while the event runs: still called this time
+    Bus::FireEvent(TeaEvent::Poured);
+    Bus::FireEvent(TeaEvent::Poured);
+    Bus::FireEvent<TeaEvent::Served>("oolong", 2);
+    CHECK(anna.Heard == "pp");
+    CHECK(ben.Heard == "p");
+
+    {
+        Guest carla;
+        Bus::AddListener<TeaEvent::Served>(&carla, &Guest::OnServed);
+        Bus::FireEvent<TeaEvent::Served>("mint", 1);
+        CHECK(carla.Heard == "mint1");
+    }
+    Bus::FireEvent<TeaEvent::Served>("mint", 1);
+
+    std::string error;
+    OnError = [&](const std::string& text) { error = text; };
+    Bus::AddListener<TeaEvent::Spilled>(&anna, &Guest::OnSpilled);
+    Bus::AddListener<TeaEvent::Spilled>(&ben, [&] { ben.Heard += "s"; });
+    Bus::FireEvent(TeaEvent::Spilled);
+    OnError = {};
+    CHECK(ben.Heard == "ps");
+    CHECK(error.find("oh") != error.npos);
+    Bus::RemoveAllListeners();
+}

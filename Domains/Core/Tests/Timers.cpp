@@ -1,0 +1,134 @@
+#include "Domains/Core/ApplicationLifeCycleService.h"
+#include "Domains/Core/TimerService.h"
+
+namespace {
+// The game's clock in the tests' hands: minutes pass at once, and the device clock can be set back.
+struct TestClock {
+    int64_t Now = 1'767'603'600'000; // 2026-01-05 09:00 UTC
+    TestClock() { Clocks::SetDeviceClock([this] { return Now; }); }
+    ~TestClock() { Clocks::SetDeviceClock({}); }
+    void Pass(double seconds) { Now += int64_t(seconds * 1000); }
+};
+
+struct Fixture : TestClock {
+    Services Scope;
+    ApplicationLifeCycleService& Life =
+        Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService, IApplicationNotifications>();
+    TimerService& Timers = Scope.Add<TimerService, ITimerService, ITimerFactory>();
+    Owner Me;
+    int Completed = 0;
+    uint32_t Missed = 0;
+
+    Fixture() { Scope.Start(); }
+    TimerPtr Watched(TimerPtr timer) {
+        Me.Listen(timer->OnComplete, [this] { ++Completed; });
+        Me.Listen(timer->OnResume, [this](uint32_t periods) { Missed += periods; });
+        return timer;
+    }
+    void Play(float seconds) {
+        Pass(seconds);
+        Timers.Tick(seconds);
+    }
+};
+} // namespace
+
+TEST_CASE_FIXTURE(Fixture, "a looping timer pays every period once, whatever the clock does") {
+    auto timer = Watched(Timers.CreateDateTimer("energy", 60, true));
+    struct Step {
+        const char* What;
+        bool Away;
+        double Seconds;
+        int Paid; // periods in all
+        float Left;
+    };
+    const Step steps[] = {{"plays on", false, 25, 0, 35},         {"over the end", false, 40, 1, 55},
+                          {"away a while", true, 30, 1, 25},      {"away over the end", true, 155, 4, 50},
+                          {"to the exact end", true, 50, 5, 60},  {"a long stall without pause", false, 130, 7, 50},
+                          {"clock set back", true, -3600, 7, 60}, {"and on", false, 61, 8, 59}};
+    for (auto& step : steps) {
+        CAPTURE(step.What);
+        if (step.Away) Life.ApplicationPause(true);
+        if (step.Away) Pass(step.Seconds), Life.ApplicationPause(false);
+        else Play(float(step.Seconds));
+        CHECK(Completed + int(Missed) == step.Paid);
+        CHECK(timer->SecondsLeft == doctest::Approx(step.Left));
+    }
+}
+
+TEST_CASE_FIXTURE(Fixture, "only time in the game counts for a time based timer") {
+    auto timer = Watched(Timers.CreateSimpleTimer("boost", 100, false));
+    Play(58);
+    Life.ApplicationPause(true);
+    Pass(3600);
+    Life.ApplicationPause(false);
+    Timers.Tick(0.016f);
+    CHECK(timer->SecondsLeft == doctest::Approx(42).epsilon(0.01));
+    Play(43);
+    Play(43);
+    CHECK(Completed == 1);
+    CHECK(timer->State == TimerState::Completed);
+}
+
+TEST_CASE_FIXTURE(Fixture, "a timer that its owner paused stays paused when the game comes back") {
+    auto timer = Timers.CreateDateTimer("offer", 60, false);
+    Timers.PauseTimer("offer");
+    Life.ApplicationPause(true);
+    Life.ApplicationPause(false);
+    CHECK(timer->IsPaused());
+}
+
+TEST_CASE_FIXTURE(Fixture, "added time runs on top of what is left, and alone after the end") {
+    auto timer = Timers.AddTimeOrCreate("unlimited", 30, TimerOperationType::DateBased, false);
+    Play(20);
+    Timers.AddTimeOrCreate("unlimited", 30, TimerOperationType::DateBased, false);
+    CHECK(timer->SecondsLeft == doctest::Approx(40));
+    Play(41);
+    CHECK(timer->State == TimerState::Completed);
+    Timers.AddTimeOrCreate("unlimited", 30, TimerOperationType::DateBased, false);
+    CHECK(timer->SecondsLeft == doctest::Approx(30));
+}
+
+TEST_CASE_FIXTURE(Fixture, "a saved timer comes back to life and is saved as it runs") {
+    Shared<TimerData> saved = std::shared_ptr<TimerData>(Timers.CreateDateTimer("case", 60, true));
+    auto bytes = ToBytes(saved);
+    Timers.RemoveTimer("case");
+    auto loaded = FromBytes<Shared<TimerData>>(bytes);
+    Pass(130);
+    auto timer = Watched(Timers.RegisterTimer(loaded));
+    Timers.Tick(0.016f);
+    CHECK(Missed == 2);
+    CHECK(loaded->SecondsLeft == doctest::Approx(50));
+    Timers.RegisterTimer(loaded); // once more does no harm
+    CHECK(timer->IsRunning());
+}
+
+TEST_CASE_FIXTURE(Fixture, "a period of nothing does not hang the game") {
+    int errors = 0;
+    OnError = [&](const std::string&) { ++errors; };
+    CHECK(Timers.CreateSimpleTimer("zero", 0, true)->State == TimerState::Completed);
+    CHECK(errors == 1);
+    OnError = {};
+}
+
+TEST_CASE("durations read as on a shop sign") {
+    const std::pair<float, const char*> seconds[] = {{93784, "1D 02H"}, {86400, "1D"},  {3661, "01H 01M"},
+                                                     {125, "02M 05S"},  {9, "09S"},     {-5, "00S"},
+                                                     {59.9996f, "01M 00S"}};
+    for (auto& [value, text] : seconds) CHECK(TimeUtils::FormatSecondsToTimeString(value) == text);
+    CHECK(TimeUtils::FormatSecondsToTimeString(9, true) == "00M 09S");
+    CHECK(TimeUtils::FormatMinutesToTimeString(120, true) == "2H 0M");
+    CHECK(TimeUtils::FormatMinutesToTimeString(0) == "0M");
+    CHECK(TimeUtils::FormatMinutesToTimeString(1500) == "1D");
+    CHECK(TimeUtils::FormatHoursToTimeString(36) == "2D");
+    CHECK(TimeUtils::FormatHoursToTimeString(30, true) == "30H");
+}
+
+TEST_CASE("daily features turn over at noon") {
+    TestClock clock;
+    int64_t midnight = clock.Now / 86'400'000 * 86'400'000, noon = midnight + 43'200'000;
+    clock.Now = noon - 1;
+    CHECK(TimeUtils::GetNextUtc12AtNoonTimestamp() == noon);
+    clock.Now = noon + 1;
+    CHECK(TimeUtils::GetNextUtc12AtNoonTimestamp() == noon + 86'400'000);
+    CHECK(TimeUtils::GetTotalDaysBetweenTimestamps(midnight - 60'000, midnight + 60'000) == 1);
+}

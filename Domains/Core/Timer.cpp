@@ -1,0 +1,103 @@
+#include "Domains/Data/Core/Timer.h"
+
+Timer::Timer(std::string id, float duration, TimerOperationType operationType, bool isLooping) {
+    Id = std::move(id);
+    OperationType = operationType;
+    InitialDuration = std::max(duration, 0.f);
+    IsLooping = isLooping && duration > 0;
+    if (isLooping && !IsLooping) ReportError("Timer " + Id + ": a period of 0 cannot repeat, it ends at once");
+    Restart();
+}
+
+void Timer::Run(float seconds) {
+    int64_t now = TimeUtils::GetCurrentUtcTimestampMillis();
+    SecondsLeft = seconds;
+    State = TimerState::Running;
+    StartTimestamp = now;
+    EndTimestamp = TimeUtils::AddSecondsToUtcTimestamp(now, seconds);
+}
+
+void Timer::Restart(float offset) {
+    float seconds = InitialDuration + offset;
+    if (seconds > 0) Run(seconds);
+    else Complete(seconds);
+}
+
+void Timer::ExtendTimer(float duration) {
+    if (IsRunning()) {
+        InitialDuration += duration;
+        SecondsLeft += duration;
+        EndTimestamp = TimeUtils::AddSecondsToUtcTimestamp(EndTimestamp, duration);
+        return;
+    }
+    float left = IsPaused() ? float(SecondsLeft) : 0; // a finished one runs only what was added
+    InitialDuration = (IsPaused() ? float(InitialDuration) : 0) + duration;
+    if (left + duration > 0) Run(left + duration);
+    else Complete(0);
+}
+
+void Timer::Tick(float deltaTime) {
+    if (!IsRunning()) return;
+    OnUpdate(deltaTime);
+    TimerObserver::FireEvent<TimerEvent::TimerUpdated>(this);
+    if (!IsRunning()) return; // stopped by a listener
+    SecondsLeft -= deltaTime;
+    if (SecondsLeft <= 0) Complete(SecondsLeft);
+}
+
+void Timer::Complete(float offset) {
+    bool loops = IsLooping && InitialDuration > 0;
+    if (!loops) State = TimerState::Completed, SecondsLeft = 0;
+    auto state = State;
+    TimerObserver::FireEvent<TimerEvent::TimerCompleted>(this);
+    OnComplete();
+    if (loops && State == state) Restart(offset); // unless a listener cancelled or paused it
+}
+
+void Timer::Pause() {
+    if (!IsRunning()) return;
+    State = TimerState::Inactive;
+    OnPause();
+}
+
+void Timer::Resume(int64_t utcTimestamp) {
+    if (!IsPaused()) return;
+    if (OperationType == TimerOperationType::TimeBased) {
+        EndTimestamp = TimeUtils::AddSecondsToUtcTimestamp(utcTimestamp, SecondsLeft);
+        State = TimerState::Running;
+        OnResume(0);
+        return;
+    }
+    auto passed = TimerUtils::GetCyclesAndTimeOffsetBetweenTimestamps(utcTimestamp, EndTimestamp, InitialDuration);
+    if (passed.Count && !IsLooping) {
+        OnResume(passed.Count);
+        if (IsPaused()) Complete(0);
+        return;
+    }
+    Run(float(passed.SecondsLeft));
+    OnResume(passed.Count);
+}
+
+void Timer::CatchUp(int64_t utcTimestamp) {
+    auto late = float(TimeUtils::GetSecondsBetweenTimestamps(utcTimestamp, EndTimestamp));
+    if (OperationType == TimerOperationType::TimeBased || !IsLooping) Complete(0);
+    else if (late < InitialDuration) Complete(-late);
+    else { // slept through whole periods: the same account as after a pause
+        State = TimerState::Inactive;
+        Resume(utcTimestamp);
+    }
+}
+
+void Timer::Cancel() {
+    State = TimerState::Canceled;
+    OnCancel();
+    TimerObserver::FireEvent<TimerEvent::TimerCanceled>(this);
+}
+
+void Timer::SkipTime(float deltaTime) {
+    if (!IsRunning()) return;
+    EndTimestamp = TimeUtils::AddSecondsToUtcTimestamp(EndTimestamp, -deltaTime);
+    SecondsLeft -= deltaTime;
+    Tick(0);
+    OnSkip(deltaTime);
+}

@@ -1,0 +1,3 @@
+#pragma once
+
+std::string NewGuid(); // 36 characters, lower case, random

@@ -1,0 +1,96 @@
+#pragma once
+#include "engine/core/Event.h"
+#include <map>
+
+// What an event carries: `template <> struct Carried<ItemEvent::ItemMerged> : With<Int2> {};`. Without such a line it
+// carries nothing.
+template <class... Values> struct With {
+    template <template <class...> class Other> using Into = Other<Values...>;
+};
+template <auto Event> struct Carried : With<> {};
+
+// The listeners of one bus. A fire runs over the list as it stood when it began: one removed meanwhile is still called
+// this time, one added waits for the next.
+class BusListeners {
+public:
+    struct Listener {
+        LifeId Owner;
+        EventList::Key Handler;
+        bool Named = false; // a member function; lambdas are all different
+        virtual ~Listener() = default;
+    };
+    using List = std::vector<std::shared_ptr<Listener>>;
+
+    void Add(int event, std::shared_ptr<Listener> listener, bool once);
+    void Remove(int event, LifeId owner, const EventList::Key* handler); // no handler: all of the owner
+    void RemoveOwner(LifeId owner);
+    void Clear(int event) { _lists.erase(event); }
+    void Clear() { _lists.clear(); }
+    std::shared_ptr<const List> Of(int event) const;
+
+private:
+    std::map<int, std::shared_ptr<const List>> _lists; // a list never changes: it is replaced
+};
+
+// One bus for each enumeration of events, for the whole run of the game:
+//     Observer<TaskEvent>::AddListener<TaskEvent::TaskCompleted>(this, &TaskBar::OnTaskCompleted);
+//     Observer<TaskEvent>::FireEvent<TaskEvent::TaskCompleted>(task);
+// The compiler checks what each event carries. Listeners end with their owner, and a failing one stops no other.
+template <class E> class Observer {
+public:
+    template <E Event, class C, class R, class... A>
+    static void AddListener(C* owner, R (C::*handler)(A...), bool once = true) {
+        static_assert(std::is_same_v<With<std::remove_cvref_t<A>...>, Payload<Event>>,
+                      "the handler must take exactly what the event carries");
+        auto listener = Make<Event>(owner, [owner, handler](const A&... values) { (void)(owner->*handler)(values...); });
+        listener->Handler = KeyOf(handler);
+        listener->Named = true;
+        Listeners().Add(int(Event), listener, once);
+    }
+    template <E Event, class F> static void AddListener(Owner* owner, F handler) {
+        Listeners().Add(int(Event), Make<Event>(owner, std::move(handler)), false);
+    }
+    template <class C, class R, class... A> static void RemoveListener(E event, C* owner, R (C::*handler)(A...)) {
+        auto key = KeyOf(handler);
+        Listeners().Remove(int(event), owner->Life(), &key);
+    }
+    static void RemoveListenerForObject(Owner* owner, E event) { Listeners().Remove(int(event), owner->Life(), nullptr); }
+    static void RemoveAllListenersForObject(Owner* owner) { Listeners().RemoveOwner(owner->Life()); }
+    static void RemoveAllListeners(E event) { Listeners().Clear(int(event)); }
+    static void RemoveAllListeners() { Listeners().Clear(); }
+    static bool HasListeners(E event) { return bool(Listeners().Of(int(event))); }
+
+    template <E Event, class... A> static void FireEvent(const A&... values) {
+        static_assert(std::is_constructible_v<typename Payload<Event>::template Into<std::tuple>, const A&...>,
+                      "fire the event with exactly what it carries");
+        Fire(int(Event), typename Payload<Event>::template Into<Values>{}, values...);
+    }
+    static void FireEvent(E event) { Fire(int(event), Values<>{}); } // for designers' callbacks: events that carry nothing
+
+private:
+    template <class... A> static With<A...> Plain(With<A...>);
+    template <E Event> using Payload = decltype(Plain(Carried<Event>{}));
+    template <class... A> struct Values {};
+    template <class... A> struct Handler : BusListeners::Listener {
+        std::function<void(const A&...)> Call;
+    };
+
+    static BusListeners& Listeners() {
+        static BusListeners listeners;
+        return listeners;
+    }
+    template <E Event, class F> static auto Make(Owner* owner, F call) {
+        auto listener = std::make_shared<typename Payload<Event>::template Into<Handler>>();
+        listener->Owner = owner->Life();
+        listener->Call = std::move(call);
+        return listener;
+    }
+    template <class... P, class... A> static void Fire(int event, Values<P...>, const A&... values) {
+        auto list = Listeners().Of(event);
+        if (!list) return;
+        for (auto& listener : *list) {
+            auto* handler = dynamic_cast<Handler<P...>*>(listener.get());
+            if (handler && IsAlive(listener->Owner)) Guarded("event listener", [&] { handler->Call(values...); });
+        }
+    }
+};
