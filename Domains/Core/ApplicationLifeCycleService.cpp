@@ -5,9 +5,7 @@ void ApplicationLifeCycleService::RegisterHandler(Owner* handler) {
     if (std::ranges::find(_handlers, Ref(handler)) == _handlers.end()) _handlers.push_back(handler);
 }
 
-void ApplicationLifeCycleService::UnregisterHandler(Owner* handler) {
-    std::erase(_handlers, Ref(handler));
-}
+void ApplicationLifeCycleService::UnregisterHandler(Owner* handler) { std::erase(_handlers, Ref(handler)); }
 
 template <class Handler, class Call> void ApplicationLifeCycleService::Tell(const char* what, Call call) {
     auto handlers = _handlers; // they may register and leave meanwhile

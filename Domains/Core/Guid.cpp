@@ -1,5 +1,4 @@
 #include "Domains/Data/Core/Guid.h"
-#include <format>
 
 std::string NewGuid() {
     static Random random;
@@ -7,6 +6,6 @@ std::string NewGuid() {
     for (auto& p : part) p = uint32_t(random.Next(0x10000)) << 16 | uint32_t(random.Next(0x10000));
     part[1] = (part[1] & 0xffff0fffu) | 0x4000u;
     part[2] = (part[2] & 0x3fffffffu) | 0x80000000u;
-    return std::format("{:08x}-{:04x}-{:04x}-{:04x}-{:04x}{:08x}", part[0], part[1] >> 16, part[1] & 0xffff,
-                       part[2] >> 16, part[2] & 0xffff, part[3]);
+    return Format("%08x-%04x-%04x-%04x-%04x%08x", part[0], part[1] >> 16, part[1] & 0xffff, part[2] >> 16,
+                  part[2] & 0xffff, part[3]);
 }

@@ -1,5 +1,4 @@
 #include "Domains/Data/Core/TimeUtils.h"
-#include <format>
 
 namespace {
 constexpr int64_t MsInADay = 86'400'000;
@@ -8,10 +7,10 @@ int64_t RoundedMs(double seconds) { return std::llround(seconds * 1000); }
 int64_t DayOf(int64_t timestamp) { return (timestamp - (timestamp % MsInADay + MsInADay) % MsInADay) / MsInADay; }
 
 struct Span { // a duration in whole units; what is below a second is dropped
-    int64_t Days, Hours, Minutes, Seconds;
+    int Days, Hours, Minutes, Seconds;
     explicit Span(double seconds) {
         int64_t all = RoundedMs(std::max(seconds, 0.0)) / 1000;
-        Days = all / 86400, Hours = all / 3600 % 24, Minutes = all / 60 % 60, Seconds = all % 60;
+        Days = int(all / 86400), Hours = int(all / 3600 % 24), Minutes = int(all / 60 % 60), Seconds = int(all % 60);
     }
 };
 } // namespace
@@ -20,9 +19,7 @@ DateTime TimeUtils::UtcNow() {
     return UtcTimeProvider ? UtcTimeProvider->TrueUtcNow() : DateTime::FromUnixMs(Clocks::UtcNow());
 }
 
-int64_t TimeUtils::GetUtcTimestampSeconds(DateTime date) {
-    return int64_t(std::floor(double(date.UnixMs()) / 1000));
-}
+int64_t TimeUtils::GetUtcTimestampSeconds(DateTime date) { return int64_t(std::floor(double(date.UnixMs()) / 1000)); }
 
 DateTime TimeUtils::GetNextUtc12AtNoonDate() {
     int64_t now = GetCurrentUtcTimestampMillis(), noon = DayOf(now) * MsInADay + MsInADay / 2;
@@ -67,22 +64,22 @@ int TimeUtils::GetTotalDaysBetweenNowAndTimestamp(int64_t timestamp) {
 
 std::string TimeUtils::FormatSecondsToTimeString(float seconds, bool mustShowMinutes) {
     Span s(double{seconds});
-    if (s.Days) return s.Hours ? std::format("{}D {:02}H", s.Days, s.Hours) : std::format("{}D", s.Days);
-    if (s.Hours) return std::format("{:02}H {:02}M", s.Hours, s.Minutes);
-    if (s.Minutes || mustShowMinutes) return std::format("{:02}M {:02}S", s.Minutes, s.Seconds);
-    return std::format("{:02}S", s.Seconds);
+    if (s.Days) return s.Hours ? Format("%dD %02dH", s.Days, s.Hours) : Format("%dD", s.Days);
+    if (s.Hours) return Format("%02dH %02dM", s.Hours, s.Minutes);
+    if (s.Minutes || mustShowMinutes) return Format("%02dM %02dS", s.Minutes, s.Seconds);
+    return Format("%02dS", s.Seconds);
 }
 
 std::string TimeUtils::FormatMinutesToTimeString(float minutes, bool mustShowMinutes) {
     Span s(double{minutes} * SecondsInMinute);
-    if (s.Days) return std::format("{}D", s.Days);
-    if (!s.Hours) return std::format("{}M", s.Minutes);
-    return mustShowMinutes ? std::format("{}H {}M", s.Hours, s.Minutes) : std::format("{}H", s.Hours);
+    if (s.Days) return Format("%dD", s.Days);
+    if (!s.Hours) return Format("%dM", s.Minutes);
+    return mustShowMinutes ? Format("%dH %dM", s.Hours, s.Minutes) : Format("%dH", s.Hours);
 }
 
 std::string TimeUtils::FormatHoursToTimeString(int hours, bool hoursOnly) {
-    if (hoursOnly || hours < HoursInADay) return std::format("{}H", hours);
-    return std::format("{}D", std::lround(double(hours) / HoursInADay)); // 30 hours read 1D, 36 read 2D
+    if (hoursOnly || hours < HoursInADay) return Format("%dH", hours);
+    return Format("%ldD", std::lround(double(hours) / HoursInADay)); // 30 hours read 1D, 36 read 2D
 }
 
 std::optional<DateTime> TimeUtils::GetUtcDateFromString(std::string_view utcDateString) {

@@ -1,6 +1,7 @@
 #pragma once
 // What every source file of the game sees, precompiled once for each library.
 #include "engine/core/Event.h"
+#include "engine/core/Format.h"
 #include "engine/core/Math.h"
 #include "engine/core/Owner.h"
 #include "engine/core/Random.h"

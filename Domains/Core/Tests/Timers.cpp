@@ -5,7 +5,9 @@ namespace {
 // The game's clock in the tests' hands: minutes pass at once, and the device clock can be set back.
 struct TestClock {
     int64_t Now = 1'767'603'600'000; // 2026-01-05 09:00 UTC
-    TestClock() { Clocks::SetDeviceClock([this] { return Now; }); }
+    TestClock() {
+        Clocks::SetDeviceClock([this] { return Now; });
+    }
     ~TestClock() { Clocks::SetDeviceClock({}); }
     void Pass(double seconds) { Now += int64_t(seconds * 1000); }
 };
@@ -111,8 +113,8 @@ TEST_CASE_FIXTURE(Fixture, "a period of nothing does not hang the game") {
 }
 
 TEST_CASE("durations read as on a shop sign") {
-    const std::pair<float, const char*> seconds[] = {{93784, "1D 02H"}, {86400, "1D"},  {3661, "01H 01M"},
-                                                     {125, "02M 05S"},  {9, "09S"},     {-5, "00S"},
+    const std::pair<float, const char*> seconds[] = {{93784, "1D 02H"},    {86400, "1D"}, {3661, "01H 01M"},
+                                                     {125, "02M 05S"},     {9, "09S"},    {-5, "00S"},
                                                      {59.9996f, "01M 00S"}};
     for (auto& [value, text] : seconds) CHECK(TimeUtils::FormatSecondsToTimeString(value) == text);
     CHECK(TimeUtils::FormatSecondsToTimeString(9, true) == "00M 09S");

@@ -42,7 +42,8 @@ public:
     static void AddListener(C* owner, R (C::*handler)(A...), bool once = true) {
         static_assert(std::is_same_v<With<std::remove_cvref_t<A>...>, Payload<Event>>,
                       "the handler must take exactly what the event carries");
-        auto listener = Make<Event>(owner, [owner, handler](const A&... values) { (void)(owner->*handler)(values...); });
+        auto listener =
+            Make<Event>(owner, [owner, handler](const A&... values) { (void)(owner->*handler)(values...); });
         listener->Handler = KeyOf(handler);
         listener->Named = true;
         Listeners().Add(int(Event), listener, once);
@@ -54,7 +55,9 @@ public:
         auto key = KeyOf(handler);
         Listeners().Remove(int(event), owner->Life(), &key);
     }
-    static void RemoveListenerForObject(Owner* owner, E event) { Listeners().Remove(int(event), owner->Life(), nullptr); }
+    static void RemoveListenerForObject(Owner* owner, E event) {
+        Listeners().Remove(int(event), owner->Life(), nullptr);
+    }
     static void RemoveAllListenersForObject(Owner* owner) { Listeners().RemoveOwner(owner->Life()); }
     static void RemoveAllListeners(E event) { Listeners().Clear(int(event)); }
     static void RemoveAllListeners() { Listeners().Clear(); }
@@ -65,13 +68,15 @@ public:
                       "fire the event with exactly what it carries");
         Fire(int(Event), typename Payload<Event>::template Into<Values>{}, values...);
     }
-    static void FireEvent(E event) { Fire(int(event), Values<>{}); } // for designers' callbacks: events that carry nothing
+    static void FireEvent(E event) {
+        Fire(int(event), Values<>{});
+    } // for designers' callbacks: events that carry nothing
 
 private:
     template <class... A> static With<A...> Plain(With<A...>);
     template <E Event> using Payload = decltype(Plain(Carried<Event>{}));
     template <class... A> struct Values {};
-    template <class... A> struct Handler : BusListeners::Listener {
+    template <class... A> struct Bound : BusListeners::Listener {
         std::function<void(const A&...)> Call;
     };
 
@@ -80,7 +85,7 @@ private:
         return listeners;
     }
     template <E Event, class F> static auto Make(Owner* owner, F call) {
-        auto listener = std::make_shared<typename Payload<Event>::template Into<Handler>>();
+        auto listener = std::make_shared<typename Payload<Event>::template Into<Bound>>();
         listener->Owner = owner->Life();
         listener->Call = std::move(call);
         return listener;
@@ -89,7 +94,7 @@ private:
         auto list = Listeners().Of(event);
         if (!list) return;
         for (auto& listener : *list) {
-            auto* handler = dynamic_cast<Handler<P...>*>(listener.get());
+            auto* handler = dynamic_cast<Bound<P...>*>(listener.get());
             if (handler && IsAlive(listener->Owner)) Guarded("event listener", [&] { handler->Call(values...); });
         }
     }

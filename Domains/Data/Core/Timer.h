@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Core/Observer.h"
-#include "Domains/Data/Core/TimerData.h"
 #include "Domains/Data/Core/TimeUtils.h"
+#include "Domains/Data/Core/TimerData.h"
 
 class Timer;
 

@@ -4,8 +4,10 @@ ENUM(TimerState, Inactive = 0, Running = 1, Completed = 2, Canceled = 3)
 ENUM(TimerOperationType, DateBased = 0, TimeBased = 1) // towards a moment of the wall clock, or by frame time
 ENUM(TimerType, Energy = 0, Case = 1)
 
-// What a countdown remembers when the game is closed.
+// What a countdown remembers when the game is closed. The save record and the running timer are one object.
 struct TimerData {
+    virtual ~TimerData() = default;
+
     TimerOperationType OperationType{};
     std::string Id;
     Protected<float> InitialDuration = 0; // seconds: the period
