@@ -1,5 +1,5 @@
 #include "tools/content/Items.h"
-#include "tools/content/Csv.h"
+#include "engine/core/Csv.h"
 #include "tools/content/Fault.h"
 #include <algorithm>
 #include <map>
@@ -21,7 +21,9 @@ std::string ChainName(const std::string& collection) { // EyeMakeup: eye-makeup
 
 Chains ReadCatalogue(const fs::path& file) {
     Chains chains;
-    std::vector<Row> rows = ReadCsv(file);
+    std::vector<std::vector<std::string>> rows;
+    std::istringstream text(ReadFile(file));
+    for (std::string line; std::getline(text, line);) rows.push_back(engine::ReadCsvLine(line));
     auto column = [&](const char* name) { return size_t(std::ranges::find(rows.at(1), name) - rows[1].begin()); };
     size_t collection = column("coll_id"), id = column("item_id"), rank = column("item_rank");
     for (size_t i = 2; i < rows.size(); i++)

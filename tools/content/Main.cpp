@@ -2,8 +2,10 @@
 // Results go to SOURCE/build/content, for all build types alike.
 #include "tools/content/Atlas.h"
 #include "tools/content/Fault.h"
+#include "tools/content/Fonts.h"
 #include "tools/content/Sheet.h"
 #include "tools/content/Sources.h"
+#include "tools/content/Texts.h"
 #include <fcntl.h>
 #include <iostream>
 #include <sys/file.h>
@@ -28,8 +30,13 @@ static int Build(const fs::path& source) {
     fs::path build = source / "build", cache = build / "content-cache";
     OnlyOneAtATime(build);
     std::string state = State(source);
+    if (!fs::exists(build / "content/pictures/index.txt")) // somebody tidied up
+        for (const char* stamp : {"state", "groups", "fonts/installed"}) fs::remove_all(cache / stamp);
     if (!fs::exists(cache / "state") || ReadFile(cache / "state") != state) {
-        BuildAtlases(ReadPictures(source / "content"), build / "content/pictures", cache);
+        fs::path content = source / "content", out = build / "content";
+        BuildTexts(content, out);
+        BuildFonts(content, out / "fonts", cache / "fonts");
+        BuildAtlases(ReadPictures(content), out / "pictures", cache);
         std::string faults;
         for (const std::string& line : ReportedFaults()) faults += line + "\n";
         WriteFile(cache / "faults", faults);

@@ -1,0 +1,103 @@
+#include "engine/draw/Pictures.h"
+#include "engine/core/Errors.h"
+#include "engine/core/Files.h"
+
+#include <charconv>
+#include <fstream>
+
+namespace engine {
+
+namespace {
+
+struct PictureList {
+    std::vector<PageId> Pages;
+    std::map<std::string, Sprite, std::less<>> Pictures;
+};
+
+PictureList& List() {
+    static PictureList list;
+    return list;
+}
+
+Pixels ReadPage(const std::filesystem::path& file, int w, int h) {
+    Pixels page{w, h, std::vector<uint8_t>(size_t(w) * size_t(h) * 4)};
+    auto size = std::streamsize(page.Data.size());
+    if (!std::ifstream(file, std::ios::binary).read(reinterpret_cast<char*>(page.Data.data()), size))
+        ReportError("The pictures in " + file.string() + " can't be read; build the content again");
+    return page;
+}
+
+// One line of the index: words apart by single blanks.
+class Words {
+public:
+    explicit Words(std::string_view line) : _rest(line) {}
+    std::string_view Next() {
+        size_t end = std::min(_rest.find(' '), _rest.size());
+        std::string_view word = _rest.substr(0, end);
+        _rest.remove_prefix(std::min(end + 1, _rest.size()));
+        return word;
+    }
+    float Number() {
+        float number = 0;
+        std::string_view word = Next();
+        std::from_chars(word.data(), word.data() + word.size(), number);
+        return number;
+    }
+    Edges FourEdges() { // in braces the numbers are read from left to right
+        return {Number(), Number(), Number(), Number()};
+    }
+
+private:
+    std::string_view _rest;
+};
+
+struct IndexReader {
+    std::filesystem::path Folder;
+    size_t FirstPage = 0; // of the group being read
+    std::vector<Vec2> Sizes;
+
+    void Page(Words words) {
+        std::string name(words.Next());
+        int w = int(words.Number()), h = int(words.Number());
+        if (name.ends_with("-0")) FirstPage = List().Pages.size();
+        Sizes.push_back({float(w), float(h)});
+        List().Pages.push_back(AddPage([file = Folder / name, w, h](int level) {
+            return level ? ReadPage(file.string() + ".half", w / 2, h / 2) : ReadPage(file.string() + ".full", w, h);
+        }));
+    }
+    void Picture(Words words) {
+        Sprite sprite{.Name = std::string(words.Next())};
+        size_t page = FirstPage + size_t(words.Number());
+        Vec2 size = Sizes.at(page);
+        sprite.Page = List().Pages[page];
+        float x = words.Number(), y = words.Number(), w = words.Number(), h = words.Number();
+        sprite.U0 = x / size.X, sprite.V0 = y / size.Y, sprite.U1 = (x + w) / size.X, sprite.V1 = (y + h) / size.Y;
+        sprite.W = words.Number(), sprite.H = words.Number();
+        sprite.Room = words.FourEdges();
+        sprite.Slices = words.FourEdges();
+        sprite.Opaque = words.Number() > 0;
+        List().Pictures.emplace(sprite.Name, sprite);
+    }
+};
+
+} // namespace
+
+void LoadPictures(const std::filesystem::path& folder) {
+    for (PageId page : List().Pages) DropPage(page);
+    List() = {};
+    std::optional<std::string> index = ReadFile(folder / "index.txt");
+    if (!index) return ReportError("There are no pictures in " + folder.string() + "; build the content first");
+    IndexReader reader{folder};
+    for (size_t at = 0, end; (end = index->find('\n', at)) != std::string::npos; at = end + 1) {
+        Words words(std::string_view(*index).substr(at, end - at));
+        if (words.Next() == "page") reader.Page(words);
+        else reader.Picture(words);
+    }
+}
+
+const Sprite* FindPicture(std::string_view name) {
+    auto found = List().Pictures.find(name);
+    return found == List().Pictures.end() ? nullptr : &found->second;
+}
+
+} // namespace engine

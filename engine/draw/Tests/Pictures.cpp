@@ -1,0 +1,25 @@
+#include "engine/draw/Pictures.h"
+#include "engine/core/Files.h"
+
+TEST_CASE("pictures are found by name, and their page is read when it is needed") {
+    auto folder = std::filesystem::temp_directory_path() / "ottilie-pictures";
+    std::string half(4 * 2 * 4, '\1');
+    WriteFile(folder / "index.txt", "page kit-0 8 4\npicture pill 0 2 0 4 4 40 20 -1 2 -1 3.5 12 0 12 0 1\n");
+    WriteFile(folder / "kit-0.half", half);
+    LoadPictures(folder);
+
+    const Sprite* pill = FindPicture("pill");
+    REQUIRE(pill);
+    CHECK(pill->U0 == 0.25f);
+    CHECK(pill->U1 == 0.75f);
+    CHECK(pill->W == 40);
+    CHECK(pill->Room == Edges{-1, 2, -1, 3.5f});
+    CHECK(pill->Slices == Edges{12, 0, 12, 0});
+    CHECK(pill->Opaque);
+    CHECK(!FindPicture("pil"));
+
+    Pixels page = PageAt(pill->Page).Load(1);
+    CHECK(page.W == 4);
+    CHECK(std::string(page.Data.begin(), page.Data.end()) == half);
+    std::filesystem::remove_all(folder);
+}

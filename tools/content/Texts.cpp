@@ -1,0 +1,61 @@
+#include "tools/content/Texts.h"
+#include "engine/core/Csv.h"
+#include "engine/core/Json.h"
+#include "tools/content/Fault.h"
+#include <algorithm>
+#include <pugixml.hpp>
+#include <set>
+#include <sstream>
+
+namespace {
+
+void CheckXml(const fs::path& file, const std::string& text) {
+    pugi::xml_document tree;
+    if (auto result = tree.load_buffer(text.data(), text.size()); !result)
+        Report(file, LineAt(text, size_t(result.offset)), result.description(), "see that every element is closed");
+}
+
+void CheckJson(const fs::path& file, const std::string& text) {
+    try {
+        engine::JsonDocument document(text);
+    } catch (const std::exception& wrong) { Report(file, 0, wrong.what(), "see that brackets and commas are right"); }
+}
+
+void CheckSheet(const fs::path& file, const std::string& text) {
+    std::istringstream lines(text);
+    size_t columns = 0;
+    int number = 0;
+    for (std::string line; std::getline(lines, line);) {
+        number++;
+        if (std::ranges::count(line, '"') % 2)
+            Report(file, number, "a quote is open at the end of the line",
+                   "close it, or write \"\" for a quote itself");
+        size_t cells = engine::ReadCsvLine(line).size();
+        if (number == 2) columns = cells;
+        if (number > 2 && cells > columns)
+            Report(file, number, std::to_string(cells) + " cells under " + std::to_string(columns) + " column names",
+                   "put texts with commas in quotes");
+    }
+}
+
+void Check(const fs::path& file, const std::string& text) {
+    fs::path kind = file.extension();
+    if (kind == ".xml") CheckXml(file, text);
+    if (kind == ".json") CheckJson(file, text);
+    if (kind == ".csv") CheckSheet(file, text);
+}
+
+} // namespace
+
+void BuildTexts(const fs::path& content, const fs::path& out) {
+    for (const char* folder : {"sheets", "values", "templates", "scenes", "texts"}) {
+        std::set<fs::path> made;
+        for (const fs::path& file : FilesBelow(content / folder)) {
+            std::string text = ReadFile(file);
+            Check(file, text);
+            WriteIfChanged(*made.insert(out / fs::relative(file, content)).first, text);
+        }
+        for (const fs::path& file : FilesBelow(out / folder))
+            if (!made.contains(file)) fs::remove(file);
+    }
+}
