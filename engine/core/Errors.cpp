@@ -1,12 +1,10 @@
 #include "engine/core/Errors.h"
+#include "engine/core/Log.h"
 #include "engine/core/Task.h"
-#include <cstdio>
 
 namespace engine {
 
-std::function<void(const std::string&)> OnError = [](const std::string& text) {
-    std::fprintf(stderr, "error: %s\n", text.c_str());
-};
+std::function<void(const std::string&)> OnError = [](const std::string& text) { LogError(text); };
 
 void ReportError(const std::string& text) { OnError(text); }
 

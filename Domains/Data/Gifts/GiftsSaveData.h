@@ -1,0 +1,13 @@
+#pragma once
+#include "Domains/Data/Common/OneTimeFlags.h"
+
+struct GiftsSaveData {
+    Stack<int32_t> UnclaimedGifts; // item ids; the top one is the next gift
+    ::OneTimeFlags OneTimeFlags;
+    std::string PlayerId;
+    int64_t UpdateTimeUtc = 0;
+    std::string Hash;
+
+    FIELDS(UnclaimedGifts, OneTimeFlags, PlayerId AS("pid"), UpdateTimeUtc AS("utc"), Hash AS("hsh"))
+    bool operator==(const GiftsSaveData&) const = default;
+};

@@ -1,0 +1,32 @@
+#pragma once
+#include "Domains/Data/Items/ItemEnums.h"
+
+struct ItemIdAmount {
+    int32_t ItemId = 0;
+    int32_t Amount = 0;
+    FIELDS(ItemId AS("id"), Amount AS("a"))
+    bool operator==(const ItemIdAmount&) const = default;
+};
+
+struct ItemRankAmount {
+    int32_t Rank = 0;
+    int32_t Amount = 0;
+    FIELDS(Rank AS("r"), Amount AS("a"))
+    bool operator==(const ItemRankAmount&) const = default;
+    std::string Key() const { return std::to_string(Rank) + "_" + std::to_string(Amount); }
+};
+
+struct ItemRewardData {
+    int32_t ItemId = 0;
+    int32_t Amount = 0;
+    bool AsCurrency = false; // paid into the balance, not laid on the board
+    FIELDS(ItemId, Amount, AsCurrency)
+    auto operator<=>(const ItemRewardData&) const = default;
+};
+
+struct ItemCollectionRank {
+    ::ItemCollectionType ItemCollectionType{};
+    int32_t ItemRank = 0;
+    FIELDS(ItemCollectionType, ItemRank)
+    bool operator==(const ItemCollectionRank&) const = default;
+};

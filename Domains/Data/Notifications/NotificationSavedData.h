@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/core/Record.h"
+
+// How often one kind of notification was sent and ignored.
+struct NotificationSchedules {
+    int32_t ID = 0;
+    int32_t TimesSent = 0;          // in the current cycle
+    int32_t FullCyclesIgnored = 0;  // since the player last opened one
+    DateTime NextResetTime; // on the local clock
+    DateTime Notification;  // never set; keeps its place in the save
+
+    FIELDS(ID, TimesSent, FullCyclesIgnored, NextResetTime, Notification)
+    bool operator==(const NotificationSchedules&) const = default;
+};
+
+struct NotificationSavedData {
+    std::vector<::NotificationSchedules> NotificationSchedules;
+    std::string PlayerId;
+    int64_t UpdateTimeUtc = 0;
+    std::string Hash;
+
+    FIELDS(NotificationSchedules, PlayerId AS("pid"), UpdateTimeUtc AS("utc"), Hash AS("hsh"))
+    bool operator==(const NotificationSavedData&) const = default;
+};

@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/core/Record.h"
+
+struct PiggyBankSaveData {
+    uint32_t LastPiggyXp = 0; // what the bank showed last, never above its largest tier
+    bool DidShowAnnouncement = false;
+    std::string PlayerId;
+    int64_t UpdateTimeUtc = 0;
+    std::string Hash;
+
+    FIELDS(LastPiggyXp, DidShowAnnouncement, PlayerId AS("pid"), UpdateTimeUtc AS("utc"), Hash AS("hsh"))
+    bool operator==(const PiggyBankSaveData&) const = default;
+};

@@ -1,0 +1,38 @@
+#pragma once
+#include "Domains/Data/Calendar/CalendarSaveData.h"
+#include "Domains/Data/Challenge/DailyChallengeSaveData.h"
+#include "Domains/Data/Gifts/GiftsSaveData.h"
+#include "Domains/Data/Items/BoardSaveData.h"
+#include "Domains/Data/Notifications/NotificationSavedData.h"
+#include "Domains/Data/PiggyBank/PiggyBankSaveData.h"
+#include "Domains/Data/Player/PlayerHistory.h"
+#include "Domains/Data/Sketchbook/SketchBookSaveData.h"
+#include "Domains/Data/Store/StoreSaveData.h"
+#include "Domains/Data/Tasks/TasksSaveData.h"
+#include "Domains/Data/Tutorial/TutorialSaveData.h"
+
+// All that the game keeps about one player, one record for each feature. The features hold pointers to their records
+// and change them in place, so the one live state never moves.
+struct GameState {
+    std::string PlayerId;
+    std::string PlayerAdId;
+    ::TasksSaveData TasksSaveData;
+    ::BoardSaveData BoardSaveData;
+    GiftsSaveData GiftsSavedData;
+    ::NotificationSavedData NotificationSavedData;
+    ::StoreSaveData StoreSaveData;
+    ::SketchBookSaveData SketchBookSaveData;
+    ::TutorialSaveData TutorialSaveData;
+    CurrencyBalanceData UserBalance;
+    ::CalendarSaveData CalendarSaveData;
+    ::OneTimeFlags OneTimeFlags;
+    ::PlayerHistory PlayerHistory;
+    int64_t UpdateTimeUtc = 0;
+    ::PiggyBankSaveData PiggyBankSaveData;
+    ::DailyChallengeSaveData DailyChallengeSaveData;
+
+    FIELDS(PlayerId, PlayerAdId, TasksSaveData, BoardSaveData, GiftsSavedData, NotificationSavedData, StoreSaveData,
+           SketchBookSaveData, TutorialSaveData, UserBalance, CalendarSaveData, OneTimeFlags, PlayerHistory,
+           UpdateTimeUtc, PiggyBankSaveData, DailyChallengeSaveData)
+    bool operator==(const GameState&) const = default;
+};

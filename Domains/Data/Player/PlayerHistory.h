@@ -1,0 +1,43 @@
+#pragma once
+#include "Domains/Data/Currency/CurrencyBalanceData.h"
+
+// The episode at which a version first ran.
+struct VersionMigrationData {
+    std::string Version;
+    int32_t EpisodeId = 0;
+    FIELDS(Version, EpisodeId)
+    bool operator==(const VersionMigrationData&) const = default;
+};
+
+// What adds up over the player's whole life in the game.
+struct PlayerHistory {
+    int32_t CurrentEpisodeId = 1;
+    int32_t CurrentSketchBookID = 1;
+    std::map<CurrencyType, uint32_t> CurrencyCollectHistory;
+    std::map<CurrencyType, uint32_t> CurrencySpendHistory;
+    std::set<std::string> ReportedEventTokens;
+    bool IsFirstTimeDeposit = false; // the first purchase was reported
+    uint32_t InterstitialAdCount = 0;
+    uint32_t InterstitialRewardedVideoCount = 0;
+    uint32_t GenerationsCount = 0; // items taken from cases
+    uint32_t MergeCount = 0;
+    std::set<std::string> VersionHistory;
+    int64_t UserCreationTime = 0;
+    int64_t LastLoginTime = 0;
+    uint32_t TotalConsecutiveDaysPlayed = 0; // beyond the first
+    std::vector<::VersionMigrationData> VersionMigrationData;
+    uint32_t AppOpenAdCount = 0;
+    bool DidEverSellAnItem = false;
+    std::set<int32_t> VisitedStories;
+    std::string PlayerId;
+    int64_t UpdateTimeUtc = 0;
+    std::string Hash;
+    int32_t LasCompletedSpinEpisodeId = 0;
+
+    FIELDS(CurrentEpisodeId, CurrentSketchBookID, CurrencyCollectHistory, CurrencySpendHistory, ReportedEventTokens,
+           IsFirstTimeDeposit, InterstitialAdCount, InterstitialRewardedVideoCount, GenerationsCount, MergeCount,
+           VersionHistory, UserCreationTime, LastLoginTime, TotalConsecutiveDaysPlayed, VersionMigrationData,
+           AppOpenAdCount, DidEverSellAnItem, VisitedStories, PlayerId AS("pid"), UpdateTimeUtc AS("utc"),
+           Hash AS("hsh"), LasCompletedSpinEpisodeId)
+    bool operator==(const PlayerHistory&) const = default;
+};

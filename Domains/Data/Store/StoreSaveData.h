@@ -1,0 +1,80 @@
+#pragma once
+#include "Domains/Data/Mediation/MediationSaveData.h"
+#include "Domains/Data/Offers/NoAdsPurchasedHistory.h"
+#include "Domains/Data/Offers/OfferSaveData.h"
+#include "Domains/Data/Store/StoreRvDiscountHistory.h"
+
+// How often the store opened because the player ran out of coins, items or gems.
+struct DailyStoreCaps {
+    int32_t OOC = 0, OOI = 0, OOG = 0;
+    FIELDS(OOC, OOI, OOG)
+    bool operator==(const DailyStoreCaps&) const = default;
+    void ResetCaps() { *this = {}; }
+};
+
+// One of today's specials.
+struct DailySpecialSaveData {
+    int32_t OfferID = 0;
+    int32_t OptionID = 0;
+    DateTime EndTime;
+    FIELDS(OfferID, OptionID, EndTime)
+    bool operator==(const DailySpecialSaveData&) const = default;
+    bool IsFirstTimeOffer() const { return OfferID == 1 && OptionID == 1; }
+};
+
+// One item on sale.
+struct DailyItemsSaveData {
+    int32_t OfferID = 0;
+    int32_t OptionID = 0;
+    bool Capped = false;
+    int32_t TimesBought = 0; // in the current period
+    int32_t ItemID = 0;
+    FIELDS(OfferID, OptionID, Capped, TimesBought, ItemID)
+    bool operator==(const DailyItemsSaveData&) const = default;
+};
+
+// A part of the store that sells items: the daily deals, the samples.
+struct ItemStoreData {
+    DateTime ShowDate; // of its next video
+    std::vector<DailyItemsSaveData> Stores;
+    int64_t ExpireTime = 0;
+    int32_t Episode = 0; // the samples fit this episode
+    FIELDS(ShowDate, Stores, ExpireTime, Episode)
+    bool operator==(const ItemStoreData&) const = default;
+};
+
+// The energy refill that can be bought.
+struct IapSaveData {
+    int64_t RefillTimestamp = 0;
+    int64_t FirstRefillTimestamp = 0;
+    int32_t CurrentIapOfferId = 1;
+    FIELDS(RefillTimestamp, FirstRefillTimestamp, CurrentIapOfferId)
+    bool operator==(const IapSaveData&) const = default;
+};
+
+struct StoreSaveData {
+    ::DailyStoreCaps DailyStoreCaps;
+    DateTime TargetTime; // the store changes at 12:00 UTC
+    uint32_t DailySpecialItemCount = 0;
+    ItemStoreData SampleStore;
+    ItemStoreData DailyDeals;
+    std::vector<DailySpecialSaveData> DailySpecialItems;
+    ::IapSaveData IapSaveData;
+    int32_t TimesOpened = 0;
+    ::StorePurchaseHistory StorePurchaseHistory;
+    ::MediationSaveData MediationSaveData;
+    bool DidPurchaseFirstLimitedTimeOffer = false;
+    ::StoreRvDiscountHistory StoreRvDiscountHistory;
+    ::PersonalOffersHistory PersonalOffersHistory;
+    ::NoAdsPurchasedHistory NoAdsPurchasedHistory;
+    ::PapHistory PapHistory;
+    std::string PlayerId;
+    int64_t UpdateTimeUtc = 0;
+    std::string Hash;
+
+    FIELDS(DailyStoreCaps, TargetTime, DailySpecialItemCount, SampleStore, DailyDeals, DailySpecialItems, IapSaveData,
+           TimesOpened, StorePurchaseHistory, MediationSaveData, DidPurchaseFirstLimitedTimeOffer,
+           StoreRvDiscountHistory, PersonalOffersHistory, NoAdsPurchasedHistory, PapHistory, PlayerId AS("pid"),
+           UpdateTimeUtc AS("utc"), Hash AS("hsh"))
+    bool operator==(const StoreSaveData&) const = default;
+};

@@ -1,0 +1,12 @@
+#pragma once
+#include "Domains/Data/Common/OneTimeFlags.h"
+
+struct TutorialSaveData {
+    ::OneTimeFlags OneTimeFlags; // the lessons, each finished or not
+    std::string PlayerId;
+    int64_t UpdateTimeUtc = 0;
+    std::string Hash;
+
+    FIELDS(OneTimeFlags, PlayerId AS("pid"), UpdateTimeUtc AS("utc"), Hash AS("hsh"))
+    bool operator==(const TutorialSaveData&) const = default;
+};

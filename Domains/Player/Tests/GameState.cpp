@@ -1,0 +1,98 @@
+#include "Domains/Data/Player/GameState.h"
+
+static GameState AdvancedPlayer() {
+    GameState state;
+    state.PlayerId = "player-0001";
+    for (int i = 0; i < 56; ++i) {
+        GridItemSaveData item;
+        item.ID = i + 1;
+        item.X = i % 7;
+        item.Y = i / 7;
+        if (i % 4 == 0) item.AvailableItemsToSpawn = {{30, 4}, {31, 3}, {181, 2}, {182, 1}};
+        state.BoardSaveData.ItemData.push_back(item);
+    }
+    for (int i = 0; i < 40; ++i) state.BoardSaveData.StorageItems.push_back({100 + i, {{14, 2}, {9, 5}}});
+    for (int i = 0; i < 32; ++i)
+        state.BoardSaveData.DiscoveredItems[ItemCollectionType(i)] = {{1, 2, 3, 4, 5, 6}, true};
+    state.BoardSaveData.ActiveCaseTimer = std::make_shared<TimerData>();
+    state.BoardSaveData.ActiveCaseTimer->Id = "case";
+    for (int i = 0; i < 6; ++i) state.TasksSaveData.CurrentDepartmentTasks.push_back({{}, {5, 5, 7, 9}, 40, i});
+    for (int i = 0; i < 40; ++i) {
+        auto number = std::to_string(i);
+        state.PlayerHistory.VersionMigrationData.push_back({"2.6." + number, i});
+        state.PlayerHistory.VersionHistory.insert("2.6." + number);
+        state.PlayerHistory.VisitedStories.insert(i);
+        state.SketchBookSaveData.SketchStatusesByPageIds[i] = {i, number + "_1", number,
+                                                               SketchBookOutfitDesignItemStatus::Complete};
+        state.StoreSaveData.StorePurchaseHistory.PurchasedProducts.push_back(
+            {0, "gems_pouch", 5, "5 EUR", "EUR", number});
+        state.OneTimeFlags.CompleteByKey("flag_" + number);
+        state.TutorialSaveData.OneTimeFlags.CompleteByKey("lesson_" + number);
+    }
+    for (auto currency : {CurrencyType::Coins, CurrencyType::Gems, CurrencyType::Energy, CurrencyType::Xp})
+        state.UserBalance.CurrenciesBalance[currency] = 1000;
+    state.GiftsSavedData.UnclaimedGifts.Items = {5, 7, 9};
+    state.DailyChallengeSaveData.ActiveChallenge.Challenges = {
+        {3, 1, ChallengeType::SpendCoins, 2, 10, {}, {{9, 100, true}}}};
+    return state;
+}
+
+TEST_CASE("the whole state of a player comes back from its bytes") {
+    auto state = AdvancedPlayer();
+    CHECK(FromBytes<GameState>(ToBytes(state)) == state);
+    CHECK(FromBytes<GameState>(ToBytes(GameState())) == GameState());
+}
+
+// Saves of every player out there have these numbers of members. They may only grow, at the end.
+TEST_CASE("no saved record has lost a member") {
+    const std::pair<const RecordType*, int> records[] = {{&RecordOf<GameState>(), 16},
+                                                         {&RecordOf<TasksSaveData>(), 7},
+                                                         {&RecordOf<TaskRequirement>(), 7},
+                                                         {&RecordOf<TaskSetting>(), 7},
+                                                         {&RecordOf<BoardSaveData>(), 9},
+                                                         {&RecordOf<GridItemSaveData>(), 14},
+                                                         {&RecordOf<StorageSaveData>(), 12},
+                                                         {&RecordOf<GiftsSaveData>(), 5},
+                                                         {&RecordOf<NotificationSavedData>(), 4},
+                                                         {&RecordOf<StoreSaveData>(), 18},
+                                                         {&RecordOf<PapSaveData>(), 8},
+                                                         {&RecordOf<MediationSaveData>(), 8},
+                                                         {&RecordOf<SketchBookSaveData>(), 7},
+                                                         {&RecordOf<SketchBookState>(), 8},
+                                                         {&RecordOf<TutorialSaveData>(), 4},
+                                                         {&RecordOf<CurrencyBalanceData>(), 6},
+                                                         {&RecordOf<TimerData>(), 8},
+                                                         {&RecordOf<CalendarSaveData>(), 18},
+                                                         {&RecordOf<OneTimeFlags>(), 4},
+                                                         {&RecordOf<PlayerHistory>(), 22},
+                                                         {&RecordOf<PiggyBankSaveData>(), 5},
+                                                         {&RecordOf<DailyChallengeSaveData>(), 4},
+                                                         {&RecordOf<DailyChallengeSaveState>(), 8}};
+    for (auto& [record, members] : records) {
+        CAPTURE(record->Name);
+        CHECK(record->SavedCount >= members);
+    }
+}
+
+TEST_CASE("tasks of an older save take over what was configured then") {
+    TaskRequirement task;
+    task.TaskSetting = TaskSetting{3, 12, ItemDepartmentType::Hair, 50, 10};
+    TasksSaveData tasks{.CurrentDepartmentTasks = {task, task}};
+    tasks.CurrentDepartmentTasks[1].XpRewards = 5;
+    tasks.Migrate();
+    CHECK(tasks.CurrentDepartmentTasks[0].CoinsRewards == 50);
+    CHECK(tasks.CurrentDepartmentTasks[0].OptionId == 12);
+    CHECK(tasks.CurrentDepartmentTasks[1].CoinsRewards == 0);
+}
+
+TEST_CASE("a one-time flag keeps its state once it exists") {
+    OneTimeFlags flags;
+    CHECK_FALSE(flags.IsCompletedKey("first_merge"));
+    CHECK(flags.OneTimeFlagsMap.contains("first_merge"));
+    const std::string_view keys[] = {"first_merge", "first_gift"};
+    flags.GenerateWithKeys(true, keys);
+    CHECK_FALSE(flags.IsCompletedKey("first_merge"));
+    CHECK(flags.IsCompletedKey("first_gift"));
+    flags.CompleteByKey("FIRST_MERGE");
+    CHECK_FALSE(flags.IsCompletedKey("first_merge"));
+}
