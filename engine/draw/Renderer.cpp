@@ -123,11 +123,11 @@ Renderer::Program& Renderer::UseProgram(Kind kind, bool round, const View& view)
 }
 
 // What a page's pixels are for the driver.
-struct Format {
+struct PixelFormat {
     GLint Inside;
     GLenum Order, Type;
 };
-static Format FormatOf(const Page& page, bool hasBgra) {
+static PixelFormat FormatOf(const Page& page, bool hasBgra) {
     if (page.Field) return {GL_R16F, GL_RED, GL_HALF_FLOAT};
     if (hasBgra) return {GL_BGRA, GL_BGRA, GL_UNSIGNED_BYTE};
     return {GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE};
@@ -258,7 +258,7 @@ Pixels Renderer::Picture(const DrawList& list, const View& view, Color behind) {
     glGenFramebuffers(1, &frame);
     glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D, _state->Texture = texture);
-    Format format = FormatOf({}, _state->HasBgra);
+    PixelFormat format = FormatOf({}, _state->HasBgra);
     glTexImage2D(GL_TEXTURE_2D, 0, format.Inside, view.W, view.H, 0, format.Order, format.Type, nullptr);
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
