@@ -1,0 +1,29 @@
+#include "engine/core/ContentFolders.h"
+#include <stdexcept>
+
+namespace engine {
+
+static std::vector<std::filesystem::path> folders{"build/content", "content"};
+
+std::vector<std::filesystem::path> ContentFolders::Set(std::vector<std::filesystem::path> list) {
+    return std::exchange(folders, std::move(list));
+}
+
+static std::filesystem::path Search(std::string_view file) {
+    std::error_code ignored;
+    for (auto& folder : folders)
+        if (auto path = folder / file; std::filesystem::exists(path, ignored)) return path;
+    return {};
+}
+
+bool ContentFolders::Has(std::string_view file) { return !Search(file).empty(); }
+
+std::filesystem::path ContentFolders::Find(std::string_view file) {
+    auto path = Search(file);
+    if (!path.empty()) return path;
+    std::string where;
+    for (auto& folder : folders) where += " " + folder.string();
+    throw std::runtime_error("there is no " + std::string(file) + " in" + where);
+}
+
+} // namespace engine

@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/scene/Fields.h"
+
+namespace engine {
+
+// The values a curve runs through: "0:0.8 0.3:1.05 0.5:1", each as second:value.
+struct Keys {
+    std::vector<std::pair<float, float>> Values;
+    float At(float second, Ease between) const;
+};
+bool FromText(std::string_view text, Keys& keys);
+
+// Plays clips that stand in the template: curves over properties of the objects below, and events that call named
+// operations at their time.
+//   <clip name="open" length="0.5" loop="true">
+//     <curve of="panel" set="scale" keys="0:0.8 0.3:1.05 0.5:1"/>    x y width height scale scaleX scaleY rotation
+//     alpha <curve of="bar" set="SetFill" keys="0:0 0.5:1"/>               or an operation that takes a number <event
+//     at="0.4" call="badge.Show(3)"/>
+//   </clip>
+class Animator : public Component {
+public:
+    Running PlayClip(const std::string& name); // from its start; the running one stops. Await it to wait for its end
+    void StopClip() { _running.Stop(); }
+    void SetSpeed(float speed) { _speed = speed; }
+    void Enabled() override;
+    DESIGN(Component, _clips, _speed, _autoplay, &Animator::PlayClip, &Animator::StopClip, &Animator::SetSpeed)
+
+private:
+    struct Curve {
+        Ref<Object> Of;
+        std::string Set;
+        engine::Keys Keys;
+        engine::Ease Ease = engine::Ease::InOutSine;
+        FIELDS(Of, Set, Keys, Ease)
+    };
+    struct Moment {
+        float At = 0;
+        Calls Call;
+        FIELDS(At, Call)
+    };
+    struct Clip {
+        std::string Name;
+        float Length = 1;
+        bool Loop = false;
+        std::vector<Curve> Curves;
+        std::vector<Moment> Events;
+        FIELDS(Name, Length, Loop, Curves, Events)
+    };
+    static std::function<void(float)> Setter(const Curve& curve);
+    std::vector<Clip> _clips;
+    float _speed = 1;
+    std::string _autoplay; // starts each time the object becomes active
+    Running _running;
+};
+
+} // namespace engine

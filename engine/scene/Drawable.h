@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/scene/Object.h"
+
+namespace engine {
+
+class DrawList;
+
+// Where and how strongly something is to be drawn this frame.
+struct DrawContext {
+    Affine Matrix; // the object's units to the world
+    Rect Area;     // the object's rectangle, in its own units
+    float Alpha;   // of the object and all above it
+};
+
+// A component that can be seen: pictures, texts, particles. Draw is called once a frame, in the drawing order, while
+// the object is active and not fully transparent; clipping is already set.
+class Drawable : public Component {
+public:
+    virtual void Draw(DrawList&, const DrawContext&) {}
+};
+
+} // namespace engine

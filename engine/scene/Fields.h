@@ -1,0 +1,126 @@
+#pragma once
+#include "engine/scene/FromText.h"
+#include "engine/scene/Object.h"
+
+namespace pugi {
+class xml_node;
+}
+
+namespace engine {
+
+// A designer's list of named operations: onClick="popup.Close; badge.Show(3)"
+class Calls {
+public:
+    void operator()() const;
+    explicit operator bool() const { return !_calls.empty(); }
+
+private:
+    friend class Fields;
+    struct Call {
+        Ref<Component> Target;
+        std::function<void()> Run;
+    };
+    std::vector<Call> _calls;
+};
+
+// Reads what a template sets in one component. DESIGN hands every listed member to it: `_price` is written price="12",
+// a list of records as child elements.
+class Fields {
+public:
+    Fields(Object& root, Component* self, const pugi::xml_node& node, std::string where, bool override);
+    template <class... M> void operator()(const char* names, M&&... members) { (One(Next(names), members), ...); }
+    void CheckAllRead();
+
+    // An operation of the component by its name, ready to run; nothing when there is none. Throws for an argument that
+    // does not fit.
+    static std::function<void()> Operation(Component& component, std::string_view name, std::string_view argument);
+    static std::function<void(float)> NumberOperation(Component& component, std::string_view name);
+
+private:
+    template <Textual T> void One(std::string_view name, T& value) {
+        auto* text = Attribute(name);
+        if (text && !FromText(std::string_view(text), value)) Refuse(name, text, Expected<T>());
+    }
+    void One(std::string_view name, Calls& calls);
+
+    // icon="panel/icon" names an object of the same template, icon="" means none. Not set: the object called like the
+    // field, else the component on the field's own object, else a fault.
+    template <class T> void One(std::string_view name, Ref<T>& field) {
+        bool set = false;
+        Object* object = Reference(name, set);
+        if (object) field = Pick<T>(*object);
+        else if (set) field = {};
+        if (object ? bool(field) : set || _override || _wanted) return;
+        if constexpr (!std::is_same_v<T, Object>)
+            if (!set) field = Pick<T>(Own());
+        if (!field) RefuseReference(name, set);
+    }
+    template <class T> void One(std::string_view name, std::vector<T>& list) {
+        EachChild(name, [&](Fields& f) { f.Record(list.emplace_back()); });
+    }
+    template <class T>
+        requires requires(T& t, Fields& f) { t.Listed(f); }
+    void One(std::string_view name, T& record) {
+        EachChild(name, [&](Fields& f) { f.Record(record); });
+    }
+    template <class R, class C> void One(std::string_view name, R (C::*operation)()) {
+        auto* self = Wanted(name) ? static_cast<C*>(_self) : nullptr;
+        if (self) _found = [self, operation] { (void)(self->*operation)(); };
+    }
+    template <class R, class C, class A> void One(std::string_view name, R (C::*operation)(A)) {
+        if (!Wanted(name)) return;
+        using Value = std::remove_cvref_t<A>;
+        auto* self = static_cast<C*>(_self);
+        if constexpr (std::is_arithmetic_v<Value>)
+            _foundNumber = [self, operation](float number) { (void)(self->*operation)(Value(number)); };
+        if (!_argument) return;
+        Value value{};
+        if (!FromText(*_argument, value)) Refuse(name, *_argument, Expected<Value>());
+        _found = [self, operation, value] { (void)(self->*operation)(value); };
+    }
+    bool Wanted(std::string_view operation) const { return _wanted && operation == *_wanted; }
+
+    template <class T> void Record(T& record) {
+        if constexpr (requires { record.Listed(*this); }) record.Listed(*this);
+        else One("value", record);
+    }
+    template <class T> static Ref<T> Pick(Object& object) {
+        if constexpr (std::is_same_v<T, Object>) return &object;
+        else return object.Get<T>();
+    }
+    static std::string_view Next(const char*& names);
+    const char* Attribute(std::string_view name);
+    Object* Reference(std::string_view name, bool& set);
+    Object& Own() { return _self->GetObject(); }
+    void EachChild(std::string_view name, const std::function<void(Fields&)>& read);
+    void AddCall(std::string_view name, std::string_view call, Calls& calls);
+    [[noreturn]] void Fail(std::string_view field, const std::string& what);
+    [[noreturn]] void Refuse(std::string_view field, std::string_view text, const std::string& expected);
+    [[noreturn]] void RefuseReference(std::string_view field, bool set);
+
+    Object& _root;
+    Component* _self;
+    const pugi::xml_node& _node;
+    std::string _where;
+    bool _override;
+    uint64_t _used = 0;
+    int _children = 0;
+    const std::string_view *_wanted = nullptr, *_argument = nullptr;
+    std::function<void()> _found;
+    std::function<void(float)> _foundNumber;
+};
+
+void AddClass(const char* name, Component* (*make)());
+
+} // namespace engine
+
+// What a template may set, and which operations it may call by name: DESIGN(PopupUi, _price, &RefillPopup::Refill)
+#define DESIGN(Base, ...)                                                                                              \
+    void Design(engine::Fields& fields) override {                                                                     \
+        Base::Design(fields);                                                                                          \
+        fields(#__VA_ARGS__, __VA_ARGS__);                                                                             \
+    }
+// Makes the class known to templates.
+#define COMPONENT(Class)                                                                                               \
+    static const bool registered_##Class =                                                                             \
+        (engine::AddClass(#Class, []() -> engine::Component* { return new Class; }), true);

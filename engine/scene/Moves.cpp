@@ -1,0 +1,171 @@
+#include "engine/scene/Moves.h"
+
+namespace engine {
+
+static constexpr float pi = 3.14159265f;
+
+float Value(const Object& o, Property property) {
+    switch (property) {
+    case Property::X: return o.Position().X;
+    case Property::Y: return o.Position().Y;
+    case Property::Width: return o.Size().X;
+    case Property::Height: return o.Size().Y;
+    case Property::ScaleX: return o.Scale().X;
+    case Property::ScaleY: return o.Scale().Y;
+    case Property::Rotation: return o.Rotation();
+    case Property::Alpha: return o.Alpha();
+    default: return 0;
+    }
+}
+
+void SetValue(Object& o, Property property, float value) {
+    switch (property) {
+    case Property::X: return o.SetPosition({value, o.Position().Y});
+    case Property::Y: return o.SetPosition({o.Position().X, value});
+    case Property::Width: return o.SetSize({value, o.Size().Y});
+    case Property::Height: return o.SetSize({o.Size().X, value});
+    case Property::ScaleX: return o.SetScale(Vec2{value, o.Scale().Y});
+    case Property::ScaleY: return o.SetScale(Vec2{o.Scale().X, value});
+    case Property::Rotation: return o.SetRotation(value);
+    case Property::Alpha: return o.SetAlpha(value);
+    default: return;
+    }
+}
+
+// One tween's hold on one property.
+struct Mover {
+    Property What = Property::X;
+    bool Wobbles = false;
+    uint32_t Id = 0;
+    float From = 0;
+
+    static Object::Writer& WriterOf(Object& o, Property property) {
+        if (!o._writers) o._writers = std::make_unique<std::array<Object::Writer, 10>>();
+        return (*o._writers)[size_t(property)];
+    }
+    void Begin(Object& o) {
+        static uint32_t last = 0;
+        auto& writer = WriterOf(o, What);
+        From = Wobbles && writer.Wobbles ? writer.Rest : Value(o, What);
+        writer = {Id = ++last, Wobbles, From};
+    }
+    bool Writes(Object& o) const { return WriterOf(o, What).Tween == Id; }
+    void Set(Object& o, float value, float k) const {
+        if (!Writes(o)) return;
+        SetValue(o, What, value);
+        if (k >= 1) WriterOf(o, What).Wobbles = false;
+    }
+};
+
+template <class F> static Tween Change(Target what, Property property, float seconds, bool wobbles, F at) {
+    return Tween(seconds, [what, at, mover = Mover{property, wobbles}](float k, bool first) mutable {
+        if (!what) return; // the target died: nothing left to move
+        if (first) mover.Begin(*what);
+        mover.Set(*what, at(mover.From, k), k);
+    });
+}
+template <class F> static Tween ChangeBoth(Target what, Property x, Property y, float seconds, bool wobbles, F at) {
+    return Tween(seconds, [what, at, mx = Mover{x, wobbles}, my = Mover{y, wobbles}](float k, bool first) mutable {
+        if (!what) return;
+        if (first) mx.Begin(*what), my.Begin(*what);
+        Vec2 now = at(Vec2{mx.From, my.From}, k);
+        mx.Set(*what, now.X, k);
+        my.Set(*what, now.Y, k);
+    });
+}
+static Tween To(Target what, Property property, float to, float seconds) {
+    return Change(what, property, seconds, false, [to](float from, float k) { return Mix(from, to, k); });
+}
+
+Tween MoveToX(Target what, float to, float s) { return To(what, Property::X, to, s); }
+Tween MoveToY(Target what, float to, float s) { return To(what, Property::Y, to, s); }
+Tween TurnTo(Target what, float to, float s) { return To(what, Property::Rotation, to, s); }
+Tween FadeTo(Target what, float to, float s) { return To(what, Property::Alpha, to, s); }
+Tween WidthTo(Target what, float to, float s) { return To(what, Property::Width, to, s); }
+Tween HeightTo(Target what, float to, float s) { return To(what, Property::Height, to, s); }
+Tween ScaleTo(Target what, float to, float s) { return ScaleTo(what, Vec2{to, to}, s); }
+Tween ScaleTo(Target what, Vec2 to, float s) {
+    auto at = [to](Vec2 from, float k) { return Mix(from, to, k); };
+    return ChangeBoth(what, Property::ScaleX, Property::ScaleY, s, false, at);
+}
+Tween MoveTo(Target what, Vec2 to, float s) {
+    auto at = [to](Vec2 from, float k) { return Mix(from, to, k); };
+    return ChangeBoth(what, Property::X, Property::Y, s, false, at);
+}
+Tween MoveToWorld(Target what, Vec2 world, float s) {
+    auto at = [what, world](Vec2 from, float k) { // the goal in the parent's units, which may move meanwhile
+        auto parent = what->Parent();
+        Vec2 goal = what->Position() + parent->ToLocal(world) - parent->ToLocal(what->WorldPosition());
+        return Mix(from, goal, k);
+    };
+    return ChangeBoth(what, Property::X, Property::Y, s, false, at);
+}
+
+static float Wobble(float k, int vibrato, float elasticity) {
+    float swing = std::sin(k * pi * float(vibrato)) * (1 - k);
+    return swing < 0 ? swing * elasticity : swing;
+}
+Tween PunchScale(Target what, Vec2 amount, float s, int vibrato, float elasticity) {
+    auto at = [=](Vec2 from, float k) { return from + amount * Wobble(k, vibrato, elasticity); };
+    return ChangeBoth(what, Property::ScaleX, Property::ScaleY, s, true, at);
+}
+Tween PunchScale(Target what, float amount, float s, int vibrato, float elasticity) {
+    return PunchScale(what, Vec2{amount, amount}, s, vibrato, elasticity);
+}
+Tween PunchPosition(Target what, Vec2 amount, float s, int vibrato, float elasticity) {
+    auto at = [=](Vec2 from, float k) { return from + amount * Wobble(k, vibrato, elasticity); };
+    return ChangeBoth(what, Property::X, Property::Y, s, true, at);
+}
+Tween ShakeRotation(Target what, float degrees, float s, int vibrato) {
+    auto at = [=](float from, float k) { return from + degrees * Wobble(k, vibrato, 1); };
+    return Change(what, Property::Rotation, s, true, at);
+}
+
+Tween Moves(Target what, Property property, float seconds, std::function<void(float, bool)> step) {
+    return Tween(seconds, [what, mover = Mover{property}, step = std::move(step)](float k, bool first) mutable {
+        if (!what) return;
+        if (first) mover.Begin(*what);
+        if (mover.Writes(*what)) step(k, first);
+    });
+}
+
+// A Catmull-Rom curve in short straight pieces, and how far along each one ends.
+struct Curve {
+    std::vector<Vec2> Points;
+    std::vector<float> Far;
+
+    explicit Curve(const std::vector<Vec2>& through) : Points{through.front()}, Far{0} {
+        auto at = [&](int i) { return through[size_t(std::clamp(i, 0, int(through.size()) - 1))]; };
+        for (int i = 0; i + 1 < int(through.size()); ++i)
+            for (int piece = 1; piece <= 10; ++piece)
+                Add(Between(at(i - 1), at(i), at(i + 1), at(i + 2), float(piece) / 10));
+    }
+    static Vec2 Between(Vec2 a, Vec2 b, Vec2 c, Vec2 d, float u) {
+        return (b * 2 + (c - a) * u + (a * 2 - b * 5 + c * 4 - d) * (u * u) + (b * 3 - a - c * 3 + d) * (u * u * u)) *
+               0.5f;
+    }
+    void Add(Vec2 point) {
+        Far.push_back(Far.back() + Length(point - Points.back()));
+        Points.push_back(point);
+    }
+    Vec2 At(float part) const {
+        float want = part * Far.back();
+        auto i = size_t(std::upper_bound(Far.begin() + 1, Far.end() - 1, want) - Far.begin());
+        float span = Far[i] - Far[i - 1];
+        return Mix(Points[i - 1], Points[i], span > 0 ? (want - Far[i - 1]) / span : 1);
+    }
+};
+
+Tween MoveAlong(Target what, std::vector<Vec2> points, float seconds) {
+    auto at = [points, curve = std::shared_ptr<Curve>()](Vec2 from, float k) mutable {
+        if (!curve) {
+            auto through = points;
+            through.insert(through.begin(), from);
+            curve = std::make_shared<Curve>(through);
+        }
+        return curve->At(k);
+    };
+    return ChangeBoth(what, Property::X, Property::Y, seconds, false, at);
+}
+
+} // namespace engine

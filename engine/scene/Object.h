@@ -1,0 +1,224 @@
+#pragma once
+#ifdef RULES_ONLY
+#error "rules never include a view"
+#endif
+#include "engine/core/Core.h"
+
+namespace engine {
+
+class Component;
+class Drawable;
+class Fields;
+class Layout;
+
+// Lifts an object with all below it out of its parent's drawing order.
+struct Sort {
+    int Layer = 0, Order = 0; // equal orders fall back to the place in the tree
+    bool operator==(const Sort&) const = default;
+};
+int SortLayer(std::string_view name); // layers by name, back to front
+void SetSortLayers(std::vector<std::string> names);
+
+// What tweens and animation clips move.
+ENUM(Property, X, Y, Width, Height, ScaleX, ScaleY, Rotation, Alpha, Color, Fill)
+
+// A thing with a place in the world, made of components and other objects. The world is 10 units high, y up; below a
+// canvas the units are those of the interface, 1440 x 2560.
+class Object final : public Owner {
+public:
+    Object();
+    ~Object();
+    std::string Name, Tag;
+    std::string Path() const;
+
+    // From the anchor, a point of the parent's rectangle, to the pivot, a point of this one: 0 0 is the lower left
+    // corner, 1 1 the upper right one. Both are the middle unless set.
+    Vec2 Position() const { return _position; }
+    Vec2 Anchor() const { return _anchor; }
+    Vec2 Pivot() const { return _pivot; }
+    Vec2 Size() const;
+    Vec2 Scale() const { return _scale; }
+    float Rotation() const { return _rotation; } // degrees, counter-clockwise
+    float Alpha() const { return _alpha; }       // goes down the tree
+    void SetPosition(Vec2 position);
+    void SetAnchor(Vec2 anchor);
+    void SetPivot(Vec2 pivot);
+    void SetSize(Vec2 size);
+    void SetScale(Vec2 scale);
+    void SetScale(float scale) { SetScale(Vec2{scale, scale}); }
+    void SetRotation(float degrees);
+    void SetAlpha(float alpha) { _alpha = alpha; }
+    // How much of the parent's size is added to its own, for each axis: 1 0 fills the width. There the pivot is the
+    // anchor as well.
+    void SetStretch(Vec2 parts);
+
+    Rect Area() const;     // the rectangle in its own units; the pivot is the origin
+    Affine Matrix() const; // own units to world
+    Vec2 WorldPosition() const;
+    void SetWorldPosition(Vec2 world);
+    Rect WorldArea() const; // upright, around all four corners
+    Vec2 ToWorld(Vec2 own) const { return Matrix()(own); }
+    Vec2 ToLocal(Vec2 world) const { return Matrix().Inverse()(world); }
+
+    bool Active() const { return _active; } // own flag
+    bool ActiveInTree() const { return _activeInTree; }
+    void SetActive(bool on); // stops Update only; tasks, tweens and listeners go on
+
+    bool Interactable() const { return _interactable; }
+    bool Touchable() const { return _touchable; }
+    void SetInteractable(bool on) { _interactable = on; } // off: buttons here and below take touches without answering
+    void SetTouchable(bool on) { _touchable = on; }       // off: touches go through to what lies behind
+
+    std::optional<engine::Sort> Sorting() const { return _sort; }
+    void SetSorting(std::optional<engine::Sort> sort) { _sort = sort; } // none: drawn with its parent
+    void
+    SetClip(bool on,
+            float cornerRadius = 0); // nothing below shows outside of the rectangle, except what has its own sorting
+
+    Ref<Object> Parent() const { return _parent; }
+    const std::vector<Object*>& Children() const { return _children; } // destroyed ones are already gone
+    int SiblingIndex() const;
+    void SetSiblingIndex(int index); // order of drawing and of layouts
+    void MoveToLast() { SetSiblingIndex(1 << 30); }
+    // Keeping the place means: it looks the same in the world as before.
+    void SetParent(Ref<Object> parent, bool keepPlace = false);
+
+    template <class T> Ref<T> Add();
+    template <class T> Ref<T> Get() const;              // component or interface, on this object
+    template <class T> std::vector<Ref<T>> All() const; // here and below, inactive ones too
+    Ref<Object> Find(std::string_view path) const;      // here and below, the nearest first; "a/b" narrows
+    template <class T> Ref<T> Find(std::string_view path) const;
+
+private:
+    friend class World;
+    friend class Component;
+    friend class Template;
+    friend struct Walk;
+    friend class Layout;
+    friend struct Mover;
+
+    template <class T> void Collect(std::vector<Ref<T>>& found) const;
+    void Attach(Component* component);
+    void Wake();
+    void CreateNew();
+    void Refresh(bool parentActive);
+    Ref<Object> FindBelow(std::string_view path) const;
+    void Resized();
+    void LayoutChanged();
+    Vec2 Origin(Rect parent) const;
+    Affine Local(Rect parent) const;
+
+    Object* _parent = nullptr;
+    std::vector<Object*> _children;
+    std::vector<Component*> _components;
+    std::vector<Drawable*> _drawables;
+    Layout* _layout = nullptr;
+    Vec2 _position, _size, _anchor{0.5f, 0.5f}, _pivot{0.5f, 0.5f}, _stretch, _scale{1, 1};
+    Vec2 _turn{1, 0}; // cosine and sine of the rotation
+    float _rotation = 0, _alpha = 1, _clipRadius = 0;
+    bool _active = true, _activeInTree = false, _interactable = true, _touchable = true, _clips = false;
+    std::optional<engine::Sort> _sort;
+    struct Writer { // the tween that moves a property; a wobble comes back to where the object rested
+        uint32_t Tween = 0;
+        bool Wobbles = false;
+        float Rest = 0;
+    };
+    std::unique_ptr<std::array<Writer, 10>> _writers;
+};
+
+// What an object does. Derive from it, list in DESIGN what a template may set, and name the class in COMPONENT.
+class Component : public Owner {
+public:
+    Object& GetObject() const { return *_object; }
+    void SetActive(bool on) const { _object->SetActive(on); }
+
+    // Called in this order. All may be left out.
+    virtual void Created() {}     // once, services and fields are set; for inactive objects too
+    virtual void Enabled() {}     // each time the object becomes active in the tree
+    virtual void Start() {}       // once, before the first update, after whoever created it has set it up
+    virtual void Update(float) {} // every frame while active
+    virtual void Disabled() {}
+    virtual void Destroyed() {} // at once; the memory stays until the end of the frame
+
+    virtual void Resized() {}       // the object's size changed
+    virtual void Design(Fields&) {} // written by DESIGN
+
+private:
+    friend class World;
+    friend class Object;
+    friend class Template;
+    Object* _object = nullptr;
+    std::string_view _class;
+    bool _created = false, _enabled = false, _started = false, _dead = false, _failing = false;
+};
+
+class World {
+public:
+    static Object& Root();
+    static size_t LiveComponents();
+    static void DestroyAll();
+    template <class T> static Ref<T> Find(); // the first active one
+
+private:
+    friend class Object;
+    friend void Destroy(Ref<Object>);
+    friend class Template;
+    struct State;
+    static State& Get();
+    static void RunStarts();
+    static void RunUpdates(float seconds);
+    static void Kill(Object* object);
+    static void MarkTree(Object* object);
+    static void Bury();
+};
+
+Ref<Object> Create(std::string name, Ref<Object> parent = {});
+void Destroy(Ref<Object> object); // twice or on nothing: harmless
+inline void Destroy(Component* component) { Destroy(Ref<Object>(&component->GetObject())); } // Destroy(this)
+template <class T>
+    requires std::is_base_of_v<Component, T>
+void Destroy(Ref<T> component) {
+    if (component) Destroy(Ref<Object>(&component->GetObject()));
+}
+void DestroyChildren(Ref<Object> parent);
+
+// Objects from templates/<name>.xml in one of the content folders.
+Ref<Object> Instantiate(const std::string& name, Ref<Object> parent = {});
+template <class T> Ref<T> Instantiate(const std::string& name, Ref<Object> parent = {}) {
+    return Instantiate(name, parent)->template Get<T>();
+}
+
+// ---- bodies
+
+template <class T> Ref<T> Object::Add() {
+    auto* component = new T;
+    Attach(component);
+    Wake();
+    return component;
+}
+template <class T> Ref<T> Object::Get() const {
+    for (auto* c : _components)
+        if (auto* found = dynamic_cast<T*>(c)) return Ref<T>(found, c->Life());
+    return {};
+}
+template <class T> void Object::Collect(std::vector<Ref<T>>& found) const {
+    for (auto* c : _components)
+        if (auto* t = dynamic_cast<T*>(c)) found.push_back(Ref<T>(t, c->Life()));
+    for (auto* child : _children) child->Collect(found);
+}
+template <class T> std::vector<Ref<T>> Object::All() const {
+    std::vector<Ref<T>> found;
+    Collect(found);
+    return found;
+}
+template <class T> Ref<T> Object::Find(std::string_view path) const {
+    auto object = Find(path);
+    return object ? object->template Get<T>() : Ref<T>{};
+}
+template <class T> Ref<T> World::Find() {
+    for (auto& c : Root().All<T>())
+        if (dynamic_cast<Component&>(*c).GetObject().ActiveInTree()) return c;
+    return {};
+}
+
+} // namespace engine

@@ -1,0 +1,168 @@
+#include "engine/core/ContentFolders.h"
+#include "engine/scene/Fields.h"
+#include <fstream>
+#include <pugixml.hpp>
+#include <stdexcept>
+
+namespace engine {
+
+using ClassList = std::map<std::string, Component* (*)(), std::less<>>;
+static ClassList& Classes() {
+    static ClassList all;
+    return all;
+}
+void AddClass(const char* name, Component* (*make)()) { Classes()[name] = make; }
+
+namespace {
+struct File {
+    std::filesystem::path Path;
+    std::filesystem::file_time_type Time;
+    pugi::xml_document Document;
+
+    std::string Line(ptrdiff_t offset) const { // "refill.xml:12"
+        std::ifstream in(Path, std::ios::binary);
+        std::string text(size_t(std::max<ptrdiff_t>(offset, 0)), ' ');
+        in.read(text.data(), std::streamsize(text.size()));
+        return Path.string() + ":" + std::to_string(1 + std::ranges::count(text, '\n'));
+    }
+    std::string Line(const pugi::xml_node& node) const { return Line(node.offset_debug()); }
+};
+
+constexpr bool rereadsChanges =
+#ifdef NDEBUG
+    false;
+#else
+    true;
+#endif
+
+std::shared_ptr<File> Load(const std::string& name) {
+    static std::map<std::string, std::shared_ptr<File>> files;
+    auto& file = files[name];
+    std::error_code ignored;
+    if (file && (!rereadsChanges || std::filesystem::last_write_time(file->Path, ignored) == file->Time)) return file;
+    auto made = std::make_shared<File>();
+    bool scene = ContentFolders::Has("scenes/" + name + ".xml");
+    made->Path = ContentFolders::Find((scene ? "scenes/" : "templates/") + name + ".xml");
+    made->Time = std::filesystem::last_write_time(made->Path, ignored);
+    auto result = made->Document.load_file(made->Path.c_str());
+    if (!result) throw std::runtime_error(made->Line(result.offset) + ": " + result.description());
+    return file = made;
+}
+} // namespace
+
+// Builds what a file describes: <object>, <use template="..."/>, and one element per component, named like its class.
+class Template {
+public:
+    static Ref<Object> Instantiate(const std::string& name, Ref<Object> parent) {
+        Object holder; // built aside, so that a faulty template leaves nothing behind
+        holder._active = false;
+        Object* made = nullptr;
+        try {
+            made = Tree(name, &holder);
+        } catch (...) {
+            for (auto* child : std::vector(holder._children)) World::Kill(child);
+            throw;
+        }
+        made->SetParent(parent);
+        made->Wake();
+        return made;
+    }
+
+private:
+    struct Made {
+        Component* What;
+        pugi::xml_node Node;
+        bool Again; // the component of a used template, set a second time
+    };
+
+    static Object* Tree(const std::string& name, Object* parent) {
+        auto file = Load(name);
+        Template t(*file);
+        auto* root = t.Build(file->Document.document_element(), parent);
+        if (root->Name.empty()) root->Name = name.substr(name.rfind('/') + 1);
+        for (auto& made : t._made) {
+            Fields fields(*root, made.What, made.Node, file->Line(made.Node) + " " + made.Node.name(), made.Again);
+            made.What->Design(fields);
+            fields.CheckAllRead();
+        }
+        return root;
+    }
+
+    explicit Template(const File& file) : _file(file) {}
+
+    Object* Build(pugi::xml_node node, Object* parent) {
+        bool use = node.name() == std::string_view("use");
+        Object* object = use ? Tree(node.attribute("template").value(), parent) : new Object;
+        if (!use) object->SetParent(parent);
+        for (auto a = node.first_attribute(); a; a = a.next_attribute())
+            if (!SetAttribute(*object, a.name(), a.value()))
+                Fail(node,
+                     std::string(a.name()) + "=\"" + a.value() + "\" is no attribute of an object, or a bad value");
+        for (auto child = node.first_child(); child; child = child.next_sibling()) {
+            if (child.type() != pugi::node_element) continue;
+            std::string_view kind = child.name();
+            if (kind == "object" || kind == "use") Build(child, object);
+            else AddComponent(*object, child, use);
+        }
+        return object;
+    }
+
+    static bool SetAttribute(Object& o, std::string_view name, std::string_view text) {
+        if (name == "name") return FromText(text, o.Name);
+        if (name == "tag") return FromText(text, o.Tag);
+        if (name == "pos") return FromText(text, o._position);
+        if (name == "size") return FromText(text, o._size);
+        if (name == "anchor") return FromText(text, o._anchor);
+        if (name == "pivot") return FromText(text, o._pivot);
+        if (name == "stretch") return FromText(text, o._stretch);
+        if (name == "alpha") return FromText(text, o._alpha);
+        if (name == "active") return FromText(text, o._active);
+        if (name == "interactable") return FromText(text, o._interactable);
+        if (name == "touchable") return FromText(text, o._touchable);
+        return name == "template" || SetTurn(o, name, text) || SetSorting(o, name, text);
+    }
+    static bool SetTurn(Object& o, std::string_view name, std::string_view text) {
+        float number = 0;
+        Vec2 both;
+        if (name == "scale" && FromText(text, both)) o.SetScale(both);
+        else if (name == "scale" && FromText(text, number)) o.SetScale(number);
+        else if (name == "rotation" && FromText(text, number)) o.SetRotation(number);
+        else return false;
+        return true;
+    }
+    static bool SetSorting(Object& o, std::string_view name, std::string_view text) {
+        auto sort = o._sort.value_or(Sort{});
+        if (name == "clip") return FromText(text, o._clips);
+        if (name == "clipRadius") return FromText(text, o._clipRadius);
+        if (name == "layer") sort.Layer = SortLayer(text);
+        else if (name != "order" || !FromText(text, sort.Order)) return false;
+        o._sort = sort;
+        return true;
+    }
+
+    void AddComponent(Object& object, pugi::xml_node node, bool use) {
+        std::string_view name = node.name();
+        for (auto* c : object._components)
+            if (use && c->_class == name) {
+                _made.push_back({c, node, true});
+                return;
+            }
+        auto found = Classes().find(name);
+        if (found == Classes().end()) Fail(node, "there is no component " + std::string(name));
+        auto* component = found->second();
+        component->_class = found->first;
+        object.Attach(component);
+        _made.push_back({component, node, false});
+    }
+
+    [[noreturn]] void Fail(pugi::xml_node node, const std::string& what) const {
+        throw std::runtime_error(_file.Line(node) + ": " + what);
+    }
+
+    const File& _file;
+    std::vector<Made> _made;
+};
+
+Ref<Object> Instantiate(const std::string& name, Ref<Object> parent) { return Template::Instantiate(name, parent); }
+
+} // namespace engine
