@@ -28,12 +28,16 @@ class Writer {
 public:
     Writer(const Source& source, std::string group) : _source(source), _group(std::move(group)) {}
 
+    void TakeParts(const Source& source) {
+        for (pugi::xml_node node : source.Tree.document_element().children("let")) Let(node, _common);
+        TakeStamps(source);
+    }
     void TakeStamps(const Source& source) {
         for (pugi::xml_node node : source.Tree.document_element().children("define"))
             _stamps[node.attribute("name").value()] = {node, &source};
     }
     std::vector<Picture> Pictures() {
-        Scope names;
+        Scope names{&_common, {}};
         Children(_source.Tree.document_element(), names);
         return std::move(_pictures);
     }
@@ -161,6 +165,7 @@ private:
     const Source& _source;
     std::string _group;
     std::map<std::string, Stamp, std::less<>> _stamps;
+    Scope _common; // names that the parts give to all
     Supplies _supplies;
     std::string _body;
     bool _drawing = false;
@@ -173,7 +178,7 @@ std::vector<Picture> ReadDrawings(const fs::path& file, const std::string& group
     std::vector<std::unique_ptr<Source>> sources;
     sources.push_back(std::make_unique<Source>(file));
     Writer writer(*sources[0], group);
-    for (const fs::path& part : parts) writer.TakeStamps(*sources.emplace_back(std::make_unique<Source>(part)));
+    for (const fs::path& part : parts) writer.TakeParts(*sources.emplace_back(std::make_unique<Source>(part)));
     writer.TakeStamps(*sources[0]);
     try {
         return writer.Pictures();

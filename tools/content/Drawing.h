@@ -10,7 +10,7 @@ struct Picture {
     bool Centred = false;  // 0,0 is the middle
     double Scale = 1;      // canvas units for one unit of the drawing
     double Density = 1;    // pixels for one canvas unit
-    double Room = 72;      // how far a shadow may reach, in canvas units
+    double Room = 72;      // how far a shadow may reach, in canvas units; 0: cut at the layout rectangle
     bool Fit = false;      // an item: centred by what can be seen of it, and shrunk when it would touch the edge
     double Slices[4] = {}; // left, top, right, bottom
     fs::path File;

@@ -5,7 +5,7 @@
 #include <stdexcept>
 
 // To be raised when the same text gives another picture than before.
-static constexpr int drawingVersion = 1;
+static constexpr int drawingVersion = 2;
 
 namespace {
 
@@ -66,9 +66,9 @@ void FitItem(const Picture& picture, View& view) {
     view.Scale *= shrink;
 }
 
-DrawnPicture Cut(const Raster& raster, const View& view) {
-    Bounds b{0, 0, raster.W, raster.H};
-    if (view.Margin) { // one clear pixel stays around, for smooth edges when the picture turns
+DrawnPicture Cut(const Raster& raster, const View& view, bool toTheEdge) {
+    Bounds b{view.Margin, view.Margin, view.Margin + view.W, view.Margin + view.H};
+    if (!toTheEdge) { // one clear pixel stays around, for smooth edges when the picture turns
         b = Seen(raster, 2);
         b = {std::max(b.X0 - 1, 0), std::max(b.Y0 - 1, 0), std::min(b.X1 + 1, raster.W), std::min(b.Y1 + 1, raster.H)};
     }
@@ -86,9 +86,9 @@ DrawnPicture DrawAnew(const Picture& picture) {
               scale,
               int(std::lround(picture.W * scale)),
               int(std::lround(picture.H * scale)),
-              picture.Room > 0 ? int(picture.Room * picture.Density) + 2 : 0};
+              int((picture.Room > 0 ? picture.Room : 40) * picture.Density) + 2};
     if (picture.Fit) FitItem(picture, view);
-    return Cut(Render(picture.Body, view), view);
+    return Cut(Render(picture.Body, view), view, picture.Room == 0);
 }
 
 void Keep(const fs::path& file, const DrawnPicture& d) {
