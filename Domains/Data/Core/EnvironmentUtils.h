@@ -1,0 +1,16 @@
+#pragma once
+
+ENUM(EnvironmentType, Editor AS("editor") = 0, Development AS("dev") = 1, Qa AS("qa") = 2, Staging AS("staging") = 3,
+     Production AS("production") = 4)
+ENUM(PlatformTargetType, Editor = 0, Android = 1, IOS = 2, Desktop = 3)
+
+// What this build is for; it never changes while the game runs.
+class EnvironmentUtils {
+public:
+#ifdef OTTILIE_PRODUCTION
+    static constexpr EnvironmentType GetEnvironmentType() { return EnvironmentType::Production; }
+#else
+    static constexpr EnvironmentType GetEnvironmentType() { return EnvironmentType::Development; }
+#endif
+    static constexpr PlatformTargetType GetPlatformTargetType() { return PlatformTargetType::Desktop; }
+};
