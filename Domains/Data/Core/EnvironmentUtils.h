@@ -14,3 +14,12 @@ public:
 #endif
     static constexpr PlatformTargetType GetPlatformTargetType() { return PlatformTargetType::Desktop; }
 };
+
+// Settings that belong to one environment and platform.
+class IEnvironmentConfig {
+public:
+    virtual ~IEnvironmentConfig() = default;
+    virtual PlatformTargetType GetPlatformType() const = 0;
+    virtual EnvironmentType GetEnvironmentType() const = 0;
+    virtual bool IsDebug() const = 0;
+};

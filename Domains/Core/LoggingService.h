@@ -1,0 +1,12 @@
+#pragma once
+#include "Domains/Data/Core/ILoggingService.h"
+
+class LoggingService : public Service, public ILoggingService {
+public:
+    bool IsLogLevelEnabled(LoggingLogLevel level) const override;
+    void Log(std::string_view text, LoggingLogLevel level, std::string_view tag) override;
+    void LogException(const std::exception& exception, std::string_view tag) override;
+
+private:
+    Inject<ILogSettingsProvider> _logSettingsProvider; // asked anew for every line
+};

@@ -1,0 +1,24 @@
+#pragma once
+#include <exception>
+
+ENUM(LoggingLogLevel, Debug, Info, Warning, Error, Critical)
+
+class ILogSettingsProvider {
+public:
+    virtual ~ILogSettingsProvider() = default;
+    virtual LoggingLogLevel MinimumLogLevel() const = 0;
+};
+
+// The game's log, from any thread. The tag is the name of the class that speaks, as a fixed text. A text that costs
+// time to make is made only when IsLogLevelEnabled says yes.
+class ILoggingService {
+public:
+    virtual ~ILoggingService() = default;
+    virtual bool IsLogLevelEnabled(LoggingLogLevel level) const = 0;
+    virtual void Log(std::string_view text, LoggingLogLevel level, std::string_view tag = {}) = 0;
+    virtual void LogException(const std::exception& exception, std::string_view tag = {}) = 0;
+
+    void LogInfo(std::string_view text, std::string_view tag = {}) { Log(text, LoggingLogLevel::Info, tag); }
+    void LogWarning(std::string_view text, std::string_view tag = {}) { Log(text, LoggingLogLevel::Warning, tag); }
+    void LogError(std::string_view text, std::string_view tag = {}) { Log(text, LoggingLogLevel::Error, tag); }
+};
