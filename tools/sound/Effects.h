@@ -1,0 +1,29 @@
+#pragma once
+#include "tools/sound/Output.h"
+#include "tools/sound/Synth.h"
+#include <map>
+#include <random>
+
+// A short sound, made of layers that begin equally strong.
+struct Effect {
+    struct Layer {
+        enum class Kind { Play, Tone, Noise } Is;
+        std::string With;  // instrument or wave
+        std::string Notes; // C5+F5,A5 played, or 300>700 as a range in Hertz or notes; $ is the note of the rank
+        int Number;
+        std::vector<double> Starts{0};
+        double Step = 0.08, Length = 0.3, Attack = 0.002, Velocity = 90, Level = 0, Width = 1;
+    };
+    std::string Name;
+    double Loudness;
+    int Number;
+    double Room = 0, Loop = 0;
+    std::vector<Layer> Layers;
+    std::vector<std::string> Ranks; // one file for each of these notes
+};
+std::vector<Effect> ReadEffects(const std::string& path);
+
+Sound MakeTone(const Effect::Layer& layer, int rank, std::mt19937& random, size_t length); // tones and noises
+void AddRoom(Sound& sound, double amount);
+
+void BuildEffects(Synth& synth, const std::string& path, Output& output);

@@ -1,0 +1,18 @@
+#pragma once
+#include <string>
+#include <vector>
+
+// Pitches are counted in semitones as pianos do: C4 is 60. A pitch class has no octave: C is 0, B is 11.
+int ToPitch(const std::string& note); // "Bb4"
+double ToHertz(double pitch);
+
+struct Chord {
+    std::string Name;
+    int Bass = 0;           // pitch class
+    std::vector<int> Tones; // pitch classes, root first
+    bool Has(int pitch) const;
+};
+Chord ToChord(const std::string& name); // "Ebmaj7", "F7/Eb"
+
+// Four voices near the centre, each moving as little as possible from the chord before.
+std::vector<int> Voices(const Chord& chord, int centre, const std::vector<int>& before);

@@ -1,0 +1,43 @@
+#include "tools/sound/Output.h"
+#include "tools/sound/Measure.h"
+#include "tools/sound/Ogg.h"
+#include "tools/sound/Text.h"
+#include <cmath>
+#include <filesystem>
+
+// Room for several sounds at once; the finished file may come out a little higher.
+constexpr double peakCeiling = -3.5, highestPeak = -3.0;
+constexpr double loudnessTolerance = 0.8, sharpestSeam = 1;
+
+static double Loudness(const Sound& sound, const Wanted& wanted) {
+    return wanted.Music ? MusicLoudness(sound) : EffectLoudness(sound);
+}
+
+static void Check(const Sound& sound, const Wanted& wanted, size_t samples, double loudness, double peak) {
+    const char* name = wanted.Name.c_str();
+    if (std::fabs(loudness - wanted.Loudness) > loudnessTolerance)
+        Report(Print("%s has a loudness of %.1f, not %.1f: its peaks allow no more", name, loudness, wanted.Loudness),
+               Print("ask for %.1f or soften its hardest layer", std::floor(loudness * 10) / 10));
+    if (peak > highestPeak)
+        Report(Print("%s peaks at %.1f dB, above %.1f", name, peak, highestPeak), "soften its hardest layer");
+    if (sound.Size() != samples)
+        Report(Print("%s has %zu samples, not %zu: it would stumble", name, sound.Size(), samples), "build again");
+    else if (double click = SeamClick(sound); wanted.Loops && click > sharpestSeam)
+        Report(Print("%s clicks where it begins again: %.1f times as sharp as around it", name, click),
+               "let no hard note begin or end exactly there");
+}
+
+void Output::Publish(Sound& sound, const Wanted& wanted) {
+    sound.Scale(FromDecibel(wanted.Loudness - Loudness(sound, wanted)));
+    double above = TruePeak(sound) - peakCeiling;
+    if (above > 0) sound.Scale(FromDecibel(-above));
+    std::string path = Folder + "/" + wanted.Name + ".ogg";
+    WriteOgg(path, sound, wanted.Music ? 2 : 1, wanted.Music ? 0.3f : 0.4f);
+
+    Sound heard = ReadOgg(path);
+    double loudness = Loudness(heard, wanted), peak = TruePeak(heard);
+    Check(heard, wanted, sound.Size(), loudness, peak);
+    Table += Print("%-18s %6.2f s  %6.1f LUFS  %5.1f dB  %7.1f kB", wanted.Name.c_str(), heard.Seconds(), loudness,
+                   peak, double(std::filesystem::file_size(path)) / 1000);
+    Table += wanted.Loops ? Print("  seam %.1f\n", SeamClick(heard)) : "\n";
+}

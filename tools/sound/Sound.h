@@ -1,0 +1,19 @@
+#pragma once
+#include <cstddef>
+#include <vector>
+
+constexpr int sampleRate = 48000;
+
+// Samples of two sides, full scale at 1.
+struct Sound {
+    std::vector<float> Left, Right;
+    explicit Sound(size_t samples = 0) : Left(samples), Right(samples) {}
+    size_t Size() const { return Left.size(); }
+    double Seconds() const { return double(Size()) / sampleRate; }
+    void Scale(double gain);
+    void Add(const Sound& other); // of the same length
+    double Peak() const;
+};
+
+double FromDecibel(double decibel);
+double ToDecibel(double gain);
