@@ -1,31 +1,21 @@
-#include "Domains/Core/LoggingService.h"
+#include "Domains/Core/Tests/TestLog.h"
 #include "Domains/Data/Core/EnvironmentUtils.h"
 #include "Domains/Data/Core/PriorityQueue.h"
-#include "engine/core/Log.h"
-
-namespace {
-struct LogSettings : Owner, ILogSettingsProvider {
-    LoggingLogLevel Lowest = LoggingLogLevel::Debug;
-    LoggingLogLevel MinimumLogLevel() const override { return Lowest; }
-};
-} // namespace
 
 TEST_CASE("the log drops what is below the level of the settings, and follows them") {
-    LogSettings settings;
     Services scope;
-    scope.Offer<ILogSettingsProvider>(settings);
-    ILoggingService& log = scope.Add<LoggingService, ILoggingService>();
+    TestLog test(scope);
     scope.Start();
-    LogCatcher caught;
+    ILoggingService& log = *Services::All<ILoggingService>().back();
     log.Log("42", LoggingLogLevel::Warning, "Timer");
     log.Log("plain", LoggingLogLevel::Debug);
-    settings.Lowest = LoggingLogLevel::Error;
+    test.Lowest = LoggingLogLevel::Error;
     log.LogInfo("hello", "Boot");
     log.LogError("Failed", "Boot");
-    settings.Lowest = LoggingLogLevel::Critical;
+    test.Lowest = LoggingLogLevel::Critical;
     log.LogError("Failed again", "Boot");
     log.LogException(std::runtime_error("no such item"), "Board");
-    CHECK(caught.Lines() ==
+    CHECK(test.Caught.Lines() ==
           std::vector<std::string>{"warning [Timer] 42", "plain", "error [Boot] Failed", "error [Board] no such item"});
 }
 

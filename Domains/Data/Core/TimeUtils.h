@@ -5,6 +5,7 @@ class IUtcTimeProvider {
 public:
     virtual ~IUtcTimeProvider() = default;
     virtual DateTime TrueUtcNow() const = 0;
+    virtual int64_t LocalTimeOffset() const = 0; // ms that the device clock is behind
 };
 
 // Every stored or compared moment is a UTC timestamp: milliseconds since 1970. Daily features turn over at 12:00 UTC.

@@ -1,0 +1,62 @@
+#include "Domains/Core/NTPTimeService.h"
+#include "Domains/Core/TimeQuestion.h"
+#include <stdexcept>
+
+static constexpr const char* LogTag = "NTPTimeService";
+static constexpr int MaxRetries = 3;
+static constexpr float BaseTimeoutSeconds = 3, DnsTimeoutSeconds = 5;
+static constexpr size_t AddressesPerServer = 3;
+
+NTPTimeService::~NTPTimeService() {
+    if (TimeUtils::UtcTimeProvider != this) return;
+    TimeUtils::UtcTimeProvider = nullptr;
+    Clocks::SetCorrection(0);
+}
+
+void NTPTimeService::RegisterAsUtcTimeProvider() {
+    TimeUtils::UtcTimeProvider = this;
+    Clocks::SetCorrection(_offset);
+}
+
+Task<> NTPTimeService::StartNTPTimeSync() {
+    for (size_t i = 0; i < _ntpServers.size(); ++i) {
+        auto server = _ntpServers[i];
+        _logService->LogInfo(
+            Format("Attempting NTP sync with server %zu/%zu: %s", i + 1, _ntpServers.size(), server.c_str()));
+        if (co_await SyncWith(server)) co_return;
+        _logService->LogWarning("All retry attempts failed for " + server + ", trying next server...", LogTag);
+    }
+    _isNtpTimeSynced = _ntpServers.empty();
+    if (!_isNtpTimeSynced) _logService->LogError("Failed to sync time with all available NTP servers", LogTag);
+}
+
+Task<bool> NTPTimeService::SyncWith(std::string server) {
+    for (int attempt = 1; attempt <= MaxRetries; ++attempt) {
+        if (attempt > 1) co_await GameSeconds(float(attempt - 1));
+        try {
+            _offset = co_await MeasureOffset(server, BaseTimeoutSeconds * float(attempt));
+            _isNtpTimeSynced = true;
+            RegisterAsUtcTimeProvider();
+            _logService->LogInfo(Format("Successfully synced with %s on attempt %d. Offset: %lldms", server.c_str(),
+                                        attempt, static_cast<long long>(_offset)));
+            co_return true;
+        } catch (const std::exception& failure) {
+            _logService->LogWarning(
+                Format("Attempt %d/%d failed for %s: %s", attempt, MaxRetries, server.c_str(), failure.what()), LogTag);
+        }
+    }
+    co_return false;
+}
+
+Task<int64_t> NTPTimeService::MeasureOffset(std::string server, float timeoutSeconds) {
+    ServerLookup lookup(server);
+    co_await Until([&] { return lookup.IsDone(); }, GameSeconds(DnsTimeoutSeconds));
+    if (!lookup.IsDone() || lookup.Addresses().empty())
+        throw std::runtime_error("No IPv4 addresses found for " + server);
+
+    std::span addresses = lookup.Addresses();
+    TimeQuestion question(addresses.first(std::min(addresses.size(), AddressesPerServer)));
+    co_await Until([&] { return question.IsDone(); }, GameSeconds(timeoutSeconds));
+    if (!question.NetworkTime()) throw std::runtime_error("All IP addresses failed to respond");
+    co_return *question.NetworkTime() - Clocks::DeviceNow();
+}
