@@ -2,9 +2,6 @@
 #include "engine/core/Loop.h"
 #include "engine/scene/Drawable.h"
 #include "engine/scene/Layout.h"
-#include "engine/scene/Pointer.h"
-#include "engine/scene/Scenes.h"
-#include "engine/scene/Stage.h"
 #include <cxxabi.h>
 
 namespace engine {
@@ -20,7 +17,7 @@ World::State& World::Get() { // never freed: references may outlive every other 
         auto* made = new State{new Object};
         made->Root->Name = "world";
         made->Root->_activeInTree = true;
-        Loop::Scene = {RunStarts, RunUpdates, Arrange, EndFrame};
+        Loop::Scene = {RunStarts, RunUpdates, [] { Layout::RebuildAll(); }, Bury};
         return *made;
     }();
     return state;
@@ -109,24 +106,12 @@ void World::RunStarts() {
 }
 
 void World::RunUpdates(float seconds) {
-    Pointer::Hold();
     auto& components = Get().Components;
     for (size_t i = 0, count = components.size(); i < count; ++i) {
         auto* c = components[i];
         if (!c->_enabled || !c->_started || c->_dead || c->_failing) continue;
         if (!Hook(c, "Update", [&] { c->Update(seconds); })) c->_failing = true; // said once, not 60 times a second
     }
-}
-
-void World::Arrange() {
-    Layout::RebuildAll();
-    Stage::Order();
-}
-
-void World::EndFrame() {
-    Bury();
-    Scenes::ChangeNow();
-    Pointer::EndFrame();
 }
 
 void World::Kill(Object* object) {

@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/sound/SoundFile.h"
+#include <map>
+#include <string>
+
+namespace engine {
+
+enum class SoundGroup : uint8_t { Music, Effects };
+
+// A loudness that glides, so that nothing clicks.
+class Gain {
+public:
+    explicit Gain(float now = 1) : _now(now), _target(now) {}
+    void Glide(float target, float seconds);
+    float Next();
+    bool Silent() const { return _now == 0 && _target == 0; }
+
+private:
+    float _now, _target, _step = 0;
+};
+
+// Adds up all that sounds. It belongs to the audio thread: the game talks to SoundPlayer.
+class Mixer {
+public:
+    explicit Mixer(std::filesystem::path folder) : _folder(std::move(folder)) {}
+    void Play(const std::string& name, float gain);
+    void PlayMusic(const std::string& name, float fade); // what played before fades out meanwhile
+    void StopMusic(float fade);
+    void StopEffects();
+    void SetGain(SoundGroup group, float gain);
+    void Mix(std::span<float> stereo);
+
+private:
+    struct Voice {
+        std::shared_ptr<SoundClip> Clip; // an effect,
+        std::unique_ptr<SoundFile> File; // or music that begins again at its end
+        size_t At = 0;
+        Gain Loudness{};
+        size_t Read(std::span<float> stereo);
+    };
+    bool Add(Voice& voice, std::span<float> stereo);                     // false: it has ended
+    template <class T> std::unique_ptr<T> Load(const std::string& name); // none, with a line in the log
+
+    std::filesystem::path _folder;
+    std::map<std::string, std::shared_ptr<SoundClip>> _clips; // none: there is no such file
+    std::vector<Voice> _voices;
+    std::vector<float> _one, _group;
+    Gain _gains[2];
+};
+
+} // namespace engine
