@@ -31,8 +31,8 @@ void Loop::Frame(float realSeconds) {
     if (Scene.Update) Scene.Update(seconds);
     RunTweens();
     RunTasks();                     // last, so that a task has the last word on a position
-    if (Scene.Start) Scene.Start(); // nothing is drawn before its start
-    if (Scene.Draw) Scene.Draw();
+    if (Scene.Start) Scene.Start(); // nothing is shown before its start
+    if (Scene.Layout) Scene.Layout();
     if (Scene.End) Scene.End(); // the memory of destroyed objects
 }
 

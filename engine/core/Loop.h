@@ -12,7 +12,7 @@ public:
     struct Steps { // what the objects do in a frame; set by the scene layer
         std::function<void()> Start;
         std::function<void(float seconds)> Update;
-        std::function<void()> Draw;
+        std::function<void()> Layout;
         std::function<void()> End;
     };
     static Steps Scene;

@@ -17,6 +17,7 @@ struct DrawContext {
 class Drawable : public Component {
 public:
     virtual void Draw(DrawList&, const DrawContext&) {}
+    virtual bool TakesTouches() const { return false; } // true in every Touchable and nowhere else
 };
 
 } // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Layout.h"
+#include "engine/scene/Scenes.h"
 #include <stdexcept>
 
 namespace engine {
@@ -27,6 +28,12 @@ Vec2 Object::Size() const {
 Rect Object::Area() const {
     Vec2 size = Size();
     return {-_pivot.X * size.X, -_pivot.Y * size.Y, size.X, size.Y};
+}
+
+Rect Object::AreaInParent() const {
+    Vec2 at = _parent ? Origin(_parent->Area()) : Vec2{};
+    Rect area = Area();
+    return {at.X + area.X * _scale.X, at.Y + area.Y * _scale.Y, area.W * _scale.X, area.H * _scale.Y};
 }
 
 Vec2 Object::Origin(Rect parent) const {
@@ -123,7 +130,7 @@ void Object::SetParent(Ref<Object> parent, bool keepPlace) {
         std::erase(_parent->_children, this);
         LayoutChanged();
     }
-    _parent = parent ? &*parent : &World::Root();
+    _parent = parent ? &*parent : Scenes::Root() ? &*Scenes::Root() : &World::Root();
     _parent->_children.push_back(this);
     LayoutChanged();
     if (keepPlace) {

@@ -52,8 +52,9 @@ public:
     // anchor as well.
     void SetStretch(Vec2 parts);
 
-    Rect Area() const;     // the rectangle in its own units; the pivot is the origin
-    Affine Matrix() const; // own units to world
+    Rect Area() const;         // the rectangle in its own units; the pivot is the origin
+    Rect AreaInParent() const; // in the parent's units, as if not turned
+    Affine Matrix() const;     // own units to world
     Vec2 WorldPosition() const;
     void SetWorldPosition(Vec2 world);
     Rect WorldArea() const; // upright, around all four corners
@@ -71,9 +72,9 @@ public:
 
     std::optional<engine::Sort> Sorting() const { return _sort; }
     void SetSorting(std::optional<engine::Sort> sort) { _sort = sort; } // none: drawn with its parent
-    void
-    SetClip(bool on,
-            float cornerRadius = 0); // nothing below shows outside of the rectangle, except what has its own sorting
+    // Nothing below shows outside of the rectangle, except what has its own sorting.
+    void SetClip(bool on, float cornerRadius = 0);
+    float ClipRadius() const { return _clipRadius; }
 
     Ref<Object> Parent() const { return _parent; }
     const std::vector<Object*>& Children() const { return _children; } // destroyed ones are already gone
@@ -93,7 +94,9 @@ private:
     friend class World;
     friend class Component;
     friend class Template;
-    friend struct Walk;
+    friend class Builder;
+    friend class Walk;
+    friend class Stage;
     friend class Layout;
     friend struct Mover;
 
@@ -146,7 +149,7 @@ public:
 private:
     friend class World;
     friend class Object;
-    friend class Template;
+    friend class Builder;
     Object* _object = nullptr;
     std::string_view _class;
     bool _created = false, _enabled = false, _started = false, _dead = false, _failing = false;
@@ -161,19 +164,21 @@ public:
 
 private:
     friend class Object;
+    friend class Scenes;
     friend void Destroy(Ref<Object>);
-    friend class Template;
     struct State;
     static State& Get();
     static void RunStarts();
     static void RunUpdates(float seconds);
+    static void Arrange();
+    static void EndFrame();
     static void Kill(Object* object);
     static void MarkTree(Object* object);
     static void Bury();
 };
 
-Ref<Object> Create(std::string name, Ref<Object> parent = {});
-void Destroy(Ref<Object> object); // twice or on nothing: harmless
+Ref<Object> Create(std::string name, Ref<Object> parent = {}); // without a parent it belongs to the current scene
+void Destroy(Ref<Object> object);                              // twice or on nothing: harmless
 inline void Destroy(Component* component) { Destroy(Ref<Object>(&component->GetObject())); } // Destroy(this)
 template <class T>
     requires std::is_base_of_v<Component, T>

@@ -1,3 +1,4 @@
+#include "engine/scene/Template.h"
 #include "engine/core/ContentFolders.h"
 #include "engine/scene/Fields.h"
 #include <fstream>
@@ -50,22 +51,20 @@ std::shared_ptr<File> Load(const std::string& name) {
 }
 } // namespace
 
-// Builds what a file describes: <object>, <use template="..."/>, and one element per component, named like its class.
-class Template {
+// One file on its way to becoming objects.
+class Builder {
 public:
-    static Ref<Object> Instantiate(const std::string& name, Ref<Object> parent) {
-        Object holder; // built aside, so that a faulty template leaves nothing behind
-        holder._active = false;
-        Object* made = nullptr;
-        try {
-            made = Tree(name, &holder);
-        } catch (...) {
-            for (auto* child : std::vector(holder._children)) World::Kill(child);
-            throw;
+    static Object* Tree(const std::string& name, Object* parent) {
+        auto file = Load(name);
+        Builder builder(*file);
+        auto* root = builder.Build(file->Document.document_element(), parent);
+        if (root->Name.empty()) root->Name = name.substr(name.rfind('/') + 1);
+        for (auto& made : builder._made) {
+            Fields fields(*root, made.What, made.Node, file->Line(made.Node) + " " + made.Node.name(), made.Again);
+            made.What->Design(fields);
+            fields.CheckAllRead();
         }
-        made->SetParent(parent);
-        made->Wake();
-        return made;
+        return root;
     }
 
 private:
@@ -75,20 +74,7 @@ private:
         bool Again; // the component of a used template, set a second time
     };
 
-    static Object* Tree(const std::string& name, Object* parent) {
-        auto file = Load(name);
-        Template t(*file);
-        auto* root = t.Build(file->Document.document_element(), parent);
-        if (root->Name.empty()) root->Name = name.substr(name.rfind('/') + 1);
-        for (auto& made : t._made) {
-            Fields fields(*root, made.What, made.Node, file->Line(made.Node) + " " + made.Node.name(), made.Again);
-            made.What->Design(fields);
-            fields.CheckAllRead();
-        }
-        return root;
-    }
-
-    explicit Template(const File& file) : _file(file) {}
+    explicit Builder(const File& file) : _file(file) {}
 
     Object* Build(pugi::xml_node node, Object* parent) {
         bool use = node.name() == std::string_view("use");
@@ -163,6 +149,43 @@ private:
     std::vector<Made> _made;
 };
 
-Ref<Object> Instantiate(const std::string& name, Ref<Object> parent) { return Template::Instantiate(name, parent); }
+static Object& Nursery() { // where objects are built, outside of the world
+    static auto& nursery = *new Object;
+    return nursery;
+}
+
+Object* Template::Make(const std::string& name) {
+    auto& nursery = Nursery();
+    size_t before = nursery.Children().size();
+    try {
+        return Builder::Tree(name, &nursery);
+    } catch (...) { // a faulty template leaves nothing behind
+        if (nursery.Children().size() > before) Destroy(Ref<Object>(nursery.Children().back()));
+        throw;
+    }
+}
+
+void Template::Bring(Object* made, Ref<Object> parent) {
+    made->SetParent(parent);
+    made->Wake();
+}
+
+static void CollectUsed(pugi::xml_node node, std::vector<std::string>& used) {
+    for (auto child : node.children()) {
+        if (auto name = child.attribute("template")) used.push_back(name.value());
+        CollectUsed(child, used);
+    }
+}
+std::vector<std::string> Template::UsedBy(const std::string& name) {
+    std::vector<std::string> used;
+    CollectUsed(Load(name)->Document, used);
+    return used;
+}
+
+Ref<Object> Instantiate(const std::string& name, Ref<Object> parent) {
+    auto* made = Template::Make(name);
+    Template::Bring(made, parent);
+    return made;
+}
 
 } // namespace engine

@@ -2,6 +2,9 @@
 #include "engine/core/Loop.h"
 #include "engine/scene/Drawable.h"
 #include "engine/scene/Layout.h"
+#include "engine/scene/Pointer.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Stage.h"
 #include <cxxabi.h>
 
 namespace engine {
@@ -17,7 +20,7 @@ World::State& World::Get() { // never freed: references may outlive every other 
         auto* made = new State{new Object};
         made->Root->Name = "world";
         made->Root->_activeInTree = true;
-        Loop::Scene = {RunStarts, RunUpdates, [] { Layout::RebuildAll(); }, Bury};
+        Loop::Scene = {RunStarts, RunUpdates, Arrange, EndFrame};
         return *made;
     }();
     return state;
@@ -106,12 +109,24 @@ void World::RunStarts() {
 }
 
 void World::RunUpdates(float seconds) {
+    Pointer::Hold();
     auto& components = Get().Components;
     for (size_t i = 0, count = components.size(); i < count; ++i) {
         auto* c = components[i];
         if (!c->_enabled || !c->_started || c->_dead || c->_failing) continue;
         if (!Hook(c, "Update", [&] { c->Update(seconds); })) c->_failing = true; // said once, not 60 times a second
     }
+}
+
+void World::Arrange() {
+    Layout::RebuildAll();
+    Stage::Order();
+}
+
+void World::EndFrame() {
+    Bury();
+    Scenes::ChangeNow();
+    Pointer::EndFrame();
 }
 
 void World::Kill(Object* object) {

@@ -4,6 +4,7 @@
 #include <charconv>
 #include <pugixml.hpp>
 #include <stdexcept>
+#include <utility>
 
 namespace {
 
@@ -58,7 +59,7 @@ private:
         if (tag == "picture") return TakePicture(node, names);
         if (auto stamp = _stamps.find(tag); stamp != _stamps.end()) return Use(node, stamp->second, names);
         if (!_drawing)
-            return Report(_source.File, _source.Line(node), "<" + std::string(tag) + "> outside of a picture",
+            return Report(_at->File, _at->Line(node), "<" + std::string(tag) + "> outside of a picture",
                           "put it into a <picture> or a <define>");
         Element(node, names);
     }
@@ -107,7 +108,9 @@ private:
             if (std::string name = attribute.name(); name != "name" && !inner.Names.contains(name))
                 inner.Names[name] = Read(attribute.value(), inner);
         if (!around.empty()) _body += "<g" + around + ">";
+        const Source* caller = std::exchange(_at, stamp.From);
         Children(stamp.Node, inner);
+        _at = caller;
         if (!around.empty()) _body += "</g>";
     }
     void Element(Node node, Scope& names) {
@@ -142,8 +145,8 @@ private:
         picture.Room = Number(node, "room", 72, names);
         picture.Centred = node.attribute("centred").as_bool();
         Slices(Read(node.attribute("slices").value(), names).Text, picture);
-        picture.File = _source.File;
-        picture.Line = _source.Line(node);
+        picture.File = _at->File;
+        picture.Line = _at->Line(node);
     }
     void TakePicture(Node node, Scope& names) {
         Picture picture;
@@ -157,12 +160,13 @@ private:
             picture.Body = "<defs>" + _supplies.Text() + "</defs>" + _body;
             _pictures.push_back(std::move(picture));
         } catch (const std::exception& wrong) {
-            Report(_source.File, _source.Line(node), "picture '" + picture.Name + "': " + wrong.what(), "");
+            Report(_at->File, _at->Line(node), "picture '" + picture.Name + "': " + wrong.what(), "");
         }
         _drawing = false;
     }
 
     const Source& _source;
+    const Source* _at = &_source; // where the line being written stands
     std::string _group;
     std::map<std::string, Stamp, std::less<>> _stamps;
     Scope _common; // names that the parts give to all

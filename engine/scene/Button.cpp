@@ -1,0 +1,34 @@
+#include "engine/scene/Button.h"
+#include "engine/scene/Moves.h"
+
+namespace engine {
+
+void Button::Click() {
+    if (!_interactable) return;
+    Clicked();
+    _onClick();
+}
+
+void Button::SetInteractable(bool on) {
+    if (std::exchange(_interactable, on) == on) return;
+    if (!on && _pressed) Hold(false);
+    Changed();
+}
+
+void Button::Pressed(const Touch&) {
+    if (_interactable) Hold(true);
+}
+void Button::Released(const Touch&) { Hold(false); }
+void Button::Cancelled() { Hold(false); }
+
+void Button::Hold(bool pressed) {
+    if (std::exchange(_pressed, pressed) == pressed) return;
+    if (pressed) _rest = GetObject().Scale();
+    Play(ScaleTo(this, pressed ? _rest * _shrink : _rest, pressed ? 0.06f : 0.15f).Ease(Ease::OutBack).Real());
+    Changed();
+}
+
+COMPONENT(Button)
+COMPONENT(TouchBlocker)
+
+} // namespace engine

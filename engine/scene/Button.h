@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/scene/Fields.h"
+#include "engine/scene/Touchable.h"
+
+namespace engine {
+
+// Something to tap. What it looks like stands beside it: pictures and texts on the same object and below.
+class Button : public Touchable {
+public:
+    Event<> Clicked;
+    void Click(); // as if tapped, but only while interactable
+    void SetInteractable(bool on);
+    bool Interactable() const { return _interactable; }
+    bool IsPressed() const { return _pressed; }
+
+    void Pressed(const Touch&) override;
+    void Released(const Touch&) override;
+    void Cancelled() override;
+    void Tapped() override { Click(); }
+    DESIGN(Component, _interactable, _shrink, _onClick, &Button::Click, &Button::SetInteractable)
+
+protected:
+    virtual void Changed() {} // pressed, released, switched on or off
+
+private:
+    void Hold(bool pressed);
+    bool _interactable = true, _pressed = false;
+    float _shrink = 0.95f; // its scale while it is held
+    Vec2 _rest{1, 1};
+    Calls _onClick;
+};
+
+} // namespace engine

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/draw/View.h"
+#include "engine/scene/Fields.h"
+
+namespace engine {
+
+// What the player sees of the world. The program tells the window's size, the game moves the camera.
+class Screen {
+public:
+    static const View& Shown();
+    static void Resize(int w, int h); // pixels
+    static void Look(Vec2 centre, float zoom = 1);
+    static Event<> Changed;
+};
+
+// Keeps its object over the whole screen, wherever the camera looks. Below it lengths are interface units: at least
+// 1440 across and 2560 up, more on other shapes of screen.
+class Canvas : public Component {
+public:
+    void Created() override;
+
+private:
+    void Fit();
+};
+
+} // namespace engine

@@ -1,0 +1,101 @@
+#include "engine/scene/Pointer.h"
+
+namespace engine {
+
+static constexpr float dragStarts = 0.1f; // world units; less is a trembling finger
+static constexpr double longPress = 0.5;  // seconds
+
+Event<Vec2> Pointer::OnPress;
+
+void Pointer::Call(void (Touchable::*reaction)(const Touch&)) {
+    if (_target) Guarded("touch", [&] { ((*_target).*reaction)(_touch); });
+}
+void Pointer::Call(void (Touchable::*reaction)()) {
+    if (_target) Guarded("touch", [&] { ((*_target).*reaction)(); });
+}
+
+void Pointer::Press(Vec2 at) {
+    if (_down) Cancel();
+    _down = _wentDown = true;
+    _dragging = _longPressed = false;
+    _since = Clocks::Now(Clock::Real);
+    _touch = {at, at, {}};
+    OnPress(at);
+    auto hits = Stage::Touched(at);
+    _target = hits.empty() ? nullptr : hits.front();
+    if (!_target) return;
+    for (auto o = _target->GetObject().Parent(); o; o = o->Parent())
+        if (auto above = o->Get<Touchable>()) above->PressedBelow();
+    if (!Stage::Answers(_target->GetObject())) _target = nullptr;
+    Call(&Touchable::Pressed);
+}
+
+void Pointer::Move(Vec2 to) {
+    _touch.Moved = to - _touch.Position;
+    _touch.Position = to;
+    if (!_down || !_target) return;
+    if (!_dragging && Length(to - _touch.Start) < dragStarts) return;
+    if (!std::exchange(_dragging, true)) Drag();
+    Call(&Touchable::Dragged);
+}
+
+void Pointer::Drag() { // the first above the pressed one that wants this movement gets it
+    Vec2 direction = _touch.Position - _touch.Start;
+    _touch.Moved = direction;
+    for (Ref<Object> o = &_target->GetObject(); o; o = o->Parent())
+        if (auto taker = o->Get<Touchable>(); taker && taker->TakesDrag(direction)) return TakeOver(taker);
+}
+
+void Pointer::TakeOver(Ref<Touchable> by) {
+    if (by == _target) return;
+    Call(&Touchable::Cancelled);
+    _target = by;
+    Call(&Touchable::Pressed);
+}
+
+void Pointer::Release() {
+    if (!_down) return;
+    _down = false;
+    _wentUp = true;
+    Call(&Touchable::Released);
+    auto target = std::exchange(_target, nullptr);
+    if (!target || _longPressed || !Stage::Answers(target->GetObject())) return;
+    if (_dragging && target->TakesDrag(_touch.Position - _touch.Start)) return;
+    if (!target->GetObject().Area().Contains(target->GetObject().ToLocal(_touch.Position))) return;
+    Guarded("touch", [&] { target->Tapped(); });
+}
+
+void Pointer::Cancel() {
+    if (!_down) return;
+    _down = false;
+    _wentUp = true;
+    Call(&Touchable::Cancelled);
+    _target = nullptr;
+}
+
+void Pointer::Tap(Vec2 at) {
+    Press(at);
+    Release();
+}
+
+bool Pointer::Tap(Ref<Object> object) {
+    if (!object) return false;
+    Vec2 middle = object->WorldArea().Centre();
+    auto hits = Stage::Touched(middle);
+    if (hits.empty() || &hits.front()->GetObject() != object.Get()) return false;
+    Tap(middle);
+    return true;
+}
+
+bool Pointer::OverInterface() { return !Stage::Touched(_touch.Position).empty(); }
+
+void Pointer::Hold() {
+    if (!_down || !_target || _dragging || _longPressed) return;
+    if (Clocks::Now(Clock::Real) - _since < longPress) return;
+    _longPressed = _target->TakesLongPress();
+    if (_longPressed) Call(&Touchable::LongPressed);
+}
+
+void Pointer::EndFrame() { _wentDown = _wentUp = false; }
+
+} // namespace engine

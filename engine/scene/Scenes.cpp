@@ -1,0 +1,40 @@
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Template.h"
+
+namespace engine {
+
+Event<> Scenes::Leaving, Scenes::Entered;
+
+void Scenes::Enter(std::string name) { _next = std::move(name); }
+
+void Scenes::ChangeNow() {
+    if (_next.empty()) return;
+    std::string name = std::exchange(_next, {});
+    Guarded("scene change", [&] {
+        auto* made = Template::Make(name); // a faulty scene is noticed while the old one still stands
+        if (_root) Leaving();
+        Destroy(_root);
+        World::Bury();
+        _current = name;
+        _root = made;
+        Template::Bring(made, &World::Root());
+        Entered();
+    });
+}
+
+void Scenes::Keep(Ref<Object> object) {
+    if (object) object->SetParent(&World::Root(), true);
+}
+
+Task<> Scenes::Prepare(std::string name, std::function<void(float)> progress) {
+    std::vector<std::string> files{name};
+    for (size_t i = 0; i < files.size(); ++i) {
+        for (auto& used : Template::UsedBy(files[i]))
+            if (std::ranges::find(files, used) == files.end()) files.push_back(used);
+        if (progress) progress(float(i + 1) / float(files.size() + 1));
+        co_await NextFrame();
+    }
+    if (progress) progress(1);
+}
+
+} // namespace engine

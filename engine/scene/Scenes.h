@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/scene/Object.h"
+
+namespace engine {
+
+// Scenes by name, from scenes/<name>.xml. One is shown at a time; its top objects are its canvases.
+class Scenes {
+public:
+    // Changes at the end of the frame: everything of the old scene is destroyed before the first object of the new one
+    // is made.
+    static void Enter(std::string name);
+    // Reads all that the scene needs, a little each frame, and tells how far it is, from 0 to 1.
+    static Task<> Prepare(std::string name, std::function<void(float)> progress = {});
+    static const std::string& Current() { return _current; } // empty before the first one
+    static Ref<Object> Root() { return _root; }
+
+    static void Keep(Ref<Object> object); // it survives scene changes
+    static Event<> Leaving;               // the old scene is still whole
+    static Event<> Entered;               // everything is created, nothing has started yet
+
+private:
+    friend class World;
+    static void ChangeNow();
+    static inline std::string _current, _next;
+    static inline Ref<Object> _root;
+};
+
+} // namespace engine

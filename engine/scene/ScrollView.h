@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/scene/Fields.h"
+#include "engine/scene/Touchable.h"
+
+namespace engine {
+
+// Shows a part of something larger that the player moves with a finger: it glides on, and springs back at its ends. The
+// content is a child of this object.
+class ScrollView : public Touchable {
+public:
+    Event<> Scrolled;
+
+    // 0: the left or upper end, 1: the other one. Beyond both it springs back.
+    float Part() const;
+    void SetPart(float part);
+    bool CanScroll() const { return Room() > 0; } // the content is longer than what is shown
+    void Stop() { _speed = 0; }
+    Ref<Object> Content() const { return _content; }
+
+    void Created() override;
+    void Update(float seconds) override;
+    void Pressed(const Touch&) override;
+    void Dragged(const Touch& touch) override;
+    void Released(const Touch&) override;
+    void Cancelled() override { _held = false; }
+    bool TakesDrag(Vec2 direction) const override;
+    void PressedBelow() override { Stop(); }
+    DESIGN(Component, _content, _horizontal, &ScrollView::SetPart)
+
+private:
+    float Room() const;   // how far it can go
+    float Offset() const; // how far it has gone
+    void Move(float way);
+    float Along(Vec2 v) const { return _horizontal ? -v.X : v.Y; }
+    float Beyond() const; // past an end
+
+    Ref<Object> _content;
+    bool _horizontal = false, _held = false;
+    float _speed = 0; // units a second
+    float _last = 0;  // offset one frame ago
+};
+
+} // namespace engine

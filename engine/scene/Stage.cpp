@@ -1,0 +1,106 @@
+#include "engine/scene/Stage.h"
+#include "engine/draw/DrawList.h"
+
+namespace engine {
+
+// Layer, order, place of the group in the tree, place in the group: sorting by this number gives the drawing order.
+static uint64_t Key(Sort sort, uint32_t group, uint32_t place) {
+    auto order = uint64_t(std::clamp(sort.Order, -32768, 32767) + 32768);
+    return uint64_t(sort.Layer & 0xff) << 56 | order << 40 | uint64_t(group & 0xfffff) << 20 | (place & 0xfffff);
+}
+
+// One pass down the tree that gathers what can be seen or touched.
+class Walk {
+public:
+    struct Above { // what comes down from the parent
+        Affine Matrix;
+        Rect Area;
+        Vec2 Size;
+        float Alpha = 1;
+        bool Touchable = true;
+        uint32_t Clip = 0;
+        engine::Sort Sort;
+        uint32_t Group = 0;
+    };
+    std::vector<std::pair<uint64_t, uint32_t>> Order;
+    std::vector<Stage::Entry> Entries;
+    std::vector<Clip> Clips;
+
+    void Run() {
+        Order.clear();
+        Entries.clear();
+        Clips.assign(1, Clip{});
+        for (auto* child : World::Root().Children()) Visit(*child, Above{});
+        std::ranges::sort(Order);
+    }
+
+private:
+    void Visit(const Object& o, const Above& above) {
+        if (!o._active) return;
+        Above here = above;
+        here.Size = o._size + above.Size * o._stretch;
+        here.Area = {-o._pivot.X * here.Size.X, -o._pivot.Y * here.Size.Y, here.Size.X, here.Size.Y};
+        here.Matrix = above.Matrix * o.Local(above.Area);
+        here.Alpha *= o._alpha;
+        here.Touchable &= o._touchable;
+        if (o._sort) {
+            here.Sort = *o._sort;
+            here.Group = uint32_t(Entries.size()) + 1;
+            here.Clip = 0; // lifted out of its parent, it is not cut by it either
+        }
+        if (o._clips) AddClip(o, here);
+        for (auto* d : o._drawables) Add(*d, here);
+        for (auto* child : o._children) Visit(*child, here);
+    }
+
+    void Add(Drawable& drawable, const Above& here) {
+        bool touches = here.Touchable && drawable.TakesTouches();
+        if (here.Alpha <= 0 && !touches) return;
+        Order.emplace_back(Key(here.Sort, here.Group, uint32_t(Entries.size())), uint32_t(Entries.size()));
+        Entries.push_back({&drawable, drawable.Life(), {here.Matrix, here.Area, here.Alpha}, here.Clip, touches});
+    }
+
+    void AddClip(const Object& o, Above& here) {
+        Vec2 a = here.Matrix({here.Area.X, here.Area.Y});
+        Vec2 b = here.Matrix({here.Area.X + here.Area.W, here.Area.Y + here.Area.H});
+        Clip clip{{std::min(a.X, b.X), std::min(a.Y, b.Y), std::abs(b.X - a.X), std::abs(b.Y - a.Y)},
+                  o._clipRadius * here.Matrix.Scale()};
+        Clips.push_back(clip.Within(Clips[here.Clip]));
+        here.Clip = uint32_t(Clips.size()) - 1;
+    }
+};
+
+static Walk walk;
+
+void Stage::Order() { walk.Run(); }
+
+void Stage::Draw(DrawList& list) {
+    for (auto [key, index] : walk.Order) {
+        auto& entry = walk.Entries[index];
+        if (entry.Context.Alpha <= 0 || !IsAlive(entry.Life)) continue;
+        list.SetClip(walk.Clips[entry.Clip]);
+        Guarded("drawing", [&] { entry.What->Draw(list, entry.Context); });
+    }
+    list.SetClip({});
+}
+
+bool Stage::Answers(const Object& object) {
+    if (!object.ActiveInTree() || !IsAlive(object.Life())) return false;
+    for (const Object* o = &object; o; o = o->_parent)
+        if (!o->_interactable || !o->_touchable) return false;
+    return true;
+}
+
+std::vector<Ref<Touchable>> Stage::Touched(Vec2 world) {
+    std::vector<Ref<Touchable>> found;
+    for (size_t i = walk.Order.size(); i-- > 0;) {
+        auto& entry = walk.Entries[walk.Order[i].second];
+        if (!entry.Touches || !IsAlive(entry.Life)) continue;
+        if (!walk.Clips[entry.Clip].Area.Contains(world)) continue;
+        if (!entry.Context.Area.Contains(entry.Context.Matrix.Inverse()(world))) continue;
+        if (entry.What->GetObject().ActiveInTree()) found.push_back(static_cast<Touchable*>(entry.What));
+    }
+    return found;
+}
+
+} // namespace engine

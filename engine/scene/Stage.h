@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/scene/Touchable.h"
+
+namespace engine {
+
+// Everything on the screen as one flat list in drawing order, whatever it is: sprites, interface, particles. Touches
+// walk the same list from the front.
+class Stage {
+public:
+    static void Draw(DrawList& list); // after Loop::Frame
+
+    // Objects that take touches at this place, front to back, as the player last saw them.
+    static std::vector<Ref<Touchable>> Touched(Vec2 world);
+    static bool Answers(const Object& object); // active, and no object above switches its touches off
+
+private:
+    friend class Walk;
+    friend class World;
+    static void Order(); // once a frame
+    struct Entry {
+        Drawable* What;
+        LifeId Life;
+        DrawContext Context;
+        uint32_t Clip;
+        bool Touches;
+    };
+};
+
+} // namespace engine
