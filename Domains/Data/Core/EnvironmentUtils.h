@@ -23,3 +23,11 @@ public:
     virtual EnvironmentType GetEnvironmentType() const = 0;
     virtual bool IsDebug() const = 0;
 };
+
+class IEnvironmentConfigAsset {
+public:
+    virtual ~IEnvironmentConfigAsset() = default;
+    virtual const IEnvironmentConfig* GetEnvironmentConfig(EnvironmentType environmentType,
+                                                           PlatformTargetType platform) const = 0;     // or none
+    virtual bool SetActiveConfigFor(EnvironmentType environmentType, PlatformTargetType platform) = 0; // false: none
+};

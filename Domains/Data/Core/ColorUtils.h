@@ -1,0 +1,14 @@
+#pragma once
+
+class ColorUtils {
+public:
+    static constexpr Color ClearWhite{255, 255, 255, 0};
+
+    // "#f80", "#f80c" or "#ff8800"; none for anything else, the form with 8 digits too.
+    static std::optional<Color> ParseColor(std::string_view hex) {
+        auto digits = hex.substr(std::min(hex.find_first_not_of('#'), hex.size()));
+        Color color;
+        if (digits.size() == hex.size() || digits.size() == 8 || !engine::ParseColor(digits, color)) return {};
+        return color;
+    }
+};

@@ -1,0 +1,29 @@
+#pragma once
+#include "Domains/Data/Core/RandomUtils.h"
+#include <stdexcept>
+
+class EnumerableExtensions {
+public:
+    template <class List> static const auto& RandomItem(const List& source) {
+        if (source.empty()) throw std::out_of_range("The source sequence is empty.");
+        return *std::next(source.begin(), RandomUtils::Next(int(source.size())));
+    }
+    template <class T> static void ShuffleInPlace(std::vector<T>& list) {
+        for (size_t left = list.size(); left > 1; --left)
+            std::swap(list[left - 1], list[size_t(RandomUtils::Next(int(left)))]);
+    }
+    template <class T> static std::vector<T> Shuffle(std::vector<T> list) {
+        ShuffleInPlace(list);
+        return list;
+    }
+    // How often each element occurs, in the order of their first occurrence.
+    template <class T> static std::vector<std::pair<T, int>> MapToFrequencyDictionary(const std::vector<T>& list) {
+        std::vector<std::pair<T, int>> counts;
+        for (auto& item : list) {
+            auto known = std::ranges::find(counts, item, &std::pair<T, int>::first);
+            if (known == counts.end()) counts.emplace_back(item, 1);
+            else ++known->second;
+        }
+        return counts;
+    }
+};

@@ -1,0 +1,7 @@
+#pragma once
+
+class ICondition {
+public:
+    virtual ~ICondition() = default;
+    virtual bool Evaluate(const Owner* context = nullptr) = 0;
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+// The one source of chance that all picks and shuffles of the game share, from any thread. It starts afresh every
+// 10000 draws. Whatever must repeat draws from a Random of its own.
+class RandomUtils {
+public:
+    static int Next();
+    static int Next(int maxValue); // 0 up to, not including, the largest; 0 for 0
+    static int Next(int minValue, int maxValue);
+    static double NextDouble(); // 0 up to, not including, 1
+    static float NextFloat(float maxValue) { return NextFloat(0, maxValue); }
+    static float NextFloat(float minValue, float maxValue) {
+        return minValue + (maxValue - minValue) * float(NextDouble());
+    }
+    static int GetUsageCount(); // draws since it started afresh
+
+    // With a generator of the caller.
+    static double RandomDouble(Random& random, double minValue, double maxValue) {
+        return minValue + (maxValue - minValue) * random.NextDouble();
+    }
+    static float RandomFloat(Random& random, float minValue, float maxValue) {
+        return float(RandomDouble(random, double(minValue), double(maxValue)));
+    }
+    static Decimal RandomDecimal(Random& random, Decimal minValue, Decimal maxValue) {
+        return Decimal::FromDouble(RandomDouble(random, minValue.ToDouble(), maxValue.ToDouble()));
+    }
+    static bool RandomBool(Random& random, float chance) { return random.NextDouble() <= double(chance); }
+    static int RandomInt(Random& random, int minValue, int maxValue) { return random.Next(minValue, maxValue); }
+    static Int2 RandomInt2(Random& random, Int2 minValue, Int2 maxValue);
+    static Int2 RandomInt2(Random& random, int maxValue) { return RandomInt2(random, {}, {maxValue, maxValue}); }
+    static std::string RandomString(Random& random, int length); // of capitals and digits
+};
