@@ -8,8 +8,6 @@
 
 namespace {
 
-using Chains = std::map<std::string, std::map<int, std::string>>; // chain, rank, item id
-
 std::string ChainName(const std::string& collection) { // EyeMakeup: eye-makeup
     std::string name;
     for (char c : collection) {
@@ -19,17 +17,18 @@ std::string ChainName(const std::string& collection) { // EyeMakeup: eye-makeup
     return name;
 }
 
-Chains ReadCatalogue(const fs::path& file) {
-    Chains chains;
+// "heels-3" to "item_82"
+std::map<std::string, std::string> ReadCatalogue(const fs::path& file) {
     std::vector<std::vector<std::string>> rows;
     std::istringstream text(ReadFile(file));
     for (std::string line; std::getline(text, line);) rows.push_back(engine::ReadCsvLine(line));
     auto column = [&](const char* name) { return size_t(std::ranges::find(rows.at(1), name) - rows[1].begin()); };
     size_t collection = column("coll_id"), id = column("item_id"), rank = column("item_rank");
+    std::map<std::string, std::string> names;
     for (size_t i = 2; i < rows.size(); i++)
         if (rows[i].size() > rank && !rows[i][id].empty())
-            chains[ChainName(rows[i][collection])][std::atoi(rows[i][rank].c_str())] = rows[i][id];
-    return chains;
+            names[ChainName(rows[i][collection]) + "-" + rows[i][rank]] = "item_" + rows[i][id];
+    return names;
 }
 
 std::string Text(pugi::xml_node node) {
@@ -38,70 +37,57 @@ std::string Text(pugi::xml_node node) {
     return text.str();
 }
 
-struct Chain {
-    std::string Common;                               // definitions that all ranks use
-    std::map<int, std::pair<std::string, int>> Ranks; // drawing and line
+struct Source {
+    fs::path File;
+    std::string Content = ReadFile(File);
+    pugi::xml_document Tree;
+
+    explicit Source(const fs::path& file) : File(file) {
+        if (auto result = Tree.load_buffer(Content.data(), Content.size()); !result)
+            Report(file, LineAt(Content, size_t(result.offset)), result.description(), "close the element");
+    }
+    static bool IsPicture(pugi::xml_node node) { return std::string_view(node.name()) == "g" && node.attribute("id"); }
+    std::string Common() const { // definitions that all its pictures use
+        std::string text;
+        for (pugi::xml_node node : Tree.document_element().children())
+            if (!IsPicture(node)) text += Text(node);
+        return text;
+    }
 };
 
-Chain ReadChain(const fs::path& file, const std::string& name) {
-    Chain chain;
-    pugi::xml_document tree;
-    std::string text = ReadFile(file);
-    if (auto result = tree.load_buffer(text.data(), text.size()); !result)
-        Report(file, LineAt(text, size_t(result.offset)), result.description(), "close the element");
-    for (pugi::xml_node node : tree.document_element().children()) {
-        std::string id = node.attribute("id").value();
-        if (std::string_view(node.name()) != "g" || !id.starts_with(name + "-")) {
-            chain.Common += Text(node);
-            continue;
-        }
-        node.append_attribute("filter") = "url(#item)";
-        chain.Ranks[std::atoi(id.c_str() + name.size() + 1)] = {Text(node), LineAt(text, size_t(node.offset_debug()))};
-    }
-    return chain;
-}
-
-void AddChain(const fs::path& file, const std::map<int, std::string>& ids, const std::string& shared,
-              std::vector<Picture>& pictures) {
-    std::string name = file.stem();
-    Chain chain = ReadChain(file, name);
-    for (auto& [rank, drawing] : chain.Ranks) {
-        auto id = ids.find(rank);
-        if (id == ids.end()) {
-            Warn(file, drawing.second, "the catalogue has no rank " + std::to_string(rank) + " of " + name);
-            continue;
-        }
-        Picture picture{.Name = "item_" + id->second, .Group = "items", .Body = shared + chain.Common + drawing.first};
-        picture.W = picture.H = 100;
-        picture.Scale = 1.92;
-        picture.Fit = true;
-        picture.File = file;
-        picture.Line = drawing.second;
-        pictures.push_back(std::move(picture));
-    }
-    std::string missing;
-    for (auto& [rank, id] : ids)
-        if (!chain.Ranks.contains(rank)) missing += " " + std::to_string(rank);
-    if (!missing.empty()) Warn(file, 0, "not drawn yet: rank" + missing + " of " + name);
+// An item is centred and gets a soft edge; anything else fills its cell, like the locked box.
+Picture Describe(const Source& source, pugi::xml_node node, const std::string& common, const std::string& item) {
+    Picture picture{.Name = item.empty() ? node.attribute("id").value() : item, .Group = "items"};
+    if (!item.empty()) node.append_attribute("filter") = "url(#item)";
+    picture.Body = common + Text(node);
+    picture.W = picture.H = 100;
+    picture.Scale = item.empty() ? 1.76 : 1.92;
+    picture.Fit = !item.empty();
+    picture.File = source.File;
+    picture.Line = LineAt(source.Content, size_t(node.offset_debug()));
+    return picture;
 }
 
 } // namespace
 
 std::vector<Picture> ReadItems(const fs::path& content) {
-    fs::path folder = content / "pictures/items", sharedFile = folder / "shared.svg";
-    pugi::xml_document tree;
-    std::string shared, text = ReadFile(sharedFile);
-    if (auto result = tree.load_buffer(text.data(), text.size()); !result)
-        Report(sharedFile, LineAt(text, size_t(result.offset)), result.description(), "close the element");
-    for (pugi::xml_node node : tree.document_element().children()) shared += Text(node);
-
+    fs::path folder = content / "pictures/items";
+    std::string shared = Source(folder / "shared.svg").Common(), missing;
+    std::map<std::string, std::string> catalogue = ReadCatalogue(content / "sheets/AllCollectionsNew.csv");
     std::vector<Picture> pictures;
-    std::string missing;
-    for (auto& [name, ids] : ReadCatalogue(content / "sheets/AllCollectionsNew.csv")) {
-        fs::path file = folder / (name + ".svg");
-        if (fs::exists(file)) AddChain(file, ids, shared, pictures);
-        else missing += " " + name;
+    for (const fs::path& file : FilesBelow(folder, ".svg")) {
+        Source source(file);
+        std::string common = shared + (file.stem() == "shared" ? "" : source.Common());
+        bool isChain = catalogue.contains(file.stem().string() + "-1");
+        for (pugi::xml_node node : source.Tree.document_element().children()) {
+            if (!Source::IsPicture(node)) continue;
+            auto item = catalogue.extract(node.attribute("id").value());
+            if (isChain && !item)
+                Warn(file, LineAt(source.Content, size_t(node.offset_debug())), "the catalogue has no such rank");
+            else pictures.push_back(Describe(source, node, common, item ? item.mapped() : ""));
+        }
     }
+    for (auto& [rank, item] : catalogue) missing += " " + rank;
     if (!missing.empty()) Warn(folder, 0, "not drawn yet:" + missing);
     return pictures;
 }
