@@ -35,4 +35,16 @@ struct GameState {
            SketchBookSaveData, TutorialSaveData, UserBalance, CalendarSaveData, OneTimeFlags, PlayerHistory,
            UpdateTimeUtc, PiggyBankSaveData, DailyChallengeSaveData)
     bool operator==(const GameState&) const = default;
+    void Migrate() { TasksSaveData.Migrate(); } // after reading
+};
+
+// Who plays here, as the cloud keeps it.
+struct UserData {
+    std::string PlayerAdId;
+    std::string PlayerId;
+    int64_t UpdateTimeUtc = 0;
+    std::string Hash;
+
+    FIELDS(PlayerAdId, PlayerId AS("pid"), UpdateTimeUtc AS("utc"), Hash AS("hsh"))
+    bool operator==(const UserData&) const = default;
 };

@@ -40,4 +40,22 @@ struct PlayerHistory {
            AppOpenAdCount, DidEverSellAnItem, VisitedStories, PlayerId AS("pid"), UpdateTimeUtc AS("utc"),
            Hash AS("hsh"), LasCompletedSpinEpisodeId)
     bool operator==(const PlayerHistory&) const = default;
+
+    void UpdateLoginTime(int64_t timestamp);
+    void MarkFirstLogin(int64_t timestamp); // counts once
+    int32_t GetTotalDaysPlayed() const;
+    uint32_t GetTotalCurrencyGained(CurrencyType currency) const;
+    uint32_t GetTotalCurrencySpent(CurrencyType currency) const;
+    void MarkUserItemSold() { DidEverSellAnItem = true; }
+    void MarkStoryAsDone(int32_t storyId) { VisitedStories.insert(storyId); }
+    bool DidVisitStory(int32_t storyId) const { return VisitedStories.contains(storyId); }
+    void ClearStoryVisits() { VisitedStories.clear(); }
+
+    void UpdateVersion(const std::string& version);
+    std::optional<std::string> GetLatestVersion() const;
+    bool IsUpgradingToVersion(const std::string& version) const; // never for who has no recorded version
+    bool AddVersionMigrationData(const std::string& version, int32_t episodeId);
+    bool DidPlayAVersionEarlierThan(const std::string& version) const;
+    // The episode at which somebody from before the new first lessons met them.
+    std::optional<int32_t> TryGetNewTutorialMigrationEpisode() const;
 };

@@ -4,27 +4,13 @@
 #include "engine/core/ProtectedFile.h"
 #include "engine/core/Tests/TestFolder.h"
 
-#include <csignal>
 #include <fstream>
-#include <sys/resource.h>
 #include <sys/stat.h>
 #include <thread>
 
 static void Overwrite(const std::filesystem::path& file, std::string_view bytes) {
     std::ofstream(file, std::ios::binary | std::ios::trunc) << bytes;
 }
-
-// As on a full disk: no file may grow beyond so many bytes.
-struct SmallDisk {
-    rlimit Before{};
-    explicit SmallDisk(rlim_t bytes) {
-        std::signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &Before);
-        rlimit small{bytes, Before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &small);
-    }
-    ~SmallDisk() { setrlimit(RLIMIT_FSIZE, &Before); }
-};
 
 TEST_CASE("a file that cannot be written whole leaves the old one as it was") {
     TestFolder folder;

@@ -1,7 +1,9 @@
 #pragma once
 #include "engine/core/Files.h"
 
+#include <csignal>
 #include <cstdlib>
+#include <sys/resource.h>
 
 // An empty data folder of its own, for as long as this lives.
 struct TestFolder {
@@ -19,4 +21,16 @@ struct TestFolder {
 
 private:
     std::filesystem::path _before;
+};
+
+// As on a full disk: no file may grow beyond so many bytes.
+struct SmallDisk {
+    rlimit Before{};
+    explicit SmallDisk(rlim_t bytes) {
+        std::signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &Before);
+        rlimit small{bytes, Before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &small);
+    }
+    ~SmallDisk() { setrlimit(RLIMIT_FSIZE, &Before); }
 };

@@ -1,0 +1,19 @@
+#pragma once
+
+ENUM(SavePriority, Low, Medium, High, Critical)
+
+// Features never write files: whoever changed something that lasts asks for a save.
+class IPlayerSaveManager {
+public:
+    virtual ~IPlayerSaveManager() = default;
+    // The reason only tells repeats apart: the same one waits once.
+    virtual void SaveProgress(SavePriority priority, const std::string& reason, bool withRemote = true) = 0;
+    virtual void ToggleSaveLock(bool locked) = 0; // while locked nothing is saved at all
+    virtual bool IsSaveLocked() const = 0;
+};
+
+class IPlayerStateSaver {
+public:
+    virtual ~IPlayerStateSaver() = default;
+    virtual bool SaveProgress(bool withRemote) = 0; // everything, at once; false: not now
+};

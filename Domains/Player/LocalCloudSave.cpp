@@ -1,0 +1,26 @@
+#include "Domains/Player/LocalCloudSave.h"
+#include "engine/core/Log.h"
+
+static std::string DocumentOf(const std::string& playerId) { return "cloud-" + playerId; }
+
+Task<CloudCopy> LocalCloudSave::LoadUserState(std::string playerId) {
+    using enum CloudCopy::Answer;
+    CloudCopy copy;
+    auto document = DocumentOf(playerId);
+    if (playerId.empty() || !_files->FileExists(document)) co_return copy;
+    bool readable = _files->LoadFromFile(document, [&](const std::string& text) {
+        std::vector<std::string> faults;
+        copy.State = {};
+        if (!FromJson(text, copy.State, &faults)) throw FormatError(faults.front());
+        copy.State.Migrate();
+    });
+    copy.Kind = readable ? Copy : Failed;
+    co_return copy;
+}
+
+void LocalCloudSave::SaveUserState(const GameState& state) {
+    if (state.PlayerId.empty()) return LogError("Data without a player id has no place in the cloud", "LocalCloudSave");
+    _files->SaveToFileAsync(ToJson(state), DocumentOf(state.PlayerId)).Forget();
+}
+
+void LocalCloudSave::DeleteUserState(const std::string& playerId) { _files->DeleteFile(DocumentOf(playerId)); }

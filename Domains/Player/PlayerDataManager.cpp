@@ -1,0 +1,129 @@
+#include "Domains/Player/PlayerDataManager.h"
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Common/ISavedDataLoader.h"
+#include "Domains/Data/Common/PlayerCommonKeys.h"
+#include "Domains/Data/Configuration/IWardrobeConfiguration.h"
+#include "Domains/Data/Core/TimeUtils.h"
+#include "Domains/Data/Currency/IInitialBalanceProvider.h"
+#include "Domains/Player/StateChoice.h"
+#include "engine/core/Log.h"
+
+static constexpr const char* LogTag = "PlayerDataManager";
+
+// ---- loading
+
+Task<> PlayerDataManager::LoadPlayerGameState() {
+    auto local = LoadRecordFrom<GameState>(*_persistentDataManager, PlayerDataSaveLocations::Game);
+    auto cloud = co_await _cloudSaveService->LoadUserState(_playerId);
+    SignedInPlayer player{_playerId, _gameState.PlayerAdId, _version, TimeUtils::GetCurrentUtcTimestampMillis()};
+    TakeOver(ChooseState(std::move(local), std::move(cloud), player));
+    if (_isFirstSession) SetUpNewPlayer();
+    _gameState.OneTimeFlags.GenerateWithKeys(false, PlayerCommonKeys::All);
+    InitDataProviders();
+    _isInitialized = true;
+    _applicationLifeCycleService->RegisterHandler(this);
+    SaveProgress(true);
+}
+
+void PlayerDataManager::TakeOver(ChosenState chosen) {
+    _gameState = std::move(chosen.State);
+    _isFirstSession = chosen.IsNewPlayer;
+    _updatesCloud = chosen.UpdatesCloud;
+    if (chosen.IsNewPlayer) LogInfo("Game new user detected", LogTag);
+    if (!chosen.UpdatesCloud) LogWarning("The cloud copy could not be read and is left alone in this run", LogTag);
+    if (!chosen.MismatchedPlayerId.empty()) {
+        LogWarning("Player id mismatch detected: old id: " + chosen.MismatchedPlayerId + ", new id: " + _playerId,
+                   LogTag);
+        LogGameEvent("player_id_mismatch", {{"old_id", chosen.MismatchedPlayerId}, {"new_id", _playerId}});
+    }
+}
+
+// Before the features get their records, so that they start with the real amounts.
+void PlayerDataManager::SetUpNewPlayer() {
+    for (auto* wardrobe : Services::All<IWardrobeConfiguration>())
+        if (wardrobe->MaxWardrobeSlots() > 0) _gameState.BoardSaveData.SetStorageCapacity(wardrobe->MaxWardrobeSlots());
+    for (auto& currency : EnumTableOf<CurrencyType>().Members) {
+        uint32_t amount = 0;
+        for (auto* provider : Services::All<IInitialBalanceProvider>())
+            amount = provider->GetInitialBalanceForCurrency(CurrencyType(currency.Value)).value_or(amount);
+        _gameState.UserBalance.CurrenciesBalance[CurrencyType(currency.Value)] = amount;
+        std::string name(currency.Name);
+        std::ranges::transform(name, name.begin(), [](unsigned char c) { return char(std::tolower(c)); });
+        LogGameEvent("FTUE_SC_earn", {{"currency", name},
+                                      {"amount", std::to_string(amount)},
+                                      {"sc_source", "ftue"},
+                                      {"episode", std::to_string(_gameState.TasksSaveData.CurrentEpisodeId)}});
+    }
+}
+
+template <class Record> static void HandOver(Record& record) {
+    for (auto* loader : Services::All<ISavedDataLoader<Record>>()) loader->LoadSavedData(record);
+}
+
+// The order counts: flags before items, items before the board, the board before tasks.
+void PlayerDataManager::InitDataProviders() {
+    HandOver(_gameState); // for who has to prepare before all others
+    HandOver(_gameState.TutorialSaveData);
+    HandOver(_gameState.UserBalance);
+    HandOver(_gameState.OneTimeFlags);
+    HandOver(_gameState.BoardSaveData);
+    HandOver(_gameState.TasksSaveData);
+    HandOver(_gameState.GiftsSavedData);
+    HandOver(_gameState.NotificationSavedData);
+    HandOver(_gameState.PiggyBankSaveData);
+    HandOver(_gameState.SketchBookSaveData);
+    HandOver(_gameState.StoreSaveData);
+    HandOver(_gameState.CalendarSaveData);
+    HandOver(_gameState.PlayerHistory);
+    HandOver(_gameState.DailyChallengeSaveData);
+}
+
+// ---- saving
+
+bool PlayerDataManager::MaySave() const { return _isInitialized && !_saveManager->IsSaveLocked(); }
+
+bool PlayerDataManager::SaveProgress(bool withRemote) {
+    if (!MaySave() || _sceneDataProvider->CurrentScene() <= SceneType::SplashScreen) return false;
+    SaveGame(withRemote).Forget();
+    return true;
+}
+
+std::string PlayerDataManager::StateToSave() {
+    for (auto* updater : Services::All<ISavedDataUpdater>()) updater->UpdateSavedData();
+    _gameState.PlayerHistory.CurrentEpisodeId = _gameState.TasksSaveData.CurrentEpisodeId;
+    _gameState.PlayerHistory.CurrentSketchBookID = _gameState.SketchBookSaveData.CurrentSketchBookID;
+    // Newer than the save before, even when the player has set the clock back.
+    _gameState.UpdateTimeUtc = std::max(TimeUtils::GetCurrentUtcTimestampMillis(), _gameState.UpdateTimeUtc + 1);
+    return ToBytes(_gameState);
+}
+
+Task<bool> PlayerDataManager::SaveGame(bool withRemote) {
+    auto bytes = StateToSave();
+    if (withRemote && _updatesCloud) _cloudSaveService->SaveUserState(_gameState);
+    auto result = co_await _persistentDataManager->SaveToAsync(PlayerDataSaveLocations::Game, std::move(bytes));
+    if (!result.Success) _saveManager->SaveProgress(SavePriority::Low, "Last save failed");
+    co_return result.Success;
+}
+
+void PlayerDataManager::OnFocusChanged(bool hasFocus) {
+    if (!hasFocus) SaveProgress(true);
+}
+
+void PlayerDataManager::OnQuitting() {
+    if (!MaySave()) return;
+    auto bytes = StateToSave();
+    if (_updatesCloud) _cloudSaveService->SaveUserState(_gameState);
+    _persistentDataManager->SaveToAsyncOnExit(PlayerDataSaveLocations::Game, std::move(bytes));
+}
+
+// ---- reports
+
+void PlayerDataManager::TryReportGameLoadingTime() {
+    if (_gameLoadStartTimestamp <= 0) return;
+    auto ms = TimeUtils::GetCurrentUtcTimestampMillis() - std::exchange(_gameLoadStartTimestamp, 0);
+    auto seconds = ToJson(double(ms) / 1000);
+    LogGameEvent("loading_time", {{"seconds", seconds}});
+    if (IsCompletedKey(PlayerCommonKeys::FirstTimePlayDoneKey)) return;
+    LogGameEvent("first_open", {{"seconds", seconds}});
+    CompleteByKey(PlayerCommonKeys::FirstTimePlayDoneKey);
+}

@@ -1,0 +1,63 @@
+#pragma once
+#include "Domains/Data/Common/OneTimeFlags.h"
+#include "Domains/Data/Core/IApplicationLifeCycleService.h"
+#include "Domains/Data/Player/ICloudSaveService.h"
+#include "Domains/Data/Player/IPersistentDataManager.h"
+#include "Domains/Data/Player/IPlayerDataManager.h"
+#include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Scene/ISceneDataProvider.h"
+
+// Holds the one live state of the player: finds it at start, hands each record to the feature that keeps it, and
+// writes it all. Nothing is saved before every feature has its record, nor outside the lobby and the board.
+class PlayerDataManager : public Service,
+                          public IPlayerDataLoader,
+                          public IPlayerDataManager,
+                          public IOneTimeBool,
+                          public IPlayerIdentify,
+                          public IPlayerStateSaver,
+                          public IPlayerBehavior,
+                          public IApplicationPauseHandler,
+                          public IApplicationFocusHandler,
+                          public IApplicationQuitHandler {
+public:
+    explicit PlayerDataManager(std::string version) : _version(std::move(version)) {}
+
+    void SetPlayerId(const std::string& playerId) override { _playerId = playerId; }
+    void SetPlayerGoogleAdId(const std::string& playerAdId) override { _gameState.PlayerAdId = playerAdId; }
+    Task<> LoadPlayerGameState() override;
+    void SetGameLoadStartTimestamp(int64_t utcMs) override { _gameLoadStartTimestamp = utcMs; }
+    void TryReportGameLoadingTime() override;
+
+    bool SaveProgress(bool withRemote) override;
+    Task<bool> SaveGame(bool withRemote); // true once it lies on the disk
+
+    bool IsFirstSession() const override { return _isFirstSession; }
+    const std::string& PlayerId() const override { return _playerId; }
+    const std::string& PlayerAdId() const override { return _gameState.PlayerAdId; }
+    ::PlayerHistory& History() override { return _gameState.PlayerHistory; }
+    void CompleteByKey(const std::string& key) override { _gameState.OneTimeFlags.CompleteByKey(key); }
+    bool IsCompletedKey(const std::string& key) override { return _gameState.OneTimeFlags.IsCompletedKey(key); }
+    void ResetByKey(const std::string& key) override { _gameState.OneTimeFlags.ResetByKey(key); }
+
+    void OnPauseChanged(bool) override { SaveProgress(true); }
+    void OnFocusChanged(bool hasFocus) override;
+    void OnQuitting() override;
+
+private:
+    void TakeOver(struct ChosenState chosen);
+    void SetUpNewPlayer();
+    void InitDataProviders();
+    bool MaySave() const;
+    std::string StateToSave();
+
+    std::string _version, _playerId;
+    GameState _gameState;
+    bool _isFirstSession = false, _isInitialized = false, _updatesCloud = false;
+    int64_t _gameLoadStartTimestamp = 0;
+
+    Inject<IApplicationLifeCycleService> _applicationLifeCycleService;
+    Inject<IPersistentDataManager> _persistentDataManager;
+    Inject<IPlayerSaveManager> _saveManager;
+    Inject<ICloudSaveService> _cloudSaveService;
+    Inject<ISceneDataProvider> _sceneDataProvider;
+};

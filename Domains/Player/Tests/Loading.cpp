@@ -1,0 +1,81 @@
+#include "Domains/Player/StateChoice.h"
+#include "Domains/Player/Tests/Studio.h"
+#include "engine/core/Tests/TestFolder.h"
+
+TEST_CASE("the newer state wins, and the cloud's when both are equally old") {
+    using enum CloudCopy::Answer;
+    struct Case {
+        const char* What;
+        int64_t Local; // time of the last save; -1: no file
+        CloudCopy::Answer Answer;
+        int64_t Cloud;
+        std::string Chosen;
+        bool UpdatesCloud;
+    };
+    const Case cases[] = {{"both as old", 500, Copy, 500, "cloud", true},
+                          {"older cloud", 500, Copy, 499, "local", true},
+                          {"cloud without a time", 0, Copy, 0, "local", true},
+                          {"fresh device", -1, Copy, 1, "cloud", true},
+                          {"no cloud copy", 500, None, 0, "local", true},
+                          {"cloud unreadable", 500, Failed, 0, "local", false},
+                          {"nothing anywhere", -1, None, 0, "new", true},
+                          {"nothing here, cloud unreadable", -1, Failed, 0, "new", false}};
+    for (auto& c : cases) {
+        CAPTURE(c.What);
+        std::optional<GameState> local;
+        if (c.Local >= 0) local = GameState{.PlayerId = "me", .PlayerAdId = "local", .UpdateTimeUtc = c.Local};
+        CloudCopy cloud{c.Answer, {.PlayerId = "me", .PlayerAdId = "cloud", .UpdateTimeUtc = c.Cloud}};
+        auto chosen = ChooseState(local, cloud, {"me", "new", "1.0.0", 1000});
+        CHECK(chosen.State.PlayerAdId == c.Chosen);
+        CHECK(chosen.IsNewPlayer == (c.Chosen == "new"));
+        CHECK(chosen.UpdatesCloud == c.UpdatesCloud);
+        CHECK(chosen.MismatchedPlayerId.empty());
+        CHECK(chosen.State.PlayerHistory.VersionHistory.contains("1.0.0"));
+    }
+}
+
+TEST_CASE("the file of another player is taken over under the new id, with its own time") {
+    GameState local{.PlayerId = "old", .UpdateTimeUtc = 500};
+    auto chosen = ChooseState(local, {}, {"me", "", "1.0.0", 1000});
+    CHECK(chosen.State.PlayerId == "me");
+    CHECK(chosen.State.UpdateTimeUtc == 500);
+    CHECK(chosen.MismatchedPlayerId == "old");
+}
+
+TEST_CASE("a newer version remembers the episode at which the player met it and takes nothing away") {
+    GameState local{.PlayerId = "me"};
+    local.PlayerHistory.VersionHistory = {"2.5.2"};
+    local.PlayerHistory.CurrentEpisodeId = 2;
+    local.UserBalance.CurrenciesBalance[CurrencyType::Gems] = 70;
+    auto chosen = ChooseState(local, {}, {"me", "", "2.6.0", 1000});
+    CHECK(chosen.State.PlayerHistory.TryGetNewTutorialMigrationEpisode() == 2);
+    CHECK(chosen.State.UserBalance.CurrenciesBalance[CurrencyType::Gems] == 70);
+    CHECK_FALSE(chosen.IsNewPlayer);
+}
+
+TEST_CASE("without its file the game goes on from the cloud") {
+    TestFolder folder;
+    {
+        Studio game;
+        game.Money.Earn(7);
+        game.Quit();
+    }
+    std::filesystem::remove(folder.Path / "game_dev");
+    Studio again;
+    CHECK_FALSE(again.Player.IsFirstSession());
+    CHECK(again.Money.Coins() == 107);
+}
+
+TEST_CASE("logins on following days add up") {
+    PlayerHistory history;
+    constexpr int64_t day = 86'400'000, evening = 20'000 * day + day - 600'000;
+    const std::pair<int64_t, uint32_t> logins[] = {{evening, 0},           {evening + 1'200'000, 1},
+                                                   {evening + 2 * day, 2}, {evening + 2 * day + 60'000, 2},
+                                                   {evening + 5 * day, 0}, {0, 0}};
+    for (auto& [time, days] : logins) {
+        history.MarkFirstLogin(time);
+        history.UpdateLoginTime(time);
+        CHECK(history.TotalConsecutiveDaysPlayed == days);
+    }
+    CHECK(history.GetTotalDaysPlayed() == 5);
+}

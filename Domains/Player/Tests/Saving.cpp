@@ -1,0 +1,176 @@
+#include "Domains/Player/Tests/Studio.h"
+#include "engine/core/Log.h"
+#include "engine/core/ProtectedFile.h"
+#include "engine/core/Tests/TestFolder.h"
+
+#include <csignal>
+#include <fstream>
+#include <sys/wait.h>
+#include <unistd.h>
+
+static const char* const File = "game_dev";
+
+static bool Holds(const LogCatcher& log, std::string_view text) {
+    return std::ranges::any_of(log.Lines(), [&](auto& line) { return line.find(text) != line.npos; });
+}
+
+TEST_CASE("a new player gets a start, and everything is there the next time") {
+    TestFolder folder;
+    {
+        Studio first;
+        CHECK(first.Player.IsFirstSession());
+        CHECK(first.Money.Coins() == 100);
+        first.Money.Earn(23);
+        first.Player.CompleteByKey("first_episode_complete");
+        first.Quit();
+    }
+    Studio second;
+    CHECK_FALSE(second.Player.IsFirstSession());
+    CHECK(second.Money.Coins() == 123);
+    CHECK(second.Player.IsCompletedKey("first_episode_complete"));
+}
+
+TEST_CASE("a change is saved by itself, but not in the splash scene and not while saving is locked") {
+    TestFolder folder;
+    Studio game;
+    auto written = [&] {
+        game.Play(2);
+        game.Await(game.Files.SaveToFileAsync("", "last")); // behind all that waits
+        return std::filesystem::exists(folder.Path / File);
+    };
+    game.Scene.SetCurrentScene(SceneType::SplashScreen);
+    game.Money.Earn(1);
+    CHECK_FALSE(written());
+    game.Saves.ToggleSaveLock(true);
+    game.Scene.SetCurrentScene(SceneType::BoardScene);
+    game.Life.ApplicationPause(true);
+    CHECK_FALSE(written());
+    game.Saves.ToggleSaveLock(false); // the wish of the splash scene still stands
+    CHECK(written());
+}
+
+TEST_CASE("the most urgent wish decides when the next save comes, counted from the last one") {
+    struct Saver : Service, IPlayerStateSaver {
+        int Count = 0;
+        bool SaveProgress(bool) override { return ++Count; }
+    };
+    Services scope;
+    auto& saver = scope.Add<Saver, IPlayerStateSaver>();
+    auto& saves = scope.Add<PlayerSaveManager, IPlayerSaveManager>();
+    scope.Start();
+    auto countAfter = [&](float seconds) {
+        for (int i = 0; i < int(seconds * 10 + 0.5f); ++i) Loop::Frame(0.1f);
+        return saver.Count;
+    };
+    saves.SaveProgress(SavePriority::Low, "first of the run", true);
+    CHECK(countAfter(0.1f) == 1);
+    saves.SaveProgress(SavePriority::Low, "item stored", true);
+    saves.SaveProgress(SavePriority::Medium, "item stored", true);
+    CHECK(countAfter(4.5f) == 1);
+    CHECK(countAfter(1) == 2);
+    saves.SaveProgress(SavePriority::Low, "item stored", true);
+    CHECK(countAfter(9) == 2);
+    saves.SaveProgress(SavePriority::High, "bought", true);
+    CHECK(countAfter(0.1f) == 3);
+    CHECK(countAfter(20) == 3);
+}
+
+TEST_CASE("a bad file is met with a clear line and the previous good copy, and nothing is overwritten") {
+    auto damage = [](const std::filesystem::path& file) {
+        std::fstream stream(file, std::ios::binary | std::ios::in | std::ios::out);
+        stream.seekp(60) << "???";
+    };
+    auto newer = [](const std::filesystem::path&) {
+        auto bytes = ToBytes(GameState());
+        ++bytes[0]; // one member more than this game knows
+        ProtectedFile(File).Write(bytes);
+    };
+    auto empty = [](const std::filesystem::path& file) { std::filesystem::resize_file(file, 0); };
+    const std::pair<std::function<void(const std::filesystem::path&)>, std::string> cases[] = {
+        {damage, "damaged"}, {newer, "GameState has 16 members, the data has 17"}, {empty, "it is empty"}};
+    for (auto& [harm, words] : cases) {
+        CAPTURE(words);
+        TestFolder folder;
+        {
+            Studio game;
+            game.Money.Earn(1);
+            CHECK(game.Save());
+            game.Money.Earn(1);
+            CHECK(game.Save());
+            game.Cloud.DeleteUserState("player-1");
+        }
+        harm(folder.Path / File);
+        auto bad = ReadFile(folder.Path / File);
+        LogCatcher log;
+        Studio again;
+        CHECK(again.Money.Coins() >= 101);
+        CHECK(Holds(log, words));
+        CHECK(again.Save());
+        CHECK(ReadFile(folder.Path / (std::string(File) + ".unreadable-1")) == bad);
+    }
+}
+
+TEST_CASE("a full disk is reported, and the save is made up for when there is room again") {
+    TestFolder folder;
+    Studio game;
+    CHECK(game.Save());
+    game.Money.Earn(50);
+    {
+        LogCatcher log;
+        SmallDisk disk(100);
+        CHECK_FALSE(game.Save());
+        CHECK(Holds(log, "File too large"));
+    }
+    game.Play(11);
+    game.Await(game.Files.SaveToFileAsync("", "last"));
+    CHECK(LoadRecordFrom<GameState>(game.Data, "game")->UserBalance.CurrenciesBalance[CurrencyType::Coins] == 150);
+}
+
+// ---- no save is ever lost or half
+
+// Plays on from what it finds and tells the number of each save that is on the disk, until somebody pulls the plug.
+[[noreturn]] static void SaveForEver(int pipe) {
+    Studio game;
+    for (;;) {
+        game.Money.Earn(1);
+        uint32_t coins = game.Money.Coins();
+        if (!game.Save() || write(pipe, &coins, sizeof coins) != sizeof coins) _exit(1);
+    }
+}
+
+static uint32_t KillOneGame(uint32_t microseconds) {
+    int ends[2];
+    REQUIRE(pipe(ends) == 0);
+    auto child = fork();
+    if (child == 0) SaveForEver(ends[1]);
+    close(ends[1]);
+    uint32_t last = 0, coins;
+    REQUIRE(read(ends[0], &last, sizeof last) == sizeof last); // it has started
+    usleep(microseconds);
+    kill(child, SIGKILL);
+    waitpid(child, nullptr, 0);
+    while (read(ends[0], &coins, sizeof coins) == sizeof coins) last = coins;
+    close(ends[0]);
+    return last;
+}
+
+// In a process of its own: a fork takes no other threads along.
+TEST_CASE("killed games" * doctest::skip()) {
+    TestFolder folder;
+    LogCatcher log;
+    Random random(7);
+    int kills = std::getenv("OTTILIE_LONG") ? 5000 : 100;
+    for (int i = 0; i < kills; ++i) {
+        auto reported = KillOneGame(uint32_t(random.Next(4000)));
+        std::optional<GameState> found;
+        ProtectedFile(File).Read([&](const std::string& bytes) { found = FromBytes<GameState>(bytes); });
+        REQUIRE(found);
+        REQUIRE(found->UserBalance.CurrenciesBalance[CurrencyType::Coins] >= reported);
+    }
+    CHECK_FALSE(Holds(log, "unreadable"));
+}
+
+TEST_CASE("a game killed at any moment finds its last reported save or a newer one") {
+    auto self = std::filesystem::read_symlink("/proc/self/exe").string();
+    CHECK(std::system((self + " --no-skip --test-case='killed games' >/dev/null").c_str()) == 0);
+}

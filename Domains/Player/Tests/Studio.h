@@ -1,0 +1,77 @@
+#pragma once
+#include "Domains/Core/ApplicationLifeCycleService.h"
+#include "Domains/Data/Common/ISavedDataLoader.h"
+#include "Domains/Data/Configuration/IWardrobeConfiguration.h"
+#include "Domains/Data/Currency/IBalanceUpdates.h"
+#include "Domains/Data/Currency/IInitialBalanceProvider.h"
+#include "Domains/Player/LocalCloudSave.h"
+#include "Domains/Player/PersistentDataManager.h"
+#include "Domains/Player/PlayerDataManager.h"
+#include "Domains/Player/PlayerSaveManager.h"
+#include "Domains/Player/ProtectedSerializationService.h"
+#include "Domains/Scene/SceneDataProvider.h"
+#include "engine/core/Log.h"
+#include "engine/core/Loop.h"
+
+#include <chrono>
+#include <thread>
+
+// A feature as any other: it keeps a record, changes it in place and tells of it.
+class Purse : public Service,
+              public ISavedDataLoader<CurrencyBalanceData>,
+              public IBalanceUpdates,
+              public IInitialBalanceProvider,
+              public IWardrobeConfiguration {
+public:
+    void LoadSavedData(CurrencyBalanceData& record) override { _record = &record; }
+    std::optional<uint32_t> GetInitialBalanceForCurrency(CurrencyType currency) const override {
+        if (currency == CurrencyType::Xp) return {};
+        return 100;
+    }
+    int32_t MaxWardrobeSlots() const override { return 5; }
+    uint32_t Coins() const { return _record->CurrenciesBalance[CurrencyType::Coins]; }
+    void Earn(int32_t coins) {
+        _record->CurrenciesBalance[CurrencyType::Coins] += uint32_t(coins);
+        OnCurrencyUpdated(CurrencyType::Coins, coins);
+    }
+
+private:
+    CurrencyBalanceData* _record = nullptr;
+};
+
+// One run of the game, without pictures. Leaving the scope without Quit is a crash.
+struct Studio {
+    Services Scope;
+    SceneDataProvider& Scene = Scope.Add<SceneDataProvider, ISceneDataProvider>();
+    ApplicationLifeCycleService& Life = Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
+    ProtectedSerializationService& Files = Scope.Add<ProtectedSerializationService, IAsyncSerializationService>();
+    PersistentDataManager& Data = Scope.Add<PersistentDataManager, IPersistentDataManager>();
+    LocalCloudSave& Cloud = Scope.Add<LocalCloudSave, ICloudSaveService>();
+    Purse& Money = Scope.Add<Purse, ISavedDataLoader<CurrencyBalanceData>, IBalanceUpdates, IInitialBalanceProvider,
+                             IWardrobeConfiguration>();
+    PlayerSaveManager& Saves = Scope.Add<PlayerSaveManager, IPlayerSaveManager>();
+    PlayerDataManager& Player = Scope.Add<PlayerDataManager, IPlayerStateSaver, IPlayerDataLoader>("1.0.0");
+
+    explicit Studio(const std::string& playerId = "player-1") {
+        SetLowestLogLevel(LogLevel::Warning);
+        Scope.Start();
+        Player.SetPlayerId(playerId);
+        Await(Player.LoadPlayerGameState());
+        Scene.SetCurrentScene(SceneType::LobbyScene);
+    }
+    template <class T> void Await(const Task<T>& task) {
+        while (!task.Done()) {
+            Loop::Frame(1 / 60.f);
+            std::this_thread::sleep_for(std::chrono::microseconds(50));
+        }
+    }
+    void Play(float seconds) {
+        for (int i = 0; i < int(seconds * 60); ++i) Loop::Frame(1 / 60.f);
+    }
+    bool Save() { // and wait for the disk
+        auto saved = Player.SaveGame(true);
+        Await(saved);
+        return saved.State()->Value.value();
+    }
+    void Quit() { Life.ApplicationQuit(); }
+};
