@@ -31,7 +31,8 @@ void DrawList::SetClip(const Clip& clip) {
 
 Corner* DrawList::Quad(Kind kind, PageId page, bool opaque) {
     Run run{uint32_t(Quads()), kind, page, opaque, uint32_t(_clips.size() - 1)};
-    if (_runs.empty() || !_runs.back().SameCall(run)) _runs.push_back(run);
+    if (!_runs.empty() && kind == Kind::Plain && _runs.back().What == Kind::Tinted) run.What = Kind::Tinted;
+    if (_runs.empty() || !_runs.back().SameCall(run)) _runs.push_back({run.First, kind, page, opaque, run.Clip});
     _corners.resize(_corners.size() + 4);
     return &_corners[_corners.size() - 4];
 }
@@ -56,7 +57,10 @@ static void SetPaint(Corner* q, Color ink, float p = 0, float k = 0) {
     for (int i = 0; i < 4; i++) q[i].Ink = ink, q[i].P = p, q[i].Q = k;
 }
 
-static Kind KindFor(const Paint& paint) { return paint.Grey > 0 || paint.Flash > 0 ? Kind::Tone : Kind::Image; }
+static Kind KindFor(const Paint& paint) {
+    if (paint.Grey > 0 || paint.Flash > 0) return Kind::Toned;
+    return paint.Tint == Color{} && paint.Glow <= 0 ? Kind::Plain : Kind::Tinted;
+}
 
 static bool IsOpaque(const Sprite& sprite, const Paint& paint) {
     return sprite.Opaque && paint.Tint.A == 255 && paint.Glow <= 0;

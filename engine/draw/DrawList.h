@@ -25,11 +25,11 @@ struct Clip {
 // tests read it instead of pixels.
 class DrawList {
 public:
-    enum class Kind : uint8_t { Solid, Image, Tone, Letter, Shine };
+    enum class Kind : uint8_t { Solid, Plain, Tinted, Toned, Letter, Shine };
     struct Corner {
         float X, Y, U, V;
         Color Ink;  // multiplied by its alpha
-        float P, Q; // Tone: grey, flash. Letter: edge, steepness. Shine: distance from the band
+        float P, Q; // Toned: grey, flash. Letter: edge, steepness. Shine: distance from the band
     };
     struct Run { // quads that go to the screen in one call
         uint32_t First;

@@ -29,7 +29,7 @@ struct Renderer::Texture {
 
 struct Renderer::State {
     GLuint Vertices = 0, Indices = 0, Array = 0;
-    Program Programs[5][2];
+    Program Programs[6][2];
     std::vector<Texture> Textures;
     bool HasBgra = false;
     // what is switched on right now, to leave out calls that change nothing
@@ -239,7 +239,10 @@ void Renderer::Draw(const DrawList& list, const View& view, Color behind) {
     DrawRuns(list, view);
 }
 
-void Renderer::Present() { SDL_GL_SwapWindow(_window); }
+void Renderer::Present() {
+    glFlush(); // without a screen, swapping alone would draw nothing
+    SDL_GL_SwapWindow(_window);
+}
 
 static Pixels ReadBack(int w, int h) {
     Pixels picture{w, h, std::vector<uint8_t>(size_t(w) * size_t(h) * 4)};

@@ -5,7 +5,7 @@ namespace engine {
 using Kind = DrawList::Kind;
 
 static bool HasPicture(Kind kind) { return kind != Kind::Solid; }
-static bool HasNumbers(Kind kind) { return kind != Kind::Solid && kind != Kind::Image; }
+static bool HasNumbers(Kind kind) { return kind >= Kind::Toned; }
 
 std::string VertexShader(Kind kind, bool round) {
     std::string in = "#version 300 es\n"
@@ -30,8 +30,9 @@ std::string VertexShader(Kind kind, bool round) {
 static const char* Colour(Kind kind) {
     switch (kind) {
     case Kind::Solid: return "vec4 c = vInk;";
-    case Kind::Image: return "vec4 c = texture(page, vSpot) * vInk;";
-    case Kind::Tone:
+    case Kind::Plain: return "vec4 c = texture(page, vSpot);";
+    case Kind::Tinted: return "vec4 c = texture(page, vSpot) * vInk;";
+    case Kind::Toned:
         return "vec4 c = texture(page, vSpot); c.rgb = mix(c.rgb, vec3(c.a), vNumbers.y); c *= vInk;\n"
                "c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.30, 0.59, 0.11))), vNumbers.x);";
     case Kind::Letter:
@@ -46,7 +47,7 @@ static const char* Colour(Kind kind) {
 
 std::string FragmentShader(Kind kind, bool round) {
     std::string in = "#version 300 es\nprecision highp float; in vec4 vInk; out vec4 pixel;\n";
-    if (HasPicture(kind)) in += "in vec2 vSpot; uniform sampler2D page;\n";
+    if (HasPicture(kind)) in += "in vec2 vSpot; uniform highp sampler2D page;\n";
     if (HasNumbers(kind)) in += "in vec2 vNumbers;\n";
     std::string body = Colour(kind);
     if (round) {

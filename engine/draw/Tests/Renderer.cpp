@@ -39,3 +39,14 @@ TEST_CASE("what is drawn comes out in its colours and places") {
     CHECK(Shows(Screen().Picture(list, view), 10, 10, 0x00FFFF));
     DropPage(sprite.Page);
 }
+
+TEST_CASE("a tint colours every channel for itself") {
+    View view{.W = 64, .H = 64, .Height = 64};
+    Pixels pixels{1, 1, {200, 150, 100, 220}};
+    Sprite sprite{.Page = AddPage(pixels), .W = 1, .H = 1};
+    DrawList list;
+    list.Solid({}, {-32, -32, 64, 64}, Color::Hex(0x204060));
+    list.Image({}, {-32, -32, 64, 64}, sprite, {.Tint = {230, 120, 60, 180}});
+    CHECK(Shows(Screen().Picture(list, view), 30, 30, 0x4C4B47));
+    DropPage(sprite.Page);
+}
