@@ -37,8 +37,7 @@ Corner* DrawList::Quad(Kind kind, PageId page, bool opaque) {
     return &_corners[_corners.size() - 4];
 }
 
-// Places the four corners of an upright rectangle.
-static void SetPlaces(Corner* q, const Affine& place, Rect r) {
+void SetCorners(Corner* q, const Affine& place, Rect r) {
     Vec2 at = place({r.X, r.Y}), across{place.A * r.W, place.B * r.W}, up{place.C * r.H, place.D * r.H};
     q[0].X = at.X, q[0].Y = at.Y;
     q[1].X = at.X + across.X, q[1].Y = at.Y + across.Y;
@@ -68,7 +67,7 @@ static bool IsOpaque(const Sprite& sprite, const Paint& paint) {
 
 void DrawList::Solid(const Affine& place, Rect rect, Color bottom, Color top) {
     Corner* q = Quad(Kind::Solid, 0, bottom.A == 255 && top.A == 255);
-    SetPlaces(q, place, rect);
+    SetCorners(q, place, rect);
     SetPaint(q, Ink(bottom));
     q[2].Ink = q[3].Ink = Ink(top);
 }
@@ -82,7 +81,7 @@ static Rect WithRoom(Rect r, const Sprite& s) {
 
 void DrawList::Image(const Affine& place, Rect rect, const Sprite& sprite, const Paint& paint) {
     Corner* q = Quad(KindFor(paint), sprite.Page, IsOpaque(sprite, paint));
-    SetPlaces(q, place, WithRoom(rect, sprite));
+    SetCorners(q, place, WithRoom(rect, sprite));
     SetPicture(q, sprite.U0, sprite.V0, sprite.U1, sprite.V1);
     SetPaint(q, Ink(paint.Tint, paint.Glow), paint.Grey, paint.Flash);
 }
@@ -100,7 +99,7 @@ void DrawList::Fill(const Affine& place, Rect r, const Sprite& sprite, Side from
     float du = (sprite.U1 - sprite.U0) / all.W, dv = (sprite.V1 - sprite.V0) / all.H;
     float u = sprite.U0 + (part.X - all.X) * du, v = sprite.V1 - (part.Y - all.Y) * dv;
     Corner* q = Quad(KindFor(paint), sprite.Page, IsOpaque(sprite, paint));
-    SetPlaces(q, place, part);
+    SetCorners(q, place, part);
     SetPicture(q, u, v - part.H * dv, u + part.W * du, v);
     SetPaint(q, Ink(paint.Tint, paint.Glow), paint.Grey, paint.Flash);
 }
@@ -169,7 +168,7 @@ struct Grid {
         return {X[column], Y[row + 1], X[column + 1] - X[column], Y[row] - Y[row + 1]};
     }
     void Place(Corner* q, const Affine& place, int column, int row) const {
-        SetPlaces(q, place, Cell(column, row));
+        SetCorners(q, place, Cell(column, row));
         SetPicture(q, U[column], V[row], U[column + 1], V[row + 1]);
     }
 };
@@ -202,7 +201,7 @@ void DrawList::Frame(const Affine& place, Rect rect, const Sprite& sprite, const
             Corner* q = Quad(KindFor(paint), sprite.Page);
             grid.Place(q, place, column, row);
             float w = all.W / float(across), h = all.H / float(down);
-            SetPlaces(q, place, {all.X + w * float(i % across), all.Y + h * float(i / across), w, h});
+            SetCorners(q, place, {all.X + w * float(i % across), all.Y + h * float(i / across), w, h});
             SetPaint(q, ink, paint.Grey, paint.Flash);
         }
     }

@@ -42,6 +42,8 @@ public:
         }
     };
 
+    float PixelsPerUnit = 192; // of the window it is for: text keeps its edges one pixel wide
+
     DrawList() { Clear(); }
     void Clear();
 
@@ -79,6 +81,8 @@ private:
     std::vector<Clip> _clips;
 };
 
+// The places of the four corners of an upright rectangle.
+void SetCorners(DrawList::Corner* quad, const Affine& place, Rect rect);
 // The colour as it goes into a corner.
 Color Ink(Color color, float glow = 0);
 

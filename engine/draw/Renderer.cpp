@@ -1,4 +1,5 @@
 #include "engine/draw/Renderer.h"
+#include "engine/draw/Letters.h"
 #include "engine/draw/Shaders.h"
 
 #include <SDL.h>
@@ -235,6 +236,7 @@ void Renderer::Clear(const View& view, Color behind) {
 }
 
 void Renderer::Draw(const DrawList& list, const View& view, Color behind) {
+    LetterMaker::Finish();
     Clear(view, behind);
     DrawRuns(list, view);
 }

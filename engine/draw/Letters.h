@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/draw/Page.h"
+
+#include <filesystem>
+
+namespace engine {
+
+// The shape of one letter on its page. Lengths are parts of the font size, counted from the pen on the baseline.
+struct Letter {
+    PageId Page = 0;
+    float U0 = 0, V0 = 0, U1 = 0, V1 = 0;
+    float Left = 0, Bottom = 0, W = 0, H = 0; // with the margin for outlines and shadows
+    bool Empty = false;                       // a blank
+};
+
+// A letter is stored as the distance of each point to its outline: one small picture serves every size, outline and
+// shadow. They are made when first needed, 1 ms each, so many at once are shared out to worker threads.
+class LetterMaker {
+public:
+    // How far outlines and shadows can reach beyond a letter, in parts of the font size.
+    static constexpr float Margin = 9.f / 48;
+
+    // `box` is the letter's outline in parts of the font size; `detail` is 2 for typefaces with hairlines. The place on
+    // the page is there at once, its pixels only after Finish.
+    static Letter Order(std::shared_ptr<const std::string> fontFile, uint32_t id, Rect box, int detail, bool soon);
+    static void Hurry(const Letter& letter); // ordered in advance, and wanted now
+    static void Finish();                    // before drawing: waits for all that is wanted now
+};
+
+} // namespace engine

@@ -1,0 +1,91 @@
+#include "engine/draw/RichText.h"
+
+#include <charconv>
+
+namespace engine {
+
+static float Number(std::string_view text) {
+    float value = 0;
+    std::from_chars(text.data(), text.data() + text.size(), value);
+    return value;
+}
+
+static std::optional<Color> ReadColor(std::string_view text) {
+    uint32_t bits = 0;
+    if ((text.size() != 7 && text.size() != 9) || text[0] != '#') return {};
+    auto result = std::from_chars(text.data() + 1, text.data() + text.size(), bits, 16);
+    if (result.ptr != text.data() + text.size()) return {};
+    if (text.size() == 7) return Color::Hex(bits);
+    Color color = Color::Hex(bits >> 8);
+    color.A = uint8_t(bits);
+    return color;
+}
+
+static std::string_view WithoutQuotes(std::string_view text) {
+    if (text.size() < 2 || text.front() != '"' || text.back() != '"') return text;
+    return text.substr(1, text.size() - 2);
+}
+
+namespace {
+class Reader {
+public:
+    std::vector<TextSpan> Read(std::string_view text) {
+        Begin(false);
+        while (!text.empty()) text.remove_prefix(Step(text));
+        return std::move(_spans);
+    }
+
+private:
+    size_t Step(std::string_view text) {
+        if (text[0] == '\n') return Begin(true), 1;
+        if (text.starts_with("\\n")) return Begin(true), 2;
+        if (text[0] == '<')
+            if (size_t end = text.find('>'); end != text.npos && Tag(text.substr(1, end - 1))) return end + 1;
+        _spans.back().Text += text[0];
+        return 1;
+    }
+    void Begin(bool newLine) {
+        TextSpan look = _open.empty() ? TextSpan{} : _open.back().second;
+        look.NewLine = newLine;
+        _spans.push_back(std::move(look));
+    }
+    bool Tag(std::string_view tag) {
+        if (tag == "br") return Begin(true), true;
+        if (tag.starts_with('/')) return Close(tag.substr(1));
+        size_t equals = tag.find('=');
+        if (equals == tag.npos) return false;
+        TextSpan look = _open.empty() ? TextSpan{} : _open.back().second;
+        std::string_view name = tag.substr(0, equals);
+        if (!Set(look, name, WithoutQuotes(tag.substr(equals + 1)))) return false;
+        _open.emplace_back(name, std::move(look));
+        return Begin(false), true;
+    }
+    static bool Set(TextSpan& look, std::string_view name, std::string_view value) {
+        if (name == "size" && value.ends_with('%')) look.Scale = Number(value) / 100;
+        else if (name == "size") look.Size = Number(value);
+        else if (name == "mspace") look.LetterWidth = Number(value);
+        else if (name == "material") look.Style = value;
+        else if (name == "color") return (look.Ink = ReadColor(value)).has_value();
+        else return false;
+        return true;
+    }
+    bool Close(std::string_view name) {
+        if (_open.empty() || _open.back().first != name) return false;
+        _open.pop_back();
+        return Begin(false), true;
+    }
+
+    std::vector<TextSpan> _spans;
+    std::vector<std::pair<std::string, TextSpan>> _open; // tags, and how text looks inside of them
+};
+} // namespace
+
+std::vector<TextSpan> ReadRichText(std::string_view text) { return Reader().Read(text); }
+
+std::string PlainText(std::string_view rich) {
+    std::string plain;
+    for (const TextSpan& span : ReadRichText(rich)) plain += (span.NewLine ? "\n" : "") + span.Text;
+    return plain;
+}
+
+} // namespace engine

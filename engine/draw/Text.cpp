@@ -1,0 +1,180 @@
+#include "engine/draw/Text.h"
+#include "engine/core/Errors.h"
+#include "engine/draw/RichText.h"
+
+namespace engine {
+
+static std::map<std::string, std::unique_ptr<TextStyle>, std::less<>>& Styles() {
+    static std::map<std::string, std::unique_ptr<TextStyle>, std::less<>> styles;
+    return styles;
+}
+
+void AddTextStyle(TextStyle style) {
+    auto& kept = Styles()[style.Name];
+    if (kept) *kept = std::move(style);
+    else kept = std::make_unique<TextStyle>(std::move(style));
+}
+
+const TextStyle* FindTextStyle(std::string_view name) {
+    if (auto found = Styles().find(name); found != Styles().end()) return found->second.get();
+    ReportError("There is no text style \"" + std::string(name) + "\"");
+    Color ink = Color::Hex(0x5A2A45);
+    AddTextStyle(
+        {std::string(name), Font::Find("Fredoka-SemiBold"), 40, 0, {{.Top = ink, .Bottom = ink, .Face = true}}});
+    return Styles().find(name)->second.get();
+}
+
+namespace {
+class Setter {
+public:
+    Setter(const TextStyle& style, const TextShape& shape) : _style(style), _shape(shape) {
+        _size = shape.Size > 0 ? shape.Size : style.Size;
+    }
+
+    TextBlock Set(std::string_view rich) {
+        for (const TextSpan& span : ReadRichText(rich)) {
+            if (span.NewLine) EndLine(_text.Glyphs.size());
+            if (!span.Text.empty()) Add(span);
+        }
+        EndLine(_text.Glyphs.size());
+        Align();
+        return std::move(_text);
+    }
+
+private:
+    struct Line {
+        size_t First, End;
+        float W;
+    };
+
+    void Add(const TextSpan& span) {
+        const TextStyle& style = span.Style.empty() ? _style : *FindTextStyle(span.Style);
+        float size = span.Size > 0 ? span.Size : _size * span.Scale;
+        _letters.clear();
+        style.Font->Lay(span.Text, _letters);
+        for (const Font::Placed& letter : _letters) {
+            float advance = letter.Advance * size + style.Spacing * size, before = 0;
+            if (span.LetterWidth > 0) before = (span.LetterWidth - advance) / 2, advance = span.LetterWidth;
+            _text.Glyphs.push_back({letter.Shape, &style, _pen + before + letter.X * size, letter.Y * size, size,
+                                    advance, int(_text.Glyphs.size()), 0, span.Ink});
+            _pen += advance;
+            if (span.Text[letter.Start] == ' ') _afterBlank = _text.Glyphs.size(), _blankEnd = _pen;
+            else if (_shape.Wrap > 0 && _pen > _shape.Wrap && _afterBlank > LineStart()) Break();
+        }
+    }
+    size_t LineStart() const { return _lines.empty() ? 0 : _lines.back().End; }
+    // The word that no longer fits begins the next line.
+    void Break() {
+        float moved = _blankEnd;
+        EndLine(_afterBlank);
+        for (size_t i = LineStart(); i < _text.Glyphs.size(); i++) {
+            _text.Glyphs[i].X -= moved;
+            _pen = _text.Glyphs[i].X + _text.Glyphs[i].Advance;
+        }
+    }
+    void EndLine(size_t end) {
+        float width = 0;
+        for (size_t i = LineStart(); i < end; i++) {
+            const auto& glyph = _text.Glyphs[i];
+            float spacing = glyph.Style->Spacing * glyph.Size; // not behind the last letter
+            if (!glyph.Shape->Empty) width = std::max(width, glyph.X + glyph.Advance - spacing);
+        }
+        _lines.push_back({LineStart(), end, width});
+        _pen = 0;
+        _afterBlank = 0;
+    }
+    void Align() {
+        const Font& font = *_style.Font;
+        float step = _size * (font.Ascent() + font.Descent()) * _shape.LineGap;
+        float capitals = font.CapitalHeight() * _size, all = step * float(_lines.size() - 1);
+        float side = _shape.Align == Align::Left ? 0 : _shape.Align == Align::Centre ? 0.5f : 1;
+        for (size_t i = 0; i < _lines.size(); i++) {
+            const Line& line = _lines[i];
+            for (size_t k = line.First; k < line.End; k++) {
+                auto& glyph = _text.Glyphs[k];
+                glyph.X -= line.W * side;
+                glyph.Y += all / 2 - step * float(i) - capitals / 2;
+                glyph.Line = int(i);
+            }
+            _text.W = std::max(_text.W, line.W);
+        }
+        _text.H = all + capitals;
+        _text.Lines = int(_lines.size());
+    }
+
+    const TextStyle& _style;
+    const TextShape& _shape;
+    TextBlock _text;
+    std::vector<Line> _lines;
+    std::vector<Font::Placed> _letters;
+    float _size, _pen = 0, _blankEnd = 0;
+    size_t _afterBlank = 0;
+};
+
+// Draws one layer's copy of one letter.
+struct LetterBrush {
+    DrawList& List;
+    const Affine& Place;
+    const TextPaint& Paint;
+    float PixelsPerUnit; // of the text
+
+    void Draw(const TextBlock::Glyph& glyph, const TextLayer& layer) const {
+        const Letter& shape = *glyph.Shape;
+        float size = glyph.Size, pixels = size * PixelsPerUnit, alpha = Paint.Alpha;
+        Vec2 pen{glyph.X + layer.Offset.X * size, glyph.Y + layer.Offset.Y * size};
+        Affine place = Place;
+        if (size_t(glyph.Index) < Paint.Fx.size()) {
+            const CharFx& fx = Paint.Fx[size_t(glyph.Index)];
+            Vec2 middle{glyph.Advance / 2, glyph.Style->Font->CapitalHeight() * size / 2};
+            place = Place * Affine::Place(pen + middle + fx.Offset, fx.Rotation, {fx.Scale, fx.Scale});
+            pen = middle * -1;
+            pixels *= fx.Scale, alpha *= fx.Alpha;
+        }
+        if (alpha <= 0 || pixels <= 0) return;
+        // The stored margin serves the widest shadow; a face needs only a pixel of it.
+        float spare = LetterMaker::Margin - layer.Grow - layer.Soft / 2 - 1.5f / pixels;
+        float cut = std::clamp(spare, 0.f, std::min(shape.W, shape.H) / 2);
+        Rect box{pen.X + (shape.Left + cut) * size, pen.Y + (shape.Bottom + cut) * size, (shape.W - 2 * cut) * size,
+                 (shape.H - 2 * cut) * size};
+        float du = (shape.U1 - shape.U0) / shape.W * cut, dv = (shape.V1 - shape.V0) / shape.H * cut;
+        DrawList::Corner* q = List.Quad(DrawList::Kind::Letter, shape.Page);
+        SetCorners(q, place, box);
+        q[0].U = q[3].U = shape.U0 + du, q[1].U = q[2].U = shape.U1 - du;
+        q[0].V = q[1].V = shape.V1 - dv, q[2].V = q[3].V = shape.V0 + dv;
+        SetColours(q, glyph, layer, alpha, shape.Bottom + cut, shape.Bottom + shape.H - cut);
+        constexpr float Range = 2 * LetterMaker::Margin; // what the stored values from 0 to 1 span
+        float edge = 0.5f - layer.Grow / Range, steep = Range / std::max(1.4f / pixels, layer.Soft);
+        for (int i = 0; i < 4; i++) q[i].P = edge, q[i].Q = steep;
+    }
+    // A gradient runs from the baseline to the capitals' height and on beyond.
+    void SetColours(DrawList::Corner* q, const TextBlock::Glyph& glyph, const TextLayer& layer, float alpha, float low,
+                    float high) const {
+        Color top = layer.Top, bottom = layer.Bottom;
+        if (layer.Face && glyph.Ink) top = bottom = *glyph.Ink;
+        else if (layer.Face && Paint.Face) top = bottom = *Paint.Face;
+        Color lower = bottom, upper = bottom;
+        if (top != bottom) {
+            float capitals = glyph.Style->Font->CapitalHeight();
+            lower = Mix(bottom, top, low / capitals), upper = Mix(bottom, top, high / capitals);
+        }
+        q[0].Ink = q[1].Ink = Ink(lower.Faded(alpha), layer.Glow);
+        q[2].Ink = q[3].Ink = upper == lower ? q[0].Ink : Ink(upper.Faded(alpha), layer.Glow);
+    }
+};
+} // namespace
+
+TextBlock LayText(const TextStyle& style, std::string_view rich, const TextShape& shape) {
+    return Setter(style, shape).Set(rich);
+}
+
+void DrawText(DrawList& list, const Affine& place, const TextBlock& text, const TextPaint& paint) {
+    LetterBrush brush{list, place, paint, place.Scale() * list.PixelsPerUnit};
+    size_t layers = 0;
+    for (const auto& glyph : text.Glyphs) layers = std::max(layers, glyph.Style->Layers.size());
+    for (size_t layer = 0; layer < layers; layer++)
+        for (const auto& glyph : text.Glyphs)
+            if (!glyph.Shape->Empty && layer < glyph.Style->Layers.size())
+                brush.Draw(glyph, glyph.Style->Layers[layer]);
+}
+
+} // namespace engine
