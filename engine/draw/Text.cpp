@@ -53,11 +53,12 @@ private:
         _letters.clear();
         style.Font->Lay(span.Text, _letters);
         for (const Font::Placed& letter : _letters) {
-            float advance = letter.Advance * size + style.Spacing * size, before = 0;
-            if (span.LetterWidth > 0) before = (span.LetterWidth - advance) / 2, advance = span.LetterWidth;
-            _text.Glyphs.push_back({letter.Shape, &style, _pen + before + letter.X * size, letter.Y * size, size,
-                                    advance, int(_text.Glyphs.size()), 0, span.Ink});
-            _pen += advance;
+            float width = letter.Advance * size, space = style.Spacing * size, aside = 0;
+            if (span.LetterWidth > 0) space = span.LetterWidth - width, aside = space / 2;
+            float x = _pen + aside + letter.X * size;
+            _pen += width + space;
+            _text.Glyphs.push_back(
+                {letter.Shape, &style, x, letter.Y * size, size, width, _pen, int(_text.Glyphs.size()), 0, span.Ink});
             if (span.Text[letter.Start] == ' ') _afterBlank = _text.Glyphs.size(), _blankEnd = _pen;
             else if (_shape.Wrap > 0 && _pen > _shape.Wrap && _afterBlank > LineStart()) Break();
         }
@@ -69,7 +70,7 @@ private:
         EndLine(_afterBlank);
         for (size_t i = LineStart(); i < _text.Glyphs.size(); i++) {
             _text.Glyphs[i].X -= moved;
-            _pen = _text.Glyphs[i].X + _text.Glyphs[i].Advance;
+            _pen = _text.Glyphs[i].End -= moved;
         }
     }
     void EndLine(size_t end) {
@@ -77,7 +78,7 @@ private:
         for (size_t i = LineStart(); i < end; i++) {
             const auto& glyph = _text.Glyphs[i];
             float spacing = glyph.Style->Spacing * glyph.Size; // not behind the last letter
-            if (!glyph.Shape->Empty) width = std::max(width, glyph.X + glyph.Advance - spacing);
+            if (!glyph.Shape->Empty) width = std::max(width, glyph.End - spacing);
         }
         _lines.push_back({LineStart(), end, width});
         _pen = 0;
@@ -125,7 +126,7 @@ struct LetterBrush {
         Affine place = Place;
         if (size_t(glyph.Index) < Paint.Fx.size()) {
             const CharFx& fx = Paint.Fx[size_t(glyph.Index)];
-            Vec2 middle{glyph.Advance / 2, glyph.Style->Font->CapitalHeight() * size / 2};
+            Vec2 middle{glyph.Width / 2, glyph.Style->Font->CapitalHeight() * size / 2};
             place = Place * Affine::Place(pen + middle + fx.Offset, fx.Rotation, {fx.Scale, fx.Scale});
             pen = middle * -1;
             pixels *= fx.Scale, alpha *= fx.Alpha;

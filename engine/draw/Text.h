@@ -40,7 +40,8 @@ struct TextBlock {
     struct Glyph {
         const Letter* Shape;
         const TextStyle* Style;
-        float X, Y, Size, Advance; // of the pen
+        float X, Y, Size;
+        float Width, End; // of the letter; where the pen goes on
         int Index;                 // of the character, blanks counted
         int Line;
         std::optional<Color> Ink;
