@@ -33,6 +33,7 @@ bool Install(const fs::path& folder) {
 
 void BuildFonts(const fs::path& content, const fs::path& out, const fs::path& cache) {
     fs::path source = content / "fonts", stamp = cache / "installed";
+    if (!fs::exists(source)) return;
     std::string wanted = ReadFile(source / "package-lock.json");
     if (fs::exists(stamp) && ReadFile(stamp) == wanted && fs::exists(out / "Caveat-Bold.ttf")) return;
     for (const char* name : {"package.json", "package-lock.json"}) WriteFile(cache / name, ReadFile(source / name));

@@ -1,0 +1,80 @@
+// The program that builds the content, tried on a small project of its own, and what it says about the game's content.
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+std::string Read(const fs::path& file) {
+    std::ifstream in(file);
+    return {std::istreambuf_iterator<char>(in), {}};
+}
+
+struct Project {
+    fs::path Folder = fs::temp_directory_path() / ("ottilie-content-" + std::to_string(getpid()));
+
+    Project() {
+        Write("sheets/AllCollectionsNew.csv", "ITEMS,,\ncoll_id,item_id,item_rank\nBigHats,7,1\nBigHats,9,2\n");
+        Write("pictures/items/shared.svg", R"(<svg><defs><filter id="item"><feOffset/></filter></defs></svg>)");
+        Write("pictures/items/big-hats.svg", R"(<svg><g id="big-hats-1"><circle cx="20" cy="50" r="20"/></g></svg>)");
+    }
+    ~Project() { fs::remove_all(Folder); }
+    void Write(const std::string& name, const std::string& text) const {
+        fs::create_directories((Folder / "content" / name).parent_path());
+        std::ofstream(Folder / "content" / name) << text;
+    }
+    std::string Build() const { // what it says
+        std::string command = std::string(CONTENT_BUILD) + " " + Folder.string() + " > " + Folder.string() + "/said";
+        CHECK(std::system(command.c_str()) == 0);
+        return Read(Folder / "said");
+    }
+    std::string Index() const { return Read(Folder / "build/content/pictures/index.txt"); }
+};
+
+} // namespace
+
+TEST_CASE("drawings become pictures, each form for every colour") {
+    Project project;
+    project.Write("pictures/kit/dots.svg", R"(<svg>
+        <define name="dot" r="10" c="#000"><circle r="{r}" fill="{light(c,.5)}"/></define>
+        <each name="red blue" c="#F00 #00F"><picture name="dot-{name}" w="20" centred="yes"><dot c="{c}"/></picture></each>
+        <picture name="wide" w="40" h="8" slices="4 0" room="0"><rect width="40" height="8" fill="#FF8000"/></picture>
+    </svg>)");
+    CHECK(project.Build().contains("not drawn yet: big-hats-2"));
+    std::string index = project.Index();
+    CHECK(index.contains("picture dot-blue "));
+    CHECK(index.contains("picture dot-red "));
+    CHECK(index.contains("40 8 40 8 0 0 0 0 4 0 4 0 1\n")); // a whole picture, without a see-through pixel
+    CHECK(index.contains("picture item_7 "));
+
+    project.Write("pictures/kit/dots.svg", "<svg/>");
+    project.Build();
+    CHECK(!project.Index().contains("dot-red"));
+    CHECK(project.Index().contains("picture item_7 "));
+}
+
+TEST_CASE("a mistake in the content is named with its place, and the rest is built") {
+    Project project;
+    project.Write("pictures/kit/a.svg", R"(<svg>
+        <picture name="good"><circle r="9"/></picture>
+        <picture name="bad"><circle r="{size}"/></picture>
+        <picture name="good"><circle r="5"/></picture>
+    </svg>)");
+    project.Write("values/values.json", "{\n  \"Slots\": 5,,\n}");
+    project.Write("templates/shop.xml", "<object>\n  <Image>\n</object>");
+    std::string said = project.Build();
+    for (const char* part :
+         {"a.svg:3: error: picture 'bad': nothing is called 'size'", "a.svg:4: error: there is another picture 'good'",
+          "values.json: error: ", "shop.xml:3: error: "})
+        CHECK_MESSAGE(said.contains(part), part, " in ", said);
+    CHECK(project.Index().contains("picture good "));
+    CHECK(project.Build() == said); // nothing has changed, the mistakes are still there
+}
+
+TEST_CASE("the game's content has no mistakes") {
+    CHECK(fs::exists(OTTILIE_SOURCE "/build/content/pictures/index.txt"));
+    std::string said = Read(OTTILIE_SOURCE "/build/content-cache/faults");
+    CHECK_MESSAGE(!said.contains(" error: "), said);
+}
