@@ -4,9 +4,7 @@
 
 namespace engine {
 
-std::function<void(const std::string&)> OnError = [](const std::string& text) { LogError(text); };
-
-void ReportError(const std::string& text) { OnError(text); }
+void ReportError(const std::string& text) { LogError(text); }
 
 void ReportCurrentException(const char* where) {
     try {

@@ -33,6 +33,7 @@ static float EaseIn(int family, float k) { // the families in the order of the e
 float EaseAt(Ease ease, float k) {
     if (ease == Ease::Unset || ease == Ease::Linear) return k;
     if (ease == Ease::Punch) return std::sin(k * pi);
+    if (ease == Ease::Flash) return 1 - std::abs(std::cos(k * 2.5f * pi)); // lights up three times and stays
     if (ease == Ease::Spring) return 1 - std::exp(-6 * k) * std::cos(k * 4 * pi) * (1 - k);
     int index = int(ease) - int(Ease::InSine), family = index / 3;
     switch (index % 3) {

@@ -6,7 +6,7 @@ namespace engine {
 
 ENUM(Ease, Unset, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InExpo,
      OutExpo, InOutExpo, InCirc, OutCirc, InOutCirc, InBack, OutBack, InOutBack, InElastic, OutElastic, InOutElastic,
-     InBounce, OutBounce, InOutBounce, Spring, Punch)
+     InBounce, OutBounce, InOutBounce, Spring, Flash, Punch)
 float EaseAt(Ease ease, float k); // k runs from 0 to 1
 
 // A description of a movement, or of several on one time line. Nothing moves until an owner plays it.

@@ -21,6 +21,7 @@ class Animator : public Component {
 public:
     Running PlayClip(const std::string& name); // from its start; the running one stops. Await it to wait for its end
     void StopClip() { _running.Stop(); }
+    bool Playing() const { return _running.Active(); }
     void SetSpeed(float speed) { _speed = speed; }
     void Enabled() override;
     DESIGN(Component, _clips, _speed, _autoplay, &Animator::PlayClip, &Animator::StopClip, &Animator::SetSpeed)

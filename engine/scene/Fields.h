@@ -59,7 +59,7 @@ private:
         EachChild(name, [&](Fields& f) { f.Record(list.emplace_back()); });
     }
     template <class T>
-        requires requires(T& t, Fields& f) { t.Listed(f); }
+        requires(!Textual<T> && requires(T& t, Fields& f) { t.Listed(f); })
     void One(std::string_view name, T& record) {
         EachChild(name, [&](Fields& f) { f.Record(record); });
     }

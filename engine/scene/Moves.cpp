@@ -156,12 +156,16 @@ struct Curve {
     }
 };
 
-Tween MoveAlong(Target what, std::vector<Vec2> points, float seconds) {
-    auto at = [points, curve = std::shared_ptr<Curve>()](Vec2 from, float k) mutable {
+Tween MoveAlong(Target what, std::vector<Vec2> points, float seconds, bool turning) {
+    auto at = [=, curve = std::shared_ptr<Curve>()](Vec2 from, float k) mutable {
         if (!curve) {
             auto through = points;
             through.insert(through.begin(), from);
             curve = std::make_shared<Curve>(through);
+        }
+        if (turning) {
+            Vec2 ahead = curve->At(std::min(k + 0.01f, 1.f)) - curve->At(std::min(k, 0.99f));
+            what->SetRotation(std::atan2(ahead.Y, ahead.X) * 180 / pi);
         }
         return curve->At(k);
     };

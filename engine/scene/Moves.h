@@ -19,7 +19,8 @@ Tween MoveTo(Target what, Vec2 to, float seconds); // from where it is when the 
 Tween MoveToX(Target what, float to, float seconds);
 Tween MoveToY(Target what, float to, float seconds);
 Tween MoveToWorld(Target what, Vec2 world, float seconds);
-Tween MoveAlong(Target what, std::vector<Vec2> points, float seconds); // a smooth curve at even speed
+// A smooth curve at even speed; turning, it looks where it goes.
+Tween MoveAlong(Target what, std::vector<Vec2> points, float seconds, bool turning = false);
 Tween ScaleTo(Target what, float to, float seconds);
 Tween ScaleTo(Target what, Vec2 to, float seconds);
 Tween TurnTo(Target what, float degrees, float seconds);

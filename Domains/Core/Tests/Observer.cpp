@@ -1,4 +1,5 @@
 #include "Domains/Data/Core/Observer.h"
+#include "engine/core/Log.h"
 
 ENUM(TeaEvent, Poured, Served, Spilled)
 template <> struct Carried<TeaEvent::Served> : With<std::string, int> {};
@@ -39,13 +40,11 @@ TEST_CASE("a bus calls the listeners of its events in order, and forgets the dea
     }
     Bus::FireEvent<TeaEvent::Served>("mint", 1);
 
-    std::string error;
-    OnError = [&](const std::string& text) { error = text; };
+    LogCatcher log;
     Bus::AddListener<TeaEvent::Spilled>(&anna, &Guest::OnSpilled);
     Bus::AddListener<TeaEvent::Spilled>(&ben, [&] { ben.Heard += "s"; });
     Bus::FireEvent(TeaEvent::Spilled);
-    OnError = {};
     CHECK(ben.Heard == "ps");
-    CHECK(error.find("oh") != error.npos);
+    CHECK(log.Lines().at(0).find("oh") != std::string::npos);
     Bus::RemoveAllListeners();
 }

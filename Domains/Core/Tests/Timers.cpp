@@ -1,6 +1,7 @@
 #include "Domains/Core/ApplicationLifeCycleService.h"
 #include "Domains/Core/Tests/TestClock.h"
 #include "Domains/Core/TimerService.h"
+#include "engine/core/Log.h"
 
 namespace {
 struct Fixture : TestClock {
@@ -96,11 +97,9 @@ TEST_CASE_FIXTURE(Fixture, "a saved timer comes back to life and is saved as it 
 }
 
 TEST_CASE_FIXTURE(Fixture, "a period of nothing does not hang the game") {
-    int errors = 0;
-    OnError = [&](const std::string&) { ++errors; };
+    LogCatcher log;
     CHECK(Timers.CreateSimpleTimer("zero", 0, true)->State == TimerState::Completed);
-    CHECK(errors == 1);
-    OnError = {};
+    CHECK(log.Lines().size() == 1);
 }
 
 TEST_CASE("durations read as on a shop sign") {

@@ -1,22 +1,20 @@
 #pragma once
 // Stepping the game by hand and catching what it reports.
+#include "engine/core/Log.h"
 #include "engine/core/Loop.h"
 
 inline void RunFrames(int count) {
     for (int i = 0; i < count; ++i) engine::Loop::Frame(1 / 60.f);
 }
 
-// Collects reported errors as long as it lives.
-struct ErrorTrap {
-    std::string All;
-    ErrorTrap() : _before(engine::OnError) {
-        engine::OnError = [this](const std::string& text) { All += text + "\n"; };
+// Catches what is reported as long as it lives.
+struct ErrorTrap : engine::LogCatcher {
+    std::string All() const {
+        std::string all;
+        for (auto& line : Lines()) all += line + "\n";
+        return all;
     }
-    ~ErrorTrap() { engine::OnError = _before; }
-    bool Has(std::string_view text) const { return All.find(text) != All.npos; }
-
-private:
-    std::function<void(const std::string&)> _before;
+    bool Has(std::string_view text) const { return All().find(text) != std::string::npos; }
 };
 
 // Counts how many are held, to see that ended tasks let go.

@@ -55,7 +55,7 @@ TEST_CASE("there and back ends where it began") {
 }
 
 TEST_CASE("every ease begins at 0 and ends at 1, a punch comes back") {
-    for (int i = int(Ease::Linear); i <= int(Ease::Spring); ++i) {
+    for (int i = int(Ease::Linear); i <= int(Ease::Flash); ++i) {
         CAPTURE(i);
         CHECK(EaseAt(Ease(i), 0) == doctest::Approx(0).epsilon(0.001));
         CHECK(EaseAt(Ease(i), 1) == doctest::Approx(1));
@@ -93,6 +93,6 @@ TEST_CASE("a failing movement is reported once and ends") {
     Owner owner;
     auto running = owner.Play(Animate(0, 1, 1, [](float) { throw std::runtime_error("no such thing"); }));
     RunFrames(5);
-    CHECK(errors.All == "tween: no such thing\n");
+    CHECK(errors.All() == "error tween: no such thing\n");
     CHECK(!running.Active());
 }

@@ -125,7 +125,7 @@ TEST_CASE("destroying, creating and failing in every hook leaves nothing behind"
     CHECK(World::LiveComponents() == 0);
     CHECK(held == 0);
     CHECK(errors.Has("Nasty.Created on parent/n1: created fails"));
-    auto first = errors.All.find("update fails");
-    CHECK(first != errors.All.npos);
-    CHECK(errors.All.find("update fails", first + 1) == errors.All.npos); // said once
+    auto all = errors.All();
+    CHECK(all.find("update fails") != all.npos);
+    CHECK(all.find("update fails") == all.rfind("update fails")); // said once
 }
