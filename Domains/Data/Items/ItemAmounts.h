@@ -16,6 +16,24 @@ struct ItemRankAmount {
     std::string Key() const { return std::to_string(Rank) + "_" + std::to_string(Amount); }
 };
 
+struct ItemTypeRankAmount {
+    ::ItemCollectionGroupType ItemCollectionGroupType{};
+    int32_t Rank = 0;
+    int32_t Amount = 0;
+    FIELDS(ItemCollectionGroupType, Rank, Amount)
+    bool operator==(const ItemTypeRankAmount&) const = default;
+    bool IsEmpty() const { return Rank == 0 && Amount == 0; }
+};
+
+struct ItemCollectionRankAmount {
+    ItemCollectionType CollectionType{};
+    int32_t Rank = 0;
+    int32_t Amount = 0;
+    FIELDS(CollectionType, Rank, Amount)
+    bool operator==(const ItemCollectionRankAmount&) const = default;
+    bool IsEmpty() const { return *this == ItemCollectionRankAmount{}; }
+};
+
 struct ItemRewardData {
     int32_t ItemId = 0;
     int32_t Amount = 0;

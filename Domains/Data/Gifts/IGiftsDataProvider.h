@@ -1,0 +1,35 @@
+#pragma once
+#include "Domains/Data/Common/ISavedDataLoader.h"
+#include "Domains/Data/Gifts/GiftsSaveData.h"
+
+// One-time flags kept with the gifts.
+struct GiftKeys {
+    static constexpr const char* FirstGiftingCompleteKey = "first_gifting_complete";
+    static constexpr const char* FirstGiftReleasedKey = "first_gift_released";
+    static constexpr const char* FirstStarManiaClaimedKey = "first_star_mania_claimed";
+    static constexpr const char* FirstGiftingReadyKey = "first_gifting_ready";
+    static constexpr const char* FirstRcLoadedKey = "first_rc_loaded";
+    static constexpr const char* FirstRcClaimedKey = "first_rc_claimed";
+};
+
+struct ItemGiftData {
+    int32_t ItemId = 0;
+    int32_t Unclaimed = 0; // gifts that wait
+};
+
+class IGiftsDataUpdator {
+public:
+    virtual ~IGiftsDataUpdator() = default;
+    Event<int32_t> OnGiftAdded; // item id
+    virtual void AddItemGift(int32_t itemId) = 0;
+};
+
+// Items won outside the board wait here until the player lays them down. The last one won comes out first.
+class IGiftsDataProvider : public IGiftsDataUpdator, public IOneTimeBool {
+public:
+    virtual bool AreAnyUnclaimedGifts() const = 0;
+    virtual std::optional<ItemGiftData> PeekNextGift() const = 0;
+    virtual std::optional<ItemGiftData> GetNextGift() = 0; // takes it out
+    virtual const GiftsSaveData& GetGiftsSaveData() const = 0;
+    virtual bool HasGift(int32_t itemId) const = 0;
+};

@@ -1,0 +1,9 @@
+#pragma once
+#include "Domains/Data/Core/Observer.h"
+#include "engine/core/Record.h"
+
+ENUM(BoardEvent, BoardSetup = 0, BoardUpdated = 1, BoardFull = 2, BoardAnimated = 3, BoardEmptySpaceAdded = 4,
+     BoardNoAvailableFreeCells = 5, RankUp = 6, GiftClicked = 7, BoardLocked = 8)
+
+template <> struct Carried<BoardEvent::GiftClicked> : With<int32_t, Vec2> {}; // item id, where its button stands
+using BoardObserver = Observer<BoardEvent>;

@@ -1,0 +1,132 @@
+#pragma once
+#include "Domains/Data/Items/Grid/BaseGridItem.h"
+
+class BoxGridItem;
+
+// Cell and item, in the order in which the cells were given out.
+using GridLayout = std::vector<std::pair<Int2, GridItemPtr>>;
+
+class IGridItemSpawner {
+public:
+    virtual ~IGridItemSpawner() = default;
+    // True when the item has found its place. A lesson may take the spawn over when allowOverride is set.
+    virtual bool SpawnItemAt(Int2 target, Int2 source, const ItemConfig* item, bool silent, bool allowOverride) = 0;
+};
+
+class IGridDataItemHandler : public IGridItemSpawner {
+public:
+    virtual bool VerifyRoomToSpawn(int32_t neededSpace, const std::string& source) = 0; // tells FullGrid when not
+    virtual void SetSpawnOverride(IGridItemSpawner* spawner) = 0;                       // null: none
+    virtual bool AddItemAt(Int2 coordinates, const ItemConfig* item, bool silent = false) = 0;
+    virtual GridItemPtr TryUpMergeItem(const GridItemPtr& item) = 0; // one rank up where it stands
+    virtual GridItemPtr TryMergeItemsAt(Int2 source, Int2 target) = 0;
+    virtual void FillGridWith(const ItemConfig* item, const std::vector<Int2>& excludeCoordinates) = 0;
+    virtual void MarkNeededItemsGroup(const std::vector<int32_t>& itemIds) = 0; // only NotNeededItemId: clears all
+};
+
+class IGridTidyUp {
+public:
+    virtual ~IGridTidyUp() = default;
+    virtual bool CanTidyUp() const = 0; // not while a locked box is left
+    // A place for every item; empty when there is nothing to do. Compute and apply it at once: the board may change.
+    virtual GridLayout TryGetTidyUpResult(const std::set<int32_t>& neededTaskItems) const = 0;
+    virtual bool ApplyTidyUpResult(const GridLayout& layout) = 0; // false: it does not fit this board
+    virtual void MessUp() = 0;
+};
+
+// The board without a picture: 7 by 8 cells, at most one item on each. It changes first, then tells one of its events
+// before the call returns; the views follow. Lists of items and cells come in the order of the board's bookkeeping.
+class IGridDataProvider : public IGridDataItemHandler, public IGridTidyUp {
+public:
+    static constexpr int32_t Width = 7, Height = 8;
+
+    Event<const GridItemPtr&, Int2> ItemAdded;
+    Event<const GridItemPtr&, Int2, Int2> ItemSpawned; // target, source
+    Event<Int2> ItemRemoved;
+    Event<Int2, Int2, const GridItemPtr&> ItemsMerged; // source, target, result
+    Event<const GridItemPtr&, Int2> ItemMoved;
+    Event<const GridItemPtr&, bool> ItemSelected; // null: none; whether it is highlighted
+    Event<const GridItemPtr&> ItemReleased;
+    Event<const GridItemPtr&, Int2, const GridItemPtr&, Int2>
+        ItemsSwapped;                   // dragged, where from, displaced, where from
+    Event<const std::string&> FullGrid; // who found no room
+    Event<const GridLayout&> ItemsReorganized;
+
+    // While lessons run, only some cells may be open; the board itself does not look at them.
+    virtual bool AreCellsRestricted() const = 0;
+    virtual bool IsRestrictedCellAvailable(Int2 coordinates) const = 0;
+    virtual void RestrictCells(const std::vector<Int2>& openCells) = 0; // adds them
+    virtual void RemoveAllRestrictions() = 0;
+    virtual bool IsDragAndMergeBlocked() const = 0;
+    virtual void BlockMergesAndDrag() = 0;
+    virtual void UnblockMergesAndDrag() = 0;
+
+    virtual GridItemPtr LastAddedItem() const = 0;
+    virtual GridItemPtr SelectedItem() const = 0;
+    virtual const std::optional<ItemNeededEventData>& CurrentNeededItems() const = 0;
+    virtual void SelectItem(std::optional<Int2> coordinates, bool highlight) = 0;
+    virtual void SelectGridItem(const GridItemPtr& item, bool highlight) = 0;
+    // Puts an item down. Only the selected one remembers it: a tap on it acts from now on.
+    virtual void ReleaseItem(const GridItemPtr& item) = 0;
+
+    virtual void ClearGrid() = 0;
+    virtual void LoadItem(const GridItemSaveData& saved, uint32_t secondsSinceSave = 0) = 0;
+    virtual bool RemoveItemFrom(Int2 coordinates, bool silent = false) = 0;
+    virtual bool MoveItemTo(const GridItemPtr& item, Int2 target, bool silent = false) = 0; // to a free cell only
+    virtual void ResetItemCoordinates(const GridItemPtr& item) = 0;                         // back to its own cell
+    virtual void SwapItems(Int2 source, Int2 target) = 0;
+    virtual std::shared_ptr<BoxGridItem> CreateBoxItem(const ItemConfig* item, Int2 coordinates) const = 0;
+
+    virtual bool IsGridFull() const = 0;
+    virtual int32_t GridItemsCount() const = 0;
+    virtual int32_t GridFreeCellsCount() const = 0;
+    virtual GridItemPtr GetItemAt(Int2 coordinates) const = 0;
+    virtual bool HasItem(int32_t itemId, int32_t count = 1) const = 0;
+    virtual std::vector<GridItemPtr> GetItems() const = 0;
+    virtual std::vector<Int2> GetOccupiedCells() const = 0;
+    virtual std::vector<Int2> GetEmptyCells() const = 0;
+    virtual std::vector<Int2> GetUnlockedCoordinates() const = 0; // all cells without a locked box
+    virtual bool IsFreeSpace(Int2 coordinates) const = 0;
+    virtual std::vector<Int2> GetEmptyNeighbors(Int2 coordinates) const = 0;
+    // Left, right, up, down of every cell within the radius; some may lie beside the board.
+    virtual std::vector<Int2> GetNeighborCoordinates(Int2 coordinates, uint32_t radius = 0) const = 0;
+    virtual std::vector<GridItemPtr> GetNeighborItems(Int2 coordinates, uint32_t radius = 0) const = 0;
+    virtual std::optional<Int2> GetNearestEmptyCell(Int2 coordinates) const = 0;
+    virtual bool AllCasesAreEmpty() const = 0;
+    virtual bool AreCasesEmptyForDepartmentType(ItemDepartmentType department) const = 0;
+    virtual bool AreMergeableItems(const GridItemPtr& a, const GridItemPtr& b) const = 0;
+    virtual std::vector<GridItemPtr> GetItemsMergeableWith(const GridItemPtr& item) const = 0;
+    virtual std::vector<GridItemPtr> GetItemsMergeableWith(const ItemConfig* item) const = 0;
+    virtual bool AreAnyMergesAvailable() const = 0;
+
+    static bool IsInsideGrid(Int2 cell) { return cell.X >= 0 && cell.X < Width && cell.Y >= 0 && cell.Y < Height; }
+
+    // The items of one kind: GetGridItems<CaseGridItem>([](auto& item) { return item.IsEmpty(); })
+    template <class Kind> std::vector<std::shared_ptr<Kind>> GetGridItems() const {
+        return GetGridItems<Kind>([](const Kind&) { return true; });
+    }
+    template <class Kind, class Predicate> std::vector<std::shared_ptr<Kind>> GetGridItems(Predicate fits) const {
+        std::vector<std::shared_ptr<Kind>> found;
+        for (auto& item : GetItems())
+            if (auto kind = std::dynamic_pointer_cast<Kind>(item); kind && fits(*kind)) found.push_back(kind);
+        return found;
+    }
+    template <class Kind = BaseGridItem> std::vector<std::shared_ptr<Kind>> FindItemsWithId(int32_t itemId) const {
+        return GetGridItems<Kind>([itemId](const Kind& item) { return item.Id() == itemId; });
+    }
+    template <class Kind = BaseGridItem> std::shared_ptr<Kind> FindItemWithId(int32_t itemId) const {
+        auto found = FindItemsWithId<Kind>(itemId);
+        return found.empty() ? nullptr : found.front();
+    }
+    // On the cell itself, else the nearest one around it.
+    template <class Kind, class Predicate>
+    std::shared_ptr<Kind> GetNearestItem(Int2 coordinates, Predicate fits, uint32_t radius) const {
+        auto items = GetNeighborItems(coordinates, radius);
+        items.insert(items.begin(), GetItemAt(coordinates));
+        std::ranges::stable_sort(items, {},
+                                 [&](auto& item) { return item ? item->Coordinates.DistanceTo(coordinates) : 0; });
+        for (auto& item : items)
+            if (auto kind = std::dynamic_pointer_cast<Kind>(item); kind && fits(*kind)) return kind;
+        return nullptr;
+    }
+};
