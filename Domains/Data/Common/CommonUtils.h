@@ -1,0 +1,14 @@
+#pragma once
+
+class CommonUtils {
+public:
+    // Every run of blanks, tabs and line ends becomes one copy of the replacement.
+    static std::string ReplaceWhitespace(std::string_view input, std::string_view replacement);
+    // Into the player's data folder, replacing what was there.
+    static void SavePlainText(const std::string& location, std::string_view text);
+    static float Remap(float value, float from1, float to1, float from2, float to2) { // not clamped
+        return from2 + (value - from1) / (to1 - from1) * (to2 - from2);
+    }
+    // An amount for a small place: 12345 with at most 4 digits is "12.34K". Exact halves go to the even digit.
+    static std::string FormatValues(int32_t number, int32_t maxDigits);
+};

@@ -1,0 +1,38 @@
+#pragma once
+
+// A configuration record taken apart: each member under its own name, texts as they are and all else as JSON. Remote
+// values have this form.
+template <class Record> std::map<std::string, std::string> ToRecordValues(const Record& record) {
+    std::map<std::string, std::string> values;
+    for (auto& field : RecordOf<Record>().Fields) {
+        if (!field.Saved) continue;
+        auto place = reinterpret_cast<const char*>(&record) + field.Offset;
+        JsonWriter out;
+        if (field.Type == &TypeOf<std::string>) out.Text = *reinterpret_cast<const std::string*>(place);
+        else field.Type->ToJson(out, place);
+        values[std::string(field.Name)] = std::move(out.Text);
+    }
+    return values;
+}
+
+// A member whose value is empty keeps its default; what does not fit is reported and keeps it too.
+template <class Record>
+Record FromRecordValues(const std::function<std::string(std::string_view name)>& valueOf,
+                        std::vector<std::string>& faults) {
+    Record record{};
+    for (auto& field : RecordOf<Record>().Fields) {
+        auto text = field.Saved ? valueOf(field.Name) : std::string();
+        if (text.empty()) continue;
+        auto place = reinterpret_cast<char*>(&record) + field.Offset;
+        if (field.Type == &TypeOf<std::string>) {
+            *reinterpret_cast<std::string*>(place) = text;
+            continue;
+        }
+        try {
+            JsonDocument document(text);
+            if (!field.Type->FromJson(document.Root(), place)) document.Root().Report(document.Root().Brief());
+            for (auto& fault : document.Faults()) faults.push_back(std::string(field.Name) + ": " + fault);
+        } catch (const FormatError& fault) { faults.push_back(std::string(field.Name) + ": " + fault.what()); }
+    }
+    return record;
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+
+ENUM(SerializationType, Binary, Json)
+
+// Plain files that anyone can read, in the player's data folder. The game itself keeps nothing in them.
+class SerializationService {
+public:
+    static std::filesystem::path GetFilePath(const std::string& fileName, SerializationType type) {
+        return DataFolder() / (fileName + (type == SerializationType::Binary ? ".savebinary" : ".save"));
+    }
+    template <class T> static bool SaveToFile(const T& data, const std::string& fileName, SerializationType type) {
+        try {
+            WriteFile(GetFilePath(fileName, type), type == SerializationType::Binary ? ToBytes(data) : ToJson(data));
+            return true;
+        } catch (const std::exception& error) {
+            LogError(std::string("Error saving data: ") + error.what());
+            return false;
+        }
+    }
+    template <class T> static std::optional<T> LoadFromFile(const std::string& fileName, SerializationType type) {
+        std::optional<T> data;
+        auto accept = [&](const std::string& bytes) {
+            std::vector<std::string> faults;
+            if (type == SerializationType::Binary) data = FromBytes<T>(bytes);
+            else if (!FromJson(bytes, data.emplace(), &faults)) throw FormatError(faults.front());
+        };
+        if (!ReadLastGood(GetFilePath(fileName, type), accept)) data.reset();
+        return data;
+    }
+    static void DeleteFile(const std::string& fileName, SerializationType type) {
+        engine::DeleteFile(GetFilePath(fileName, type));
+    }
+    static bool FileExists(const std::string& fileName, SerializationType type) {
+        return FileThere(GetFilePath(fileName, type));
+    }
+};

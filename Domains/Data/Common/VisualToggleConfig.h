@@ -1,0 +1,26 @@
+#pragma once
+
+// How long a movement takes, and its easing.
+struct DurationEasePair {
+    float Duration = 0; // seconds
+    engine::Ease Ease{};
+    FIELDS(Duration, Ease)
+    bool operator==(const DurationEasePair&) const = default;
+    bool IsEmpty() const { return *this == DurationEasePair{}; }
+};
+
+// An effect that is switched on and off.
+struct VisualToggleConfig {
+    DurationEasePair OnConfig, OffConfig;
+    float ScaleFactor = 0;
+    FIELDS(OnConfig, OffConfig, ScaleFactor)
+    bool operator==(const VisualToggleConfig&) const = default;
+    bool IsEmpty() const { return OnConfig.IsEmpty() || OffConfig.IsEmpty() || ScaleFactor == 0; }
+};
+
+// Popups tell with it that they opened or closed above the rest.
+struct CanvasEventData {
+    bool IsOn = false;
+    int32_t SortingOrder = 0;
+    std::string SortingLayerName;
+};

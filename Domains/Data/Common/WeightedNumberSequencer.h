@@ -1,0 +1,28 @@
+#pragma once
+#include <deque>
+
+struct WeightedNumber {
+    int32_t Number = 0;
+    int32_t Weight = 0; // how often it occurs
+};
+
+// What a case will give, in order: each number exactly as often as it should, mixed so that none comes too often in a
+// row.
+class WeightedNumberSequencer {
+public:
+    static constexpr int32_t DefaultStreakAllowed = 5;
+
+    WeightedNumberSequencer() = default;
+    WeightedNumberSequencer(const std::vector<int32_t>& items, bool shuffle);
+    WeightedNumberSequencer(int32_t length, const std::vector<WeightedNumber>& weights, int32_t maxStreak);
+
+    const std::deque<int32_t>& Numbers() const { return _numbers; } // the next one first
+    int32_t Count() const { return int32_t(_numbers.size()); }
+    bool IsEmpty() const { return _numbers.empty(); }
+    std::optional<int32_t> Dequeue();
+    void Clear() { _numbers.clear(); }
+
+private:
+    void Shuffle(std::vector<int32_t> numbers, int32_t maxStreak);
+    std::deque<int32_t> _numbers;
+};
