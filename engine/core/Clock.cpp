@@ -14,6 +14,7 @@ static float timeScale = 1;
 static uint64_t frame;
 static std::atomic<int64_t> correction;
 static std::function<int64_t()> deviceClock;
+static std::function<double()> bootClock;
 
 double Clocks::Now(Clock clock) { return now[int(clock)]; }
 float Clocks::Delta(Clock clock) { return delta[int(clock)]; }
@@ -28,6 +29,7 @@ void Clocks::Advance(float realSeconds) {
 }
 
 double Clocks::SinceBoot() {
+    if (bootClock) return bootClock();
     timespec t;
     clock_gettime(CLOCK_BOOTTIME, &t);
     return double(t.tv_sec) + double(t.tv_nsec) * 1e-9;
@@ -41,5 +43,7 @@ int64_t Clocks::DeviceNow() {
 }
 void Clocks::SetCorrection(int64_t ms) { correction = ms; }
 void Clocks::SetDeviceClock(std::function<int64_t()> source) { deviceClock = std::move(source); }
+
+void Clocks::SetBootClock(std::function<double()> source) { bootClock = std::move(source); }
 
 } // namespace engine

@@ -28,7 +28,9 @@ public:
     static int64_t UtcNow(); // ms since 1970, corrected
     static int64_t DeviceNow();
     static void SetCorrection(int64_t ms);
-    static void SetDeviceClock(std::function<int64_t()> msSince1970); // none: the system's
+    // For plays that must repeat. None: the system's.
+    static void SetDeviceClock(std::function<int64_t()> msSince1970);
+    static void SetBootClock(std::function<double()> secondsSinceBoot);
 };
 
 } // namespace engine

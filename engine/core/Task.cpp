@@ -134,6 +134,10 @@ public:
         }
         _wake.notify_one();
     }
+    void AwaitAll() {
+        std::unique_lock lock(_mutex);
+        _idle.wait(lock, [this] { return _jobs.empty() && !_working; });
+    }
 
 private:
     void Run() {
@@ -143,21 +147,28 @@ private:
             if (_jobs.empty()) return;
             auto job = std::move(_jobs.front());
             _jobs.pop_front();
+            ++_working;
             lock.unlock();
             job();
+            job = nullptr;
+            lock.lock();
+            if (!--_working) _idle.notify_all();
         }
     }
     std::mutex _mutex;
-    std::condition_variable _wake;
+    std::condition_variable _wake, _idle;
+    int _working = 0;
     std::deque<std::function<void()>> _jobs;
     bool _stop = false;
     std::vector<std::thread> _threads;
 };
 } // namespace
 
-void RunOnWorker(std::function<void()> job) {
+static WorkerPool& Workers() {
     static WorkerPool pool;
-    pool.Add(std::move(job));
+    return pool;
 }
+void RunOnWorker(std::function<void()> job) { Workers().Add(std::move(job)); }
+void AwaitWorkers() { Workers().AwaitAll(); }
 
 } // namespace engine

@@ -183,6 +183,7 @@ struct [[nodiscard]] UntilUtc final : Wait {
 };
 
 void RunOnWorker(std::function<void()> job);
+void AwaitWorkers(); // until they have nothing left to do: for plays that must repeat
 template <class R> struct Work {
     std::atomic<bool> Done = false;
     std::optional<R> Value;

@@ -51,6 +51,7 @@ Renderer::Renderer(const Setup& setup) : _state(std::make_unique<State>()) {
         throw std::runtime_error(std::string("No screen to draw on: ") + SDL_GetError());
     AskForContext();
     uint32_t flags = SDL_WINDOW_OPENGL | (setup.Resizable ? uint32_t(SDL_WINDOW_RESIZABLE) : 0);
+    if (setup.Hidden) flags |= SDL_WINDOW_HIDDEN;
     _window =
         SDL_CreateWindow(setup.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, setup.W, setup.H, flags);
     _context = _window ? SDL_GL_CreateContext(_window) : nullptr;

@@ -13,7 +13,7 @@ public:
     struct Setup {
         std::string Title;
         int W = 540, H = 960;
-        bool Resizable = true;
+        bool Resizable = true, Hidden = false;
     };
     struct Statistics {
         int Draws = 0, Quads = 0;

@@ -17,6 +17,9 @@ struct DrawContext {
 class Drawable : public Component {
 public:
     virtual void Draw(DrawList&, const DrawContext&) {}
+    // What the player reads or sees there, for played scripts.
+    virtual std::string ShownText() const { return {}; }
+    virtual std::string ShownPicture() const { return {}; }
     virtual bool TakesTouches() const { return false; } // true in every Touchable and nowhere else
 };
 

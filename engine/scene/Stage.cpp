@@ -84,6 +84,23 @@ void Stage::Draw(DrawList& list) {
     list.SetClip({});
 }
 
+static Rect Cut(Rect area, Rect within) {
+    float left = std::max(area.X, within.X), low = std::max(area.Y, within.Y);
+    float right = std::min(area.X + area.W, within.X + within.W), high = std::min(area.Y + area.H, within.Y + within.H);
+    return {left, low, right - left, high - low};
+}
+
+std::vector<Stage::Visible> Stage::Seen() {
+    std::vector<Visible> seen;
+    for (auto [key, index] : walk.Order) {
+        auto& entry = walk.Entries[index];
+        if (entry.Context.Alpha <= 0 || !IsAlive(entry.Life) || !entry.What->GetObject().ActiveInTree()) continue;
+        Rect area = Cut(entry.What->GetObject().WorldArea(), walk.Clips[entry.Clip].Area);
+        if (area.W >= 0 && area.H >= 0) seen.push_back({entry.What, area, entry.Touches});
+    }
+    return seen;
+}
+
 bool Stage::Answers(const Object& object) {
     if (!object.ActiveInTree() || !IsAlive(object.Life())) return false;
     for (const Object* o = &object; o; o = o->_parent)

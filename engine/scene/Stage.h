@@ -9,6 +9,13 @@ class Stage {
 public:
     static void Draw(DrawList& list); // after Loop::Frame
 
+    struct Visible {
+        Ref<Drawable> What;
+        Rect Area; // upright in the world, as far as it is not cut off
+        bool Touches;
+    };
+    static std::vector<Visible> Seen(); // back to front, also beside the screen
+
     // Objects that take touches at this place, front to back, as the player last saw them.
     static std::vector<Ref<Touchable>> Touched(Vec2 world);
     static bool Answers(const Object& object); // active, and no object above switches its touches off
