@@ -1,4 +1,5 @@
 #include "engine/draw/Pictures.h"
+#include "engine/core/ContentFolders.h"
 #include "engine/core/Errors.h"
 #include "engine/core/Files.h"
 
@@ -96,6 +97,8 @@ void LoadPictures(const std::filesystem::path& folder) {
 }
 
 const Sprite* FindPicture(std::string_view name) {
+    if (List().Pictures.empty() && ContentFolders::Has("pictures/index.txt"))
+        LoadPictures(ContentFolders::Find("pictures/index.txt").parent_path());
     auto found = List().Pictures.find(name);
     return found == List().Pictures.end() ? nullptr : &found->second;
 }

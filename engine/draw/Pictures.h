@@ -5,11 +5,12 @@
 
 namespace engine {
 
-// Reads the list of all pictures. Their pixels come with the first frame that shows one of the same page; small windows
-// load pages of half the size.
-void LoadPictures(const std::filesystem::path& folder);
-
-// By the name it has in content/pictures: "button-berry-98", "item_82". Null when there is none.
+// By the name it has in content/pictures: "button-berry-98", "item_82". Null when there is none. The pixels come with
+// the first frame that shows a picture of the same page; small windows load pages of half the size.
 const Sprite* FindPicture(std::string_view name);
+
+// Reads the list of all pictures anew; sprites found before are gone. Otherwise it happens by itself, with the first
+// one.
+void LoadPictures(const std::filesystem::path& folder);
 
 } // namespace engine
