@@ -22,6 +22,12 @@ static void RunPosted() {
     for (auto& call : calls) Guarded("posted call", call);
 }
 
+void Loop::Frame() {
+    static double last = Clocks::SinceBoot();
+    double now = Clocks::SinceBoot();
+    Frame(float(now - std::exchange(last, now)));
+}
+
 void Loop::Frame(float realSeconds) {
     Clocks::Advance(realSeconds);
     float seconds = Clocks::Delta();

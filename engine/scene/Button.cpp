@@ -23,8 +23,10 @@ void Button::Cancelled() { Hold(false); }
 
 void Button::Hold(bool pressed) {
     if (std::exchange(_pressed, pressed) == pressed) return;
-    if (pressed) _rest = GetObject().Scale();
-    Play(ScaleTo(this, pressed ? _rest * _shrink : _rest, pressed ? 0.06f : 0.15f).Ease(Ease::OutBack).Real());
+    if (pressed && !_moving.Active()) _rest = GetObject().Scale();
+    _moving.Stop();
+    Vec2 to = pressed ? _rest * _shrink : _rest;
+    _moving = Play(ScaleTo(this, to, pressed ? 0.06f : 0.15f).Ease(Ease::OutBack).Real());
     Changed();
 }
 

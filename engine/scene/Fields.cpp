@@ -48,12 +48,30 @@ Object* Fields::Reference(std::string_view name, bool& set) {
     auto* text = Attribute(name);
     set = text;
     if (text ? !*text : _override || _wanted) return nullptr;
-    std::string path(text ? text : name);
-    if (!text) path[0] = char(std::tolower(path[0]));
+    if (text) return Named(name, text);
+    std::string path(name);
+    path[0] = char(std::tolower(path[0]));
+    return Search(path);
+}
+
+Object* Fields::Search(std::string_view path) { // below the component first, then in the whole template
     auto found = Own().Find(path);
-    if (!found) found = _root.Find(path);
-    if (!found && text) Fail(name, ": there is no object " + path);
-    return found.Get();
+    return found ? found.Get() : _root.Find(path).Get();
+}
+Object* Fields::Named(std::string_view field, std::string_view path) {
+    auto* found = Search(path);
+    if (!found) Fail(field, ": there is no object " + std::string(path));
+    return found;
+}
+
+void Fields::EachPart(std::string_view text, const std::function<void(std::string_view)>& read) {
+    while (!text.empty()) {
+        auto part = text.substr(0, text.find(','));
+        text.remove_prefix(std::min(part.size() + 1, text.size()));
+        part.remove_prefix(std::min(part.find_first_not_of(' '), part.size()));
+        part = part.substr(0, part.find_last_not_of(' ') + 1);
+        if (!part.empty()) read(part);
+    }
 }
 
 void Fields::EachChild(std::string_view name, const std::function<void(Fields&)>& read) {

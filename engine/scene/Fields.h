@@ -55,7 +55,13 @@ private:
             if (!set) field = Pick<T>(Own());
         if (!field) RefuseReference(name, set);
     }
+    // A list stands in one attribute, stars="left, middle, right", or for records in child elements.
     template <class T> void One(std::string_view name, std::vector<T>& list) {
+        if constexpr (Textual<T> || requires(T t) { t.Life(); })
+            if (auto* text = Attribute(name)) {
+                list.clear();
+                return EachPart(text, [&](std::string_view part) { Part(name, part, list.emplace_back()); });
+            }
         EachChild(name, [&](Fields& f) { f.Record(list.emplace_back()); });
     }
     template <class T>
@@ -78,6 +84,14 @@ private:
         if (!FromText(*_argument, value)) Refuse(name, *_argument, Expected<Value>());
         _found = [self, operation, value] { (void)(self->*operation)(value); };
     }
+    template <Textual T> void Part(std::string_view name, std::string_view text, T& value) {
+        if (!FromText(text, value)) Refuse(name, text, Expected<T>());
+    }
+    template <class T> void Part(std::string_view name, std::string_view text, Ref<T>& field) {
+        field = Pick<T>(*Named(name, text));
+        if (!field) RefuseReference(name, true);
+    }
+    static void EachPart(std::string_view text, const std::function<void(std::string_view)>& read);
     bool Wanted(std::string_view operation) const { return _wanted && operation == *_wanted; }
 
     template <class T> void Record(T& record) {
@@ -91,6 +105,8 @@ private:
     static std::string_view Next(const char*& names);
     const char* Attribute(std::string_view name);
     Object* Reference(std::string_view name, bool& set);
+    Object* Named(std::string_view field, std::string_view path);
+    Object* Search(std::string_view path);
     Object& Own() { return _self->GetObject(); }
     void EachChild(std::string_view name, const std::function<void(Fields&)>& read);
     void AddCall(std::string_view name, std::string_view call, Calls& calls);

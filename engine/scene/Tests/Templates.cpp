@@ -65,6 +65,13 @@ class TestRefill : public TestPopup {
         co_await Close();
     }
 };
+struct TestLists : Component {
+    std::vector<Ref<TestLabel>> Stars;
+    std::vector<Vec2> Points;
+    std::vector<int> Steps;
+    DESIGN(Component, Stars, Points, Steps)
+};
+COMPONENT(TestLists)
 COMPONENT(TestPopup)
 COMPONENT(TestRefill)
 
@@ -147,6 +154,27 @@ TEST_CASE("a clip moves objects and calls at its times, at its own speed") {
     RunFrames(4);
     CHECK(b->Position().X == 9);
     CHECK(fired == 1);
+}
+
+TEST_CASE("lists of values and references stand in one attribute") {
+    TestContent content;
+    content.Template("row", R"(<object><TestLists stars="left, middle" points="1 2, 3 4" steps="5"/>
+        <object name="left"><TestLabel text="l"/></object><object name="middle"><TestLabel text="m"/></object>
+    </object>)");
+    auto row = Instantiate<TestLists>("row");
+    CHECK(row->Stars.at(1)->Text == "m");
+    CHECK(row->Points == std::vector<Vec2>{{1, 2}, {3, 4}});
+    CHECK(row->Steps == std::vector{5});
+}
+
+TEST_CASE("a template changed on disk counts from the next object on") {
+    TestContent content;
+    content.Template("t", "<object size='1 1'/>");
+    CHECK(Instantiate("t")->Size().X == 1);
+    content.Template("t", "<object size='2 2'/>");
+    auto file = content.Folder / "templates/t.xml";
+    std::filesystem::last_write_time(file, std::filesystem::last_write_time(file) + std::chrono::seconds(1));
+    CHECK(Instantiate("t")->Size().X == 2);
 }
 
 TEST_CASE("a fault in a template names file, line, value and mend, and leaves nothing behind") {
