@@ -1,5 +1,8 @@
 #include "Domains/Data/Player/GameState.h"
 
+#include <chrono>
+#include <iostream>
+
 static GameState AdvancedPlayer() {
     GameState state;
     state.PlayerId = "player-0001";
@@ -37,8 +40,13 @@ static GameState AdvancedPlayer() {
     return state;
 }
 
-TEST_CASE("the whole state of a player comes back from its bytes") {
+TEST_CASE("the whole state of a player comes back from its bytes, and from the cloud's text") {
     auto state = AdvancedPlayer();
+    GameState fromText;
+    std::vector<std::string> faults;
+    FromJson(ToJson(state), fromText, &faults);
+    CHECK(faults == std::vector<std::string>());
+    CHECK(fromText == state);
     CHECK(FromBytes<GameState>(ToBytes(state)) == state);
     CHECK(FromBytes<GameState>(ToBytes(GameState())) == GameState());
 }
@@ -95,4 +103,28 @@ TEST_CASE("a one-time flag keeps its state once it exists") {
     CHECK(flags.IsCompletedKey("first_gift"));
     flags.CompleteByKey("FIRST_MERGE");
     CHECK_FALSE(flags.IsCompletedKey("first_merge"));
+}
+
+template <class F> static double BestMilliseconds(F&& work) {
+    double best = 1e9;
+    for (int i = 0; i < 50; ++i) {
+        auto start = std::chrono::steady_clock::now();
+        work();
+        best =
+            std::min(best, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    }
+    return best;
+}
+
+TEST_CASE("the state of an advanced player is written and read quickly" * doctest::test_suite("speed") *
+          doctest::skip()) {
+    auto state = AdvancedPlayer();
+    auto bytes = ToBytes(state);
+    double write = BestMilliseconds([&] { (void)ToBytes(state); });
+    double read = BestMilliseconds([&] { (void)FromBytes<GameState>(bytes); });
+    std::cout << "game state: written in " << write << " ms, at most 0.3; read in " << read
+              << " ms, at most 2
+                 ";
+        CHECK(write <= 0.3);
+    CHECK(read <= 2);
 }
