@@ -122,9 +122,7 @@ TEST_CASE("the state of an advanced player is written and read quickly" * doctes
     auto bytes = ToBytes(state);
     double write = BestMilliseconds([&] { (void)ToBytes(state); });
     double read = BestMilliseconds([&] { (void)FromBytes<GameState>(bytes); });
-    std::cout << "game state: written in " << write << " ms, at most 0.3; read in " << read
-              << " ms, at most 2
-                 ";
-        CHECK(write <= 0.3);
+    std::cout << "game state: written in " << write << " ms, at most 0.3; read in " << read << " ms, at most 2\n";
+    CHECK(write <= 0.3);
     CHECK(read <= 2);
 }
