@@ -10,9 +10,12 @@ namespace engine {
 
 static std::mutex turn;
 static LogCatcher* catcher = nullptr;
+static std::atomic<int> errors = 0;
 static std::atomic<LogLevel> lowest = LogLevel::Debug;
 
 void SetLowestLogLevel(LogLevel level) { lowest = level; }
+
+int LoggedErrors() { return errors; }
 
 static void Print(LogLevel level, const std::string& line) {
     static const bool coloured = isatty(STDERR_FILENO);
@@ -33,8 +36,9 @@ void Log(LogLevel level, std::string_view text, std::string_view tag) {
     if (!tag.empty()) line += "[" + std::string(tag) + "] ";
     line += text;
     std::lock_guard mine(turn);
-    if (catcher) catcher->_lines.push_back(std::move(line));
-    else Print(level, line);
+    if (catcher) return catcher->_lines.push_back(std::move(line));
+    Print(level, line);
+    errors += level == LogLevel::Error;
 }
 
 LogCatcher::LogCatcher() {

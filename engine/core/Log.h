@@ -13,6 +13,7 @@ inline void LogInfo(std::string_view text, std::string_view tag = {}) { Log(LogL
 inline void LogWarning(std::string_view text, std::string_view tag = {}) { Log(LogLevel::Warning, text, tag); }
 inline void LogError(std::string_view text, std::string_view tag = {}) { Log(LogLevel::Error, text, tag); }
 void SetLowestLogLevel(LogLevel level);
+int LoggedErrors(); // lines of level Error on the console so far
 
 // While one of these lives, it takes the lines in place of the console: "warning [Files] game is damaged".
 class LogCatcher {

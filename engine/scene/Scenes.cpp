@@ -5,7 +5,10 @@ namespace engine {
 
 Event<> Scenes::Leaving, Scenes::Entered;
 
-void Scenes::Enter(std::string name) { _next = std::move(name); }
+void Scenes::Enter(std::string name) {
+    World::Root(); // the world hooks into the frame loop when it is first asked for
+    _next = std::move(name);
+}
 
 void Scenes::ChangeNow() {
     if (_next.empty()) return;

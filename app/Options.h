@@ -1,0 +1,23 @@
+#pragma once
+#include <filesystem>
+
+// How the program was started. Folders and files count from where the player stands.
+struct Options {
+    int Width = 0, Height = 0; // of the window; none: what suits the screen
+    bool Mute = false, Headless = false;
+    std::optional<uint32_t> Seed;
+    std::filesystem::path Data;
+    std::string Scene;
+
+    // Only with the play driver:
+    std::string Play;           // a script, "-" reads from standard input
+    std::string Resumed;        // goes on in a script that an earlier process began
+    std::optional<int64_t> Now; // device clock, UTC ms
+    bool Fast = false;
+};
+
+struct OptionError : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+Options ReadOptions(std::span<char* const> words); // throws an OptionError that tells what is wrong
+std::string OptionsHelp();

@@ -1,0 +1,88 @@
+#include "app/Program.h"
+#include "app/Services.h"
+#include "engine/core/ContentFolders.h"
+#include "engine/core/Files.h"
+#include "engine/core/Loop.h"
+#include "engine/draw/Pictures.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Stage.h"
+#include <thread>
+
+namespace fs = std::filesystem;
+
+static fs::path ContentFolder() {
+#ifdef OTTILIE_DEV
+    return OTTILIE_SOURCE "/build/content";
+#else
+    return fs::canonical("/proc/self/exe").parent_path() / "../share/ottilie";
+#endif
+}
+
+static void FindContent() {
+    std::vector<fs::path> folders{ContentFolder()};
+#ifdef OTTILIE_DEV
+    for (const char* folder : {"/content", "/tools"}) folders.emplace_back(OTTILIE_SOURCE + std::string(folder));
+#endif
+    ContentFolders::Set(folders);
+}
+
+Program::Program(const Options& options) : _options(options), _sounds(ContentFolder() / "sounds") {
+    SetDataFolder(options.Data.empty() ? UserDataFolder("ottilie") : fs::absolute(options.Data));
+    if (options.Seed) Random::SetSeed(*options.Seed);
+    FindContent();
+    LoadPictures(ContentFolder() / "pictures");
+    engine::Screen::Resize(options.Width ? options.Width : 540, options.Height ? options.Height : 960);
+    _services.Offer<SoundPlayer>(_sounds);
+    AddServices(_services);
+    _services.Start();
+    Scenes::Enter(options.Scene.empty() ? "Gallery" : options.Scene);
+    if (options.Mute || options.Headless) _sounds.Close();
+}
+
+Program::~Program() {
+    World::DestroyAll(); // views leave before the services they use
+    _services.Dispose();
+}
+
+Window& Program::OpenWindow() {
+    if (_window) return *_window;
+    _window = std::make_unique<Window>(_options);
+    _window->Hidden = [this](bool hidden) { Hide(hidden); };
+    _window->Focused = [this](bool focused) { Focus(focused); };
+    return *_window;
+}
+
+void Program::Step(float realSeconds) {
+    Loop::Frame(realSeconds);
+    _drawn.Clear();
+    Stage::Draw(_drawn);
+}
+
+void Program::Show() { OpenWindow().Show(_drawn); }
+Pixels Program::Picture() { return OpenWindow().Renderer().Picture(_drawn, engine::Screen::Shown()); }
+
+void Program::Focus(bool focused) { _game->ApplicationFocus(focused); }
+
+void Program::Hide(bool hidden) {
+    _sounds.Pause(hidden);
+    _game->ApplicationPause(hidden);
+}
+
+void Program::Quit() { _game->ApplicationQuit(); }
+
+void Program::Run() {
+    using namespace std::chrono;
+    constexpr auto shortestFrame = microseconds(16'600);
+    OpenWindow();
+    double last = Clocks::SinceBoot();
+    for (auto next = steady_clock::now(); _window->Listen();) {
+        double now = Clocks::SinceBoot();
+        Step(float(now - std::exchange(last, now)));
+        Show();
+        if (!_options.Mute) _sounds.Open(); // after the first picture: looking for a device takes a while
+        next = std::max(next + shortestFrame, steady_clock::now());
+        std::this_thread::sleep_until(next);
+    }
+    Quit();
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "Domains/Data/Core/IApplicationLifeCycleService.h"
+#include "app/Options.h"
+#include "app/Window.h"
+#include "engine/sound/SoundPlayer.h"
+
+// The running game: its services, its sounds, its window, and one frame after the other.
+class Program {
+public:
+    explicit Program(const Options& options);
+    ~Program();
+    Program(const Program&) = delete;
+
+    void Run(); // until the player closes the window
+
+    void Step(float realSeconds); // one frame, with what it draws but without pixels
+    void Show();
+    Pixels Picture();
+    Window& OpenWindow(); // at first use: a play without pixels needs none
+
+    void Hide(bool hidden); // the player turned to something else, or came back
+    void Quit();            // as the player does; the game saves
+
+    const DrawList& Drawn() const { return _drawn; }
+
+private:
+    void Focus(bool focused);
+
+    Options _options;
+    SoundPlayer _sounds;
+    Services _services;
+    std::unique_ptr<Window> _window;
+    DrawList _drawn;
+    Inject<IApplicationNotifications> _game;
+};

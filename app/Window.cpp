@@ -1,0 +1,72 @@
+#include "app/Window.h"
+#include "app/Options.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Pointer.h"
+#include <SDL.h>
+
+constexpr int smallWidth = 540, smallHeight = 960; // what a processor alone can fill 60 times a second
+
+static Renderer::Setup SetupFor(const Options& options) {
+    if (options.Headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    Renderer::Setup setup{.Title = "Studio Ottilie", .W = smallWidth, .H = smallHeight, .Hidden = true};
+    if (options.Width) setup.W = options.Width, setup.H = options.Height;
+    return setup;
+}
+
+Window::Window(const Options& options) : _renderer(SetupFor(options)) {
+    if (!options.Width && !options.Headless) FitScreen();
+    SDL_ShowWindow(_renderer.Window());
+    View view = _renderer.CurrentView();
+    engine::Screen::Resize(view.W, view.H);
+}
+
+void Window::FitScreen() { // three quarters of its height, at 9:16
+    SDL_Rect screen{};
+    SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(_renderer.Window()), &screen);
+    int height = screen.h * 3 / 4;
+    if (_renderer.IsSoftware()) height = std::min(smallHeight, screen.h * 9 / 10);
+    if (height <= 0) return;
+    SDL_SetWindowSize(_renderer.Window(), height * 9 / 16, height);
+    SDL_SetWindowPosition(_renderer.Window(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+}
+
+bool Window::Listen() {
+    SDL_Event event;
+    while (_hidden ? SDL_WaitEvent(&event) : SDL_PollEvent(&event)) {
+        if (event.type == SDL_QUIT) return false;
+        React(event);
+    }
+    return true;
+}
+
+void Window::React(const SDL_Event& event) {
+    if (event.type != SDL_WINDOWEVENT) return ReactToPointer(event);
+    switch (event.window.event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED: return engine::Screen::Resize(event.window.data1, event.window.data2);
+    case SDL_WINDOWEVENT_FOCUS_GAINED: return Focused(true);
+    case SDL_WINDOWEVENT_FOCUS_LOST: Pointer::Cancel(); return Focused(false);
+    case SDL_WINDOWEVENT_MINIMIZED:
+    case SDL_WINDOWEVENT_HIDDEN:
+        if (!std::exchange(_hidden, true)) Hidden(true);
+        return;
+    case SDL_WINDOWEVENT_RESTORED:
+    case SDL_WINDOWEVENT_SHOWN:
+        if (std::exchange(_hidden, false)) Hidden(false);
+        return;
+    }
+}
+
+// The first finger comes as a mouse too.
+void Window::ReactToPointer(const SDL_Event& event) {
+    const View& view = engine::Screen::Shown();
+    auto place = [&](int x, int y) { return view.ToWorld({float(x) + 0.5f, float(y) + 0.5f}); };
+    bool left = event.button.button == SDL_BUTTON_LEFT;
+    if (event.type == SDL_MOUSEMOTION) Pointer::Move(place(event.motion.x, event.motion.y));
+    else if (event.type == SDL_MOUSEBUTTONDOWN && left) Pointer::Press(place(event.button.x, event.button.y));
+    else if (event.type == SDL_MOUSEBUTTONUP && left) Pointer::Release();
+}
+
+void Window::Show(const DrawList& list) {
+    _renderer.Draw(list, engine::Screen::Shown());
+    _renderer.Present();
+}

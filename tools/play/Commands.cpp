@@ -1,0 +1,68 @@
+#include "tools/play/Commands.h"
+#include "engine/scene/Canvas.h"
+#include "tools/play/Seen.h"
+#include <charconv>
+
+static std::map<std::string, PlayEntry>& Entries() {
+    static std::map<std::string, PlayEntry> entries;
+    return entries;
+}
+static std::map<std::string, PlayPlace::Find>& Places() {
+    static std::map<std::string, PlayPlace::Find> places;
+    return places;
+}
+const std::map<std::string, PlayEntry>& PlayCommands() { return Entries(); }
+
+PlayCommand::PlayCommand(std::string name, std::string help, Begin begin) {
+    Entries()[std::move(name)] = {std::move(help), begin, nullptr};
+}
+PlayQuestion::PlayQuestion(std::string name, std::string help, void (*ask)(PlayCall&)) {
+    Entries()[std::move(name)] = {std::move(help), nullptr, ask};
+}
+PlayPlace::PlayPlace(std::string name, Find find) { Places()[std::move(name)] = find; }
+
+std::string PlayCall::Word() {
+    if (Words.empty()) throw PlayFault("something is missing at the end of the line");
+    std::string word = std::move(Words.front());
+    Words.erase(Words.begin());
+    return word;
+}
+
+static std::optional<float> ToNumber(std::string_view text) {
+    float value = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size()) return {};
+    return value;
+}
+
+float PlayCall::Number() {
+    std::string word = Word();
+    if (auto value = ToNumber(word)) return *value;
+    throw PlayFault("\"" + word + "\" is no number");
+}
+
+float PlayCall::Number(float otherwise) { return HasMore() ? Number() : otherwise; }
+
+std::string PlayCall::Rest() {
+    std::string rest = Word();
+    while (HasMore()) rest += " " + Word();
+    return rest;
+}
+
+static std::optional<Vec2> ToPixel(const std::string& word) {
+    size_t comma = word.find(',');
+    if (comma == word.npos) return {};
+    auto x = ToNumber(std::string_view(word).substr(0, comma)), y = ToNumber(std::string_view(word).substr(comma + 1));
+    if (!x || !y) return {};
+    return Vec2{*x, *y};
+}
+
+Vec2 PlayCall::Where(bool touches) {
+    std::string word = Word();
+    if (auto pixel = ToPixel(word)) return Screen::Shown().ToWorld(*pixel);
+    if (auto place = Places().find(word); place != Places().end()) return place->second(Word());
+    auto seen = FindSeen(word);
+    if (!seen) throw PlayFault("no \"" + word + "\" can be seen");
+    if (touches) CheckReachable(*seen);
+    return seen->Area.Centre();
+}

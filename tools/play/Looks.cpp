@@ -1,0 +1,53 @@
+// Commands that wait for something and look at it.
+#include "app/Program.h"
+#include "tools/play/Commands.h"
+#include "tools/play/Seen.h"
+#include "tools/play/Statistics.h"
+#include <fstream>
+#include <png.h>
+
+static PlayCommand wait("wait", "SECONDS", [](PlayCall& call) -> PlayStep {
+    float duration = call.Number();
+    return [=](float seconds) { return seconds >= duration; };
+});
+
+static PlayStep Await(PlayCall& call, bool there) {
+    std::string name = call.Word();
+    float limit = call.Number(10);
+    return [=](float seconds) {
+        if (bool(FindSeen(name)) == there) return true;
+        if (seconds >= limit) throw PlayFault(there ? "it did not appear" : "it did not go away");
+        return false;
+    };
+}
+
+static PlayCommand until("until", "NAME [seconds]: until it can be seen",
+                         [](PlayCall& call) { return Await(call, true); });
+static PlayCommand gone("gone", "NAME [seconds]: until it is gone", [](PlayCall& call) { return Await(call, false); });
+
+static PlayQuestion see("see", "TEXT: it must stand on the screen", [](PlayCall& call) {
+    if (!IsTextSeen(call.Rest())) throw PlayFault("there is no such text");
+});
+
+static void Write(const std::string& file, const std::string& text) {
+    if (!(std::ofstream(file) << text).flush()) throw PlayFault("cannot write " + file);
+}
+
+static PlayQuestion shot("shot", "FILE.png: a picture", [](PlayCall& call) {
+    std::string file = call.Rest();
+    Pixels picture = call.Program.Picture();
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = png_uint_32(picture.W);
+    image.height = png_uint_32(picture.H);
+    image.format = PNG_FORMAT_RGBA;
+    image.flags = PNG_IMAGE_FLAG_FAST;
+    if (!png_image_write_to_file(&image, file.c_str(), 0, picture.Data.data(), 0, nullptr))
+        throw PlayFault("cannot write " + file + ": " + image.message);
+});
+
+static PlayQuestion tree("tree", "FILE.json: every visible object",
+                         [](PlayCall& call) { Write(call.Rest(), SeenAsJson()); });
+
+static PlayQuestion stats("stats", "FILE.json: what the frames since the last call cost",
+                          [](PlayCall& call) { Write(call.Rest(), call.Statistics.Take(call.Program)); });

@@ -1,0 +1,109 @@
+#include "tools/play/Play.h"
+#include "app/Program.h"
+#include "engine/core/Log.h"
+#include "tools/play/Commands.h"
+#include "tools/play/PlayTime.h"
+#include "tools/play/Relay.h"
+#include "tools/play/Script.h"
+#include "tools/play/Seen.h"
+#include "tools/play/Statistics.h"
+#include <iostream>
+#include <thread>
+
+namespace {
+
+// Plays one script in one process.
+class Player {
+public:
+    Player(const Options& options, const Relay& relay)
+        : _options(options), _time(options.Fast, relay.Now), _statistics(relay.ProcessStart),
+          _script(options.Play, relay.Line), _program(std::make_unique<Program>(options)) {}
+
+    int Run() {
+        try {
+            for (int i = 0; i < 2; i++) Frame(); // the first scene comes with the end of the first frame
+            while (!Act()) Frame();
+        } catch (const PlayRestart& restart) {
+            if (restart.Saves) End();
+            GoOn();
+        } catch (const PlayFault& fault) {
+            std::cerr << _script.Place() << "\n  " << fault.what() << "\nOn the screen:\n" << SeenAsText();
+            return 1;
+        }
+        End();
+        return 0;
+    }
+
+private:
+    void Frame() {
+        auto begun = std::chrono::steady_clock::now();
+        if (_options.Fast) AwaitWorkers();
+        else if (!_program->OpenWindow().Listen()) throw PlayFault("the window was closed");
+        _statistics.BeginFrame();
+        _program->Step(_time.NextStep());
+        _statistics.Stepped();
+        if (!_options.Fast || _statistics.Measuring()) _program->Show();
+        _statistics.Shown();
+        if (LoggedErrors()) throw PlayFault("the game reported an error");
+        if (!_options.Fast) std::this_thread::sleep_until(begun + std::chrono::microseconds(16'600));
+    }
+
+    // Carries out the script until a frame has to pass. True: it has ended.
+    bool Act() {
+        while (!_step) {
+            auto words = _script.Next(_options.Fast);
+            if (!words) return _script.Ended();
+            if (Begin(std::move(*words))) return false;
+        }
+        if (_step(float(Clocks::Now(Clock::Game) - _begun))) _step = nullptr;
+        return false;
+    }
+
+    bool Begin(std::vector<std::string> words) { // false: the next line still belongs to this frame
+        auto entry = PlayCommands().find(words[0]);
+        if (entry == PlayCommands().end())
+            throw PlayFault("there is no command " + words[0] + "; there are:" + AllCommands());
+        words.erase(words.begin());
+        PlayCall call{*_program, _time, _statistics, std::move(words)};
+        _begun = Clocks::Now(Clock::Game);
+        if (entry->second.Ask) entry->second.Ask(call);
+        else _step = entry->second.Begin(call);
+        if (call.HasMore()) throw PlayFault("\"" + call.Rest() + "\" is too much");
+        return !entry->second.Ask;
+    }
+
+    static std::string AllCommands() {
+        std::string all;
+        for (auto& [name, entry] : PlayCommands()) all += "\n    " + name + " " + entry.Help;
+        return all;
+    }
+
+    void End() {
+        _program->Quit();
+        _program.reset();
+    }
+
+    [[noreturn]] void GoOn() {
+        _script.HandOver();
+        Relay{_script.Number(), _time.Device(), 0}.Pass();
+    }
+
+    Options _options;
+    PlayTime _time;
+    PlayStatistics _statistics;
+    Script _script;
+    std::unique_ptr<Program> _program;
+    PlayStep _step;
+    double _begun = 0;
+};
+
+} // namespace
+
+int Play(const Options& options) {
+    Options mine = options;
+    if (mine.Fast) mine.Headless = true;
+    Relay relay = Relay::Taken(options);
+    if (mine.Fast)
+        mine.Seed = mine.Seed.value_or(1) + uint32_t(relay.Line.value_or(0)); // another chance after a restart
+    return Player(mine, relay).Run();
+}

@@ -1,0 +1,47 @@
+#include "tools/play/Relay.h"
+#include "app/Options.h"
+#include <fstream>
+#include <linux/close_range.h>
+#include <sstream>
+#include <unistd.h>
+
+static constexpr int64_t firstMoment = 1'767'603'600'000; // 2026-01-05T09:00Z
+
+static double ProcessStart() { // as the system knows it
+    std::ifstream file("/proc/self/stat");
+    std::string text;
+    std::getline(file, text);
+    std::istringstream facts(text.substr(text.rfind(')') + 1));
+    for (int i = 0; i < 19; i++) facts >> text;
+    double ticks = 0;
+    facts >> ticks;
+    return ticks / double(sysconf(_SC_CLK_TCK));
+}
+
+Relay Relay::Taken(const Options& options) {
+    if (options.Resumed.empty()) return {{}, options.Now.value_or(firstMoment), ::ProcessStart()};
+    Relay relay;
+    int line = 0;
+    std::istringstream(options.Resumed) >> line >> relay.Now >> relay.ProcessStart;
+    relay.Line = line;
+    return relay;
+}
+
+void Relay::Pass() const {
+    std::vector<std::string> words;
+    std::ifstream line("/proc/self/cmdline");
+    for (std::string word; std::getline(line, word, '\0');) words.push_back(word);
+    auto before = std::ranges::find(words, "--resumed");
+    if (before != words.end()) words.erase(before, before + 2);
+    std::ostringstream place;
+    place << std::fixed << *Line << " " << Now << " " << Clocks::SinceBoot();
+    words.insert(words.end(), {"--resumed", place.str()});
+
+    std::vector<char*> arguments;
+    for (auto& word : words) arguments.push_back(word.data());
+    arguments.push_back(nullptr);
+    close_range(3, ~0u, CLOSE_RANGE_CLOEXEC); // locks and windows go with this process
+    execv("/proc/self/exe", arguments.data());
+    std::perror("cannot start again");
+    _exit(1);
+}

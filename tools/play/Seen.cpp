@@ -1,0 +1,125 @@
+#include "tools/play/Seen.h"
+#include "engine/core/Json.h"
+#include "engine/scene/Canvas.h"
+#include "tools/play/Commands.h"
+
+static Rect OnScreen(Rect area) {
+    Rect screen = Screen::Shown().Shown();
+    float left = std::max(area.X, screen.X), low = std::max(area.Y, screen.Y);
+    return {left, low, std::min(area.X + area.W, screen.X + screen.W) - left,
+            std::min(area.Y + area.H, screen.Y + screen.H) - low};
+}
+
+std::vector<SeenObject> SeenObjects() {
+    std::vector<SeenObject> all;
+    for (auto& part : Stage::Seen()) {
+        Rect area = OnScreen(part.Area);
+        if (area.W <= 0 || area.H <= 0) continue;
+        Ref<Object> object = &part.What->GetObject();
+        if (all.empty() || all.back().What != object) all.push_back({object, area, {}, {}, false});
+        auto& seen = all.back();
+        if (seen.Text.empty()) seen.Text = part.What->ShownText();
+        if (seen.Picture.empty()) seen.Picture = part.What->ShownPicture();
+        seen.Touches |= part.Touches;
+    }
+    return all;
+}
+
+static bool IsCalled(const Object& object, const std::string& name) {
+    if (!name.contains('/')) return object.Name == name;
+    return ("/" + object.Path()).ends_with("/" + name);
+}
+
+std::optional<SeenObject> FindSeen(const std::string& name) {
+    auto all = SeenObjects();
+    std::ranges::reverse(all);
+    for (auto& seen : all)
+        if (IsCalled(*seen.What, name)) return seen;
+    for (auto& seen : all)
+        for (auto above = seen.What->Parent(); above; above = above->Parent()) {
+            if (!IsCalled(*above, name)) continue;
+            Rect area = OnScreen(above->WorldArea());
+            return SeenObject{above, area.W > 0 && area.H > 0 ? area : seen.Area, {}, {}, false};
+        }
+    return {};
+}
+
+static bool IsBelow(Ref<Object> object, Ref<Object> above) {
+    while (object && object != above) object = object->Parent();
+    return bool(object);
+}
+
+void CheckReachable(const SeenObject& object) {
+    auto touched = Stage::Touched(object.Area.Centre());
+    if (touched.empty()) return;
+    Ref<Object> first = &touched.front()->GetObject();
+    if (!IsBelow(first, object.What) && !IsBelow(object.What, first))
+        throw PlayFault(first->Path() + " covers " + object.What->Path());
+}
+
+static std::string Plain(std::string_view text) { // one blank wherever the line may break
+    std::string plain;
+    for (char c : text) {
+        bool blank = c == ' ' || c == '\n' || c == '\t';
+        if (!blank) plain += c;
+        else if (!plain.empty() && plain.back() != ' ') plain += ' ';
+    }
+    return plain;
+}
+
+static bool HasWords(std::string_view text, std::string_view words) {
+    auto joined = [](char a, char b) { return std::isalnum(uint8_t(a)) && std::isalnum(uint8_t(b)); };
+    for (size_t at = text.find(words); at != text.npos; at = text.find(words, at + 1)) {
+        size_t end = at + words.size();
+        bool begins = at == 0 || !joined(text[at - 1], words.front());
+        if (begins && (end == text.size() || !joined(words.back(), text[end]))) return true;
+    }
+    return false;
+}
+
+bool IsTextSeen(const std::string& text) {
+    return std::ranges::any_of(SeenObjects(), [&](auto& seen) { return HasWords(Plain(seen.Text), Plain(text)); });
+}
+
+std::string SeenAsText() {
+    std::string list;
+    for (auto& seen : SeenObjects()) {
+        if (seen.Text.empty() && !seen.Touches) continue;
+        list += "  " + seen.What->Path() + (seen.Text.empty() ? "" : "  \"" + Plain(seen.Text) + "\"") + "\n";
+    }
+    return list.empty() ? "  nothing\n" : list;
+}
+
+static void WriteRectangle(JsonWriter& json, Rect area) {
+    auto& view = Screen::Shown();
+    Vec2 corner = view.ToPixel({area.X, area.Y + area.H});
+    float size = view.PixelsPerUnit();
+    json.Open('[');
+    for (float value : {corner.X, corner.Y, area.W * size, area.H * size}) {
+        json.Comma();
+        json.Real(std::round(value * 10) / 10);
+    }
+    json.Close(']');
+}
+
+std::string SeenAsJson() {
+    JsonWriter json;
+    json.Open('[');
+    for (auto& seen : SeenObjects()) {
+        json.Comma();
+        json.Open('{');
+        json.Key("path");
+        json.String(seen.What->Path());
+        json.Key("rect");
+        WriteRectangle(json, seen.Area);
+        json.Key("text");
+        json.String(seen.Text);
+        json.Key("picture");
+        json.String(seen.Picture);
+        json.Key("touch");
+        json.Text += seen.Touches ? "true" : "false";
+        json.Close('}');
+    }
+    json.Close(']');
+    return json.Text + "\n";
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/scene/Stage.h"
+
+// An object as the player sees it.
+struct SeenObject {
+    Ref<Object> What;
+    Rect Area; // in the world, as far as it is on the screen
+    std::string Text, Picture;
+    bool Touches = false;
+};
+std::vector<SeenObject> SeenObjects(); // back to front
+
+// The foremost object of that name or path end ("taskBar/claim"); one that only holds others is seen with them.
+std::optional<SeenObject> FindSeen(const std::string& name);
+void CheckReachable(const SeenObject& object); // throws a PlayFault when a touch in its middle would hit another one
+bool IsTextSeen(const std::string& text);      // whole words of it
+
+std::string SeenAsText(); // for messages: what can be read or touched
+std::string SeenAsJson(); // rectangles in pixels from the upper left corner

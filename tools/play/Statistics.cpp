@@ -1,0 +1,73 @@
+#include "tools/play/Statistics.h"
+#include "app/Program.h"
+#include "engine/core/Json.h"
+#include <fstream>
+#include <unistd.h>
+
+static double Milliseconds(clockid_t clock) {
+    timespec time;
+    clock_gettime(clock, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
+}
+
+void PlayStatistics::BeginFrame() {
+    double process = Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
+    if (!_frames.empty()) _frames.back().Cpu = process - _process; // with all that happened between the frames
+    _process = process;
+    _thread = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
+    _frames.emplace_back();
+}
+
+void PlayStatistics::Stepped() {
+    double now = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
+    _frames.back().Game = now - std::exchange(_thread, now);
+}
+
+void PlayStatistics::Shown() {
+    _frames.back().Drawing = Milliseconds(CLOCK_THREAD_CPUTIME_ID) - _thread;
+    if (_firstFrameMs == 0) _firstFrameMs = Milliseconds(CLOCK_BOOTTIME) - _processStart * 1000;
+}
+
+static double MemoryMB() {
+    long pages = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> pages >> resident;
+    return double(resident * sysconf(_SC_PAGESIZE)) / 1048576;
+}
+
+static int CountObjects(const Object& object) {
+    int count = 1;
+    for (auto* child : object.Children()) count += CountObjects(*child);
+    return count;
+}
+
+std::string PlayStatistics::Take(Program& program) {
+    if (!_frames.empty()) _frames.pop_back(); // not whole yet
+    JsonWriter json;
+    auto number = [&](const char* name, double value) {
+        json.Key(name);
+        json.Real(std::round(value * 1000) / 1000);
+    };
+    auto spread = [&](const char* name, double Frame::* part) {
+        std::vector<double> times;
+        for (auto& frame : _frames) times.push_back(frame.*part);
+        std::ranges::sort(times);
+        json.Key(name);
+        json.Open('{');
+        number("median", times.empty() ? 0 : times[times.size() / 2]);
+        number("p95", times.empty() ? 0 : times[times.size() * 95 / 100]);
+        json.Close('}');
+    };
+    json.Open('{');
+    number("frames", double(_frames.size()));
+    spread("game", &Frame::Game);
+    spread("drawing", &Frame::Drawing);
+    spread("cpu", &Frame::Cpu);
+    number("draws", double(program.Drawn().Runs().size()));
+    number("objects", CountObjects(World::Root()) - 1);
+    number("memoryMB", MemoryMB());
+    number("firstFrameMs", _firstFrameMs);
+    json.Close('}');
+    _frames.clear();
+    _measuring = true;
+    return json.Text + "\n";
+}

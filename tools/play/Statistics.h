@@ -1,0 +1,24 @@
+#pragma once
+
+class Program;
+
+// What a frame costs, in ms of processor time: the game's own share, drawing, and the whole process with all its
+// threads.
+class PlayStatistics {
+public:
+    explicit PlayStatistics(double processStart) : _processStart(processStart) {} // seconds since boot
+
+    void BeginFrame();
+    void Stepped();
+    void Shown();
+    std::string Take(Program& program); // as JSON; counts anew from here on
+    bool Measuring() const { return _measuring; }
+
+private:
+    struct Frame {
+        double Game = 0, Drawing = 0, Cpu = 0;
+    };
+    std::vector<Frame> _frames;
+    double _processStart, _thread = 0, _process = 0, _firstFrameMs = 0;
+    bool _measuring = false; // from the first question on
+};
