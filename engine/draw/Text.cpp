@@ -4,8 +4,12 @@
 
 namespace engine {
 
+static void (*readStyles)() = nullptr;
+void ReadTextStylesWith(void (*read)()) { readStyles = read; }
+
 static std::map<std::string, std::unique_ptr<TextStyle>, std::less<>>& Styles() {
     static std::map<std::string, std::unique_ptr<TextStyle>, std::less<>> styles;
+    if (readStyles) std::exchange(readStyles, nullptr)();
     return styles;
 }
 
@@ -14,6 +18,8 @@ void AddTextStyle(TextStyle style) {
     if (kept) *kept = std::move(style);
     else kept = std::make_unique<TextStyle>(std::move(style));
 }
+
+bool HasTextStyle(std::string_view name) { return Styles().contains(name); }
 
 const TextStyle* FindTextStyle(std::string_view name) {
     if (auto found = Styles().find(name); found != Styles().end()) return found->second.get();

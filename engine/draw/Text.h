@@ -24,6 +24,8 @@ struct TextStyle {
 };
 void AddTextStyle(TextStyle style);                    // a second one of the same name replaces the first
 const TextStyle* FindTextStyle(std::string_view name); // stays valid; never null: unknown names are reported once
+bool HasTextStyle(std::string_view name);
+void ReadTextStylesWith(void (*read)()); // called before the first one is looked up
 
 ENUM(Align, Left, Centre, Right)
 

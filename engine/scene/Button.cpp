@@ -25,8 +25,8 @@ void Button::Hold(bool pressed) {
     if (std::exchange(_pressed, pressed) == pressed) return;
     if (pressed && !_moving.Active()) _rest = GetObject().Scale();
     _moving.Stop();
-    Vec2 to = pressed ? _rest * _shrink : _rest;
-    _moving = Play(ScaleTo(this, to, pressed ? 0.06f : 0.15f).Ease(Ease::OutBack).Real());
+    _moving = pressed ? Play(ScaleTo(this, _rest * _shrink, 0.06f).Ease(Ease::OutSine).Real())
+                      : Play(ScaleTo(this, _rest, 0.18f).Ease(Ease::OutBack).Real());
     Changed();
 }
 

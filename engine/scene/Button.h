@@ -25,7 +25,7 @@ protected:
 private:
     void Hold(bool pressed);
     bool _interactable = true, _pressed = false;
-    float _shrink = 0.95f; // its scale while it is held
+    float _shrink = 0.97f; // its scale while it is held
     Vec2 _rest{1, 1};
     Running _moving;
     Calls _onClick;

@@ -70,6 +70,9 @@ public:
     void SetInteractable(bool on) { _interactable = on; } // off: buttons here and below take touches without answering
     void SetTouchable(bool on) { _touchable = on; }       // off: touches go through to what lies behind
 
+    // Everything below is drawn that much aside, while its places stay what they are: the face of a pressed button.
+    void ShiftContent(Vec2 by) { _shift = by; }
+
     std::optional<engine::Sort> Sorting() const { return _sort; }
     void SetSorting(std::optional<engine::Sort> sort) { _sort = sort; } // none: drawn with its parent
     // Nothing below shows outside of the rectangle, except what has its own sorting.
@@ -117,6 +120,7 @@ private:
     std::vector<Drawable*> _drawables;
     Layout* _layout = nullptr;
     Vec2 _position, _size, _anchor{0.5f, 0.5f}, _pivot{0.5f, 0.5f}, _stretch, _scale{1, 1};
+    Vec2 _shift;
     Vec2 _turn{1, 0}; // cosine and sine of the rotation
     float _rotation = 0, _alpha = 1, _clipRadius = 0;
     bool _active = true, _activeInTree = false, _interactable = true, _touchable = true, _clips = false;

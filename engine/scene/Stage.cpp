@@ -50,6 +50,7 @@ private:
         }
         if (o._clips) AddClip(o, here);
         for (auto* d : o._drawables) Add(*d, here);
+        if (o._shift != Vec2{}) here.Matrix = here.Matrix * Affine::Place(o._shift, 0, {1, 1});
         for (auto* child : o._children) Visit(*child, here);
     }
 

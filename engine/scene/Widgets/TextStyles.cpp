@@ -87,5 +87,6 @@ private:
 void LoadTextStyles() {
     Guarded("Text styles", [] { StyleReader(ContentFolders::Find("texts/styles.xml")).Read(); });
 }
+static const bool ready = (ReadTextStylesWith(LoadTextStyles), true);
 
 } // namespace engine

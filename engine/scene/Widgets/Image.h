@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/draw/DrawList.h"
+#include "engine/scene/Drawable.h"
+#include "engine/scene/Fields.h"
+#include "engine/scene/Widgets/Looks.h"
+
+namespace engine {
+
+ENUM(FillFrom, Left, Right, Bottom, Top, Clockwise, CounterClockwise)
+
+// A picture in its object's rectangle; without a size the picture's own counts. One with slices keeps its corners. The
+// shadow lies outside of the rectangle.
+class Image : public Drawable {
+public:
+    const Sprite* Picture() const { return _picture; }
+    Color Tint() const { return _tint; }
+    float Fill() const { return _fill; }
+    void SetPicture(const Sprite* picture) { _picture = picture; } // none: nothing is drawn
+    void SetTint(Color tint) { _tint = tint; }
+    void SetFill(float part) { _fill = part; } // 0 to 1
+    void SetGrey(float part) { _grey = part; }
+    void SetFlash(float part) { _flash = part; } // 1: nothing but its shape in the tint's colour
+
+    Rect PictureArea(Rect area) const; // where it lies in the object's rectangle
+    float Corners() const { return _corners; }
+    void Draw(DrawList& list, const DrawContext& context) override;
+    DESIGN(Component, _picture, _tint, _fill, _fillFrom, _fillStart, _corners, _keepShape, _repeatEdges, _glow, _grey,
+           _flash, &Image::SetPicture, &Image::SetTint, &Image::SetFill, &Image::SetGrey, &Image::SetFlash)
+
+private:
+    void DrawPart(DrawList& list, const Affine& place, Rect area, const Paint& paint) const;
+
+    const Sprite* _picture = nullptr;
+    Color _tint;
+    float _fill = 1, _fillStart = 0; // degrees from the top, for the two clock ways
+    FillFrom _fillFrom = FillFrom::Left;
+    float _corners = 1;        // scale of a sliced picture's corners
+    bool _keepShape = false;   // as large as fits, not stretched
+    bool _repeatEdges = false; // for seams: edges repeat, and there is nothing in the middle
+    float _glow = 0, _grey = 0, _flash = 0;
+};
+
+} // namespace engine

@@ -1,0 +1,142 @@
+#include "engine/scene/Widgets/Label.h"
+#include "engine/draw/RichText.h"
+
+namespace engine {
+
+const TextStyle& Label::Style() const {
+    if (_own) return *_own;
+    if (_style) return *_style;
+    return _inherited ? *_inherited : *FindTextStyle("ink");
+}
+std::string Label::PlainText() const { return engine::PlainText(_text); }
+
+void Label::SetText(std::string text) {
+    if (text == _text) return;
+    _text = std::move(text);
+    Adjust();
+}
+
+void Label::SetStyle(const TextStyle* style) {
+    if (style == _style && !_own) return;
+    _style = style;
+    _own.reset();
+    Adjust();
+}
+
+void Label::SetSize(float size) {
+    if (std::exchange(_size, size) != size) Adjust();
+}
+
+void Label::Inherit(const TextStyle* style, float size) {
+    if (style == _inherited && size == _inheritedSize) return;
+    _inherited = style, _inheritedSize = size;
+    Adjust();
+}
+
+Color Label::Tint() const {
+    if (_tint) return *_tint;
+    for (const TextLayer& layer : Style().Layers)
+        if (layer.Face) return layer.Top;
+    return {};
+}
+
+void Label::SetLayerColor(size_t layer, Color color) {
+    if (!_own) _own = std::make_unique<TextStyle>(Style());
+    if (layer < _own->Layers.size()) _own->Layers[layer].Top = _own->Layers[layer].Bottom = color;
+    _laid = false;
+}
+
+void Label::Adjust() {
+    _laid = false;
+    if (_fit == Fit::None) return;
+    const TextBlock& block = Block();
+    Vec2 size = GetObject().Size();
+    if (_fit != Fit::Height) size.X = block.W + _margin.Left + _margin.Right;
+    if (_fit != Fit::Width) size.Y = block.H + _margin.Top + _margin.Bottom;
+    GetObject().SetSize(size);
+    _laid = true;
+}
+
+const TextBlock& Label::Block() {
+    if (!_laid) LayOut();
+    return _block;
+}
+
+Rect Label::Inside(Rect area) const {
+    return {area.X + _margin.Left, area.Y + _margin.Bottom, area.W - _margin.Left - _margin.Right,
+            area.H - _margin.Top - _margin.Bottom};
+}
+
+void Label::LayOut() {
+    _laid = true;
+    Rect area = Inside(GetObject().Area());
+    TextShape shape{_size > 0 || _style ? _size : _inheritedSize, _align, _wrap ? area.W : 0, _lineGap};
+    _block = LayText(Style(), _text, shape);
+    if (_shrink && area.W > 0) ShrinkToFit(area, shape);
+    _bent.clear();
+    if (_bend != 0) Bend();
+}
+
+void Label::ShrinkToFit(Rect area, TextShape& shape) {
+    float size = shape.Size > 0 ? shape.Size : Style().Size;
+    for (int tries = 0; tries < 12; tries++) {
+        float fits = std::min(area.W / std::max(_block.W, 1.f), area.H > 0 ? area.H / std::max(_block.H, 1.f) : 1);
+        if (fits >= 1) return;
+        size *= _wrap ? std::max(fits, 0.92f) : fits; // a smaller text may need fewer lines
+        shape.Size = size;
+        _block = LayText(Style(), _text, shape);
+    }
+}
+
+// Each character turned and moved onto a circle below the text.
+void Label::Bend() {
+    for (const auto& glyph : _block.Glyphs) {
+        float x = glyph.X + glyph.Width / 2, turn = x / _bend;
+        _bent.push_back(
+            {.Offset = {_bend * std::sin(turn) - x, _bend * (std::cos(turn) - 1)}, .Rotation = -turn * 57.29578f});
+    }
+}
+
+std::vector<CharFx>& Label::Letters() {
+    _letters.resize(Block().Glyphs.size());
+    return _letters;
+}
+
+std::span<const CharFx> Label::AllFx() {
+    if (_bent.empty()) return _letters;
+    if (_letters.empty()) return _bent;
+    _all = _bent;
+    for (size_t i = 0; i < std::min(_all.size(), _letters.size()); i++) {
+        _all[i].Offset = _all[i].Offset + _letters[i].Offset;
+        _all[i].Rotation += _letters[i].Rotation;
+        _all[i].Scale = _letters[i].Scale, _all[i].Alpha = _letters[i].Alpha;
+    }
+    return _all;
+}
+
+void Label::Draw(DrawList& list, const DrawContext& context) {
+    const TextBlock& block = Block();
+    Rect area = Inside(context.Area);
+    float side = _align == Align::Left ? 0 : _align == Align::Centre ? 0.5f : 1;
+    Vec2 at{area.X + area.W * side, area.Y + area.H / 2};
+    if (_vertical == VerticalAlign::Top) at.Y = area.Y + area.H - block.H / 2;
+    if (_vertical == VerticalAlign::Bottom) at.Y = area.Y + block.H / 2;
+    DrawText(list, context.Matrix * Affine::Place(at, 0, {1, 1}), block, {_tint, context.Alpha, AllFx()});
+}
+
+Tween PunchLetters(Ref<Label> label, float secondsEach, float apart) {
+    size_t count = label->Block().Glyphs.size();
+    float length = apart * float(std::max<size_t>(count, 1) - 1) + secondsEach;
+    return Animate(0, length, length, [label, secondsEach, apart](float time) {
+        auto& letters = label->Letters();
+        for (size_t i = 0; i < letters.size(); i++) {
+            float part = (time - apart * float(i)) / secondsEach;
+            letters[i].Alpha = part < 0 ? 0 : 1;
+            letters[i].Scale = 1 + 0.3f * std::sin(std::clamp(part, 0.f, 1.f) * 3.14159f);
+        }
+    });
+}
+
+COMPONENT(Label)
+
+} // namespace engine

@@ -1,0 +1,65 @@
+#pragma once
+#include "engine/scene/Drawable.h"
+#include "engine/scene/Layout.h"
+#include "engine/scene/Widgets/Looks.h"
+
+namespace engine {
+
+ENUM(VerticalAlign, Top, Middle, Bottom)
+
+// A text in its object's rectangle. The capitals' height is what is centred, so it looks centred in buttons.
+class Label : public Drawable {
+public:
+    const std::string& Text() const { return _text; }
+    std::string PlainText() const; // without tags
+    void SetText(std::string text);
+    void SetStyle(const TextStyle* style);
+    const TextStyle& Style() const;
+    void SetSize(float size); // 0: the style's own
+    // What it looks like while neither style nor size is set: a button gives its labels its own.
+    void Inherit(const TextStyle* style, float size);
+    Color Tint() const; // of the face
+    void SetTint(Color color) { _tint = color; }
+    void SetLayerColor(size_t layer, Color color); // this label's only; 0 is the hindmost
+
+    const TextBlock& Block(); // every letter in its place
+    // One for each character, blanks counted: move, turn, scale, fade. Empty until first asked for.
+    std::vector<CharFx>& Letters();
+
+    void Created() override { Adjust(); }
+    void Resized() override { _laid = false; }
+    void Draw(DrawList& list, const DrawContext& context) override;
+    DESIGN(Component, _text, _style, _size, _tint, _align, _vertical, _wrap, _shrink, _fit, _lineGap, _bend, _margin,
+           &Label::SetText, &Label::SetStyle, &Label::SetSize, &Label::SetTint)
+
+private:
+    void Adjust();
+    Rect Inside(Rect area) const;
+    void LayOut();
+    void ShrinkToFit(Rect area, TextShape& shape);
+    void Bend();
+    std::span<const CharFx> AllFx();
+
+    std::string _text;
+    const TextStyle *_style = nullptr, *_inherited = nullptr;
+    float _size = 0, _inheritedSize = 0;
+    std::optional<Color> _tint;
+    engine::Align _align = engine::Align::Centre;
+    VerticalAlign _vertical = VerticalAlign::Middle;
+    bool _wrap = false;   // lines end at the rectangle's width
+    bool _shrink = false; // a text too large for the rectangle gets smaller
+    Fit _fit = Fit::None; // the rectangle follows the text
+    float _lineGap = 1;
+    Padding _margin; // kept free inside of the rectangle
+    float _bend = 0; // radius of an arc the text lies on; below 0 it hangs down
+
+    bool _laid = false;
+    TextBlock _block;
+    std::unique_ptr<TextStyle> _own; // with colours of its own
+    std::vector<CharFx> _letters, _bent, _all;
+};
+
+// One character after the other appears with a little jump; all are hidden before.
+Tween PunchLetters(Ref<Label> label, float secondsEach, float apart);
+
+} // namespace engine

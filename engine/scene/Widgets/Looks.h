@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/draw/Pictures.h"
+#include "engine/draw/Text.h"
+#include "engine/scene/FromText.h"
+
+// Pictures and text styles as designer fields, by their names. An empty name means none.
+namespace engine {
+
+bool FromText(std::string_view text, const Sprite*& value);
+bool FromText(std::string_view text, const TextStyle*& value);
+template <> inline std::string Expected<const Sprite*>() { return "the name of a picture"; }
+template <> inline std::string Expected<const TextStyle*>() { return "the name of a text style"; }
+
+// Buttons and bars are drawn in several heights, so that their lines stay fine: "button-mint-98-pressed". Gives the
+// smallest one that needs no enlarging, "button-mint-pressed" when there are no heights, or none.
+const Sprite* FindSized(const std::string& name, float height, const std::string& ending = {});
+
+template <class T> bool FromText(std::string_view text, std::optional<T>& value) {
+    return text.empty() ? (value.reset(), true) : FromText(text, value.emplace());
+}
+
+template <class T> struct Several { // apart by blanks
+    std::vector<T> Values;
+};
+template <class T> bool FromText(std::string_view text, Several<T>& value) {
+    value.Values.clear();
+    while (!text.empty()) {
+        size_t end = std::min(text.find(' '), text.size());
+        if (end > 0 && !FromText(text.substr(0, end), value.Values.emplace_back())) return false;
+        text.remove_prefix(std::min(end + 1, text.size()));
+    }
+    return true;
+}
+
+} // namespace engine

@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/core/Random.h"
+#include "engine/scene/Drawable.h"
+#include "engine/scene/Fields.h"
+#include "engine/scene/Widgets/Looks.h"
+
+namespace engine {
+
+// Sparks, confetti, smoke: many small pictures that fly and fade. Everything a designer sets stands in a template of
+// its own under templates/particles, used wherever it is needed. Pairs of numbers are the least and the most.
+class Particles : public Drawable {
+public:
+    void Emit();  // starts, with a burst at once
+    void Stop();  // no new ones; those in the air go on
+    void Clear(); // gone at once
+    bool Playing() const { return _emitting || !_all.empty(); }
+    void SetCount(int count) { _count = count; }
+    void SetSpeed(Vec2 speed) { _speed = speed; }
+
+    void Enabled() override;
+    void Disabled() override { Clear(); }
+    void Update(float seconds) override;
+    void Draw(DrawList& list, const DrawContext& context) override;
+    DESIGN(Component, _pictures, _colors, _count, _rate, _duration, _life, _speed, _direction, _spread, _gravity, _drag,
+           _size, _grow, _spin, _flutter, _fadeIn, _fadeOut, _glow, _area, _stay, _autoplay, &Particles::Emit,
+           &Particles::Stop, &Particles::Clear, &Particles::SetCount)
+
+private:
+    struct Particle {
+        Vec2 At, Speed;
+        float Age, Life, Size, Turn, Spin, Phase;
+        Color Tint;
+        const Sprite* Picture;
+    };
+    void Add();
+    void Fly(Particle& particle, float seconds) const;
+    float Pick(Vec2 range) { return _random.Range(range.X, range.Y); }
+
+    Several<const Sprite*> _pictures;
+    Several<Color> _colors;
+    int _count = 0;                       // at once
+    float _rate = 0;                      // more each second
+    float _duration = 0;                  // of the rate in seconds; 0: until stopped
+    Vec2 _life{1, 1};                     // seconds
+    Vec2 _speed{100, 200};                // units a second
+    float _direction = 90, _spread = 360; // degrees; 90 is up
+    float _gravity = 0, _drag = 0;        // units a second, each second; part of the speed lost in a second
+    Vec2 _size{1, 1};                     // scale of the picture
+    float _grow = 1;                      // the scale at the end of its life, times that
+    Vec2 _spin;                           // degrees a second
+    bool _flutter = false;                // turns over like paper
+    float _fadeIn = 0, _fadeOut = 0.4f;   // parts of the life
+    float _glow = 0;
+    bool _area = false;    // born anywhere in the object's rectangle, not in its middle
+    bool _stay = false;    // they stay behind when the object moves
+    bool _autoplay = true; // each time the object becomes active
+
+    std::vector<Particle> _all;
+    Random _random;
+    bool _emitting = false;
+    float _time = 0, _owed = 0;
+};
+
+} // namespace engine

@@ -1,0 +1,82 @@
+#include "engine/scene/Widgets/PictureButton.h"
+#include "engine/draw/DrawList.h"
+#include "engine/scene/Moves.h"
+#include "engine/scene/Widgets/Image.h"
+#include "engine/scene/Widgets/Label.h"
+
+namespace engine {
+
+static constexpr float LabelPart = 0.42f; // of the button's height
+static constexpr float DepthPart = 0.085f, LeastDepth = 6;
+static constexpr float ShineEvery = 4, ShineTime = 0.6f;
+
+void PictureButton::SetLook(std::string look) {
+    _look = std::move(look);
+    Changed();
+}
+
+// "button-berry" is "button-off" when it is switched off. Looks without such a picture turn grey.
+static std::string OffLook(const std::string& look) { return look.substr(0, look.rfind('-')) + "-off"; }
+
+void PictureButton::Changed() {
+    float height = GetObject().Size().Y;
+    bool on = Interactable(), pressed = IsPressed();
+    const Sprite* off = on ? nullptr : FindSized(OffLook(_look), height);
+    _picture = off ? off : FindSized(_look, height, pressed ? "-pressed" : "");
+    if (!_picture) _picture = FindSized(_look, height);
+    _grey = on || off ? 0 : 1;
+
+    float depth = std::max(LeastDepth, height * DepthPart);
+    GetObject().ShiftContent({0, pressed ? 2 - depth : 0});
+    std::string style = on ? _look : OffLook(_look);
+    for (auto& label : GetObject().All<Label>())
+        label->Inherit(HasTextStyle(style) ? FindTextStyle(style) : nullptr, height * LabelPart);
+    for (auto& image : GetObject().All<Image>()) image->SetGrey(on ? 0 : 1);
+}
+
+void PictureButton::SetCalling(bool on) {
+    if (std::exchange(_calling, on) == on) return;
+    _time = 0;
+    if (on) Breathe();
+    else Rest();
+}
+
+void PictureButton::Breathe() {
+    if (!_calling || _breath.Active()) return;
+    Vec2 rest = GetObject().Scale();
+    _breath = Play(ScaleTo(this, rest * 1.05f, 0.8f).Ease(Ease::InOutSine).ThereAndBack(-1).OnEnd([this, rest] {
+        GetObject().SetScale(rest);
+    }));
+}
+void PictureButton::Rest() { _breath.Stop(); }
+
+void PictureButton::Pressed(const Touch& touch) {
+    Rest();
+    Button::Pressed(touch);
+}
+void PictureButton::Released(const Touch& touch) {
+    Button::Released(touch);
+    After(GameSeconds(0.3f), [this] { Breathe(); });
+}
+void PictureButton::Cancelled() {
+    Button::Cancelled();
+    After(GameSeconds(0.3f), [this] { Breathe(); });
+}
+
+void PictureButton::Tapped() {
+    if (!Interactable()) Play(PunchPosition(this, {12, 0}, 0.3f, 8).Real());
+    Button::Tapped();
+}
+
+void PictureButton::Draw(DrawList& list, const DrawContext& context) {
+    if (!_picture) return;
+    Color tint = Color{}.Faded(context.Alpha);
+    list.Panel(context.Matrix, context.Area, *_picture, {.Tint = tint, .Grey = _grey});
+    float shine = std::fmod(_time, ShineEvery) / ShineTime;
+    if (_calling && shine < 1 && !IsPressed())
+        list.Shine(context.Matrix, context.Area, *_picture, shine, 70, tint.Faded(0.35f));
+}
+
+COMPONENT(PictureButton)
+
+} // namespace engine
