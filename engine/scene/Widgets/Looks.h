@@ -19,17 +19,4 @@ template <class T> bool FromText(std::string_view text, std::optional<T>& value)
     return text.empty() ? (value.reset(), true) : FromText(text, value.emplace());
 }
 
-template <class T> struct Several { // apart by blanks
-    std::vector<T> Values;
-};
-template <class T> bool FromText(std::string_view text, Several<T>& value) {
-    value.Values.clear();
-    while (!text.empty()) {
-        size_t end = std::min(text.find(' '), text.size());
-        if (end > 0 && !FromText(text.substr(0, end), value.Values.emplace_back())) return false;
-        text.remove_prefix(std::min(end + 1, text.size()));
-    }
-    return true;
-}
-
 } // namespace engine

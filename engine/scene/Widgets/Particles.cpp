@@ -19,7 +19,7 @@ void Particles::Clear() {
 }
 
 void Particles::Add() {
-    if (_pictures.Values.empty()) return;
+    if (_pictures.empty()) return;
     Rect area = GetObject().Area();
     Vec2 at = area.Centre();
     if (_area) at = {Pick({area.X, area.X + area.W}), Pick({area.Y, area.Y + area.H})};
@@ -32,9 +32,9 @@ void Particles::Add() {
         at = world(at), speed = world(speed) - origin, size *= world.Scale();
     }
     auto any = [&](const auto& list) { return list[size_t(_random.Next(int(list.size())))]; };
-    Color tint = _colors.Values.empty() ? Color{} : any(_colors.Values);
+    Color tint = _colors.empty() ? Color{} : any(_colors);
     float turn = _spin == Vec2{} ? 0 : Pick({0, 360});
-    _all.push_back({at, speed, 0, Pick(_life), size, turn, Pick(_spin), Pick({0, 6}), tint, any(_pictures.Values)});
+    _all.push_back({at, speed, 0, Pick(_life), size, turn, Pick(_spin), Pick({0, 6}), tint, any(_pictures)});
 }
 
 void Particles::Fly(Particle& p, float seconds) const {

@@ -36,8 +36,8 @@ private:
     void Fly(Particle& particle, float seconds) const;
     float Pick(Vec2 range) { return _random.Range(range.X, range.Y); }
 
-    Several<const Sprite*> _pictures;
-    Several<Color> _colors;
+    std::vector<const Sprite*> _pictures;
+    std::vector<Color> _colors;
     int _count = 0;                       // at once
     float _rate = 0;                      // more each second
     float _duration = 0;                  // of the rate in seconds; 0: until stopped
