@@ -7,6 +7,7 @@
 #include "Domains/Data/Currency/IInitialBalanceProvider.h"
 #include "Domains/Player/StateChoice.h"
 #include "engine/core/Log.h"
+#include "engine/core/Preferences.h"
 
 static constexpr const char* LogTag = "PlayerDataManager";
 
@@ -89,6 +90,7 @@ bool PlayerDataManager::SaveProgress(bool withRemote) {
 }
 
 std::string PlayerDataManager::StateToSave() {
+    for (auto* preferences : {&Preferences::Plain(), &Preferences::Secret()}) preferences->Save(); // if they changed
     for (auto* updater : Services::All<ISavedDataUpdater>()) updater->UpdateSavedData();
     _gameState.PlayerHistory.CurrentEpisodeId = _gameState.TasksSaveData.CurrentEpisodeId;
     _gameState.PlayerHistory.CurrentSketchBookID = _gameState.SketchBookSaveData.CurrentSketchBookID;

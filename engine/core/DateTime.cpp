@@ -47,12 +47,15 @@ std::string DateTime::Text() const {
 }
 
 namespace {
+// Reads a date from left to right. Everything it finds adds up to Seconds since 1970 and Ticks.
 struct DateText {
     std::string_view Rest;
+    int64_t Seconds = 0, Ticks = 0;
+
     bool Number(size_t digits, int& value) {
-        if (Rest.size() < digits) return false;
+        if (Rest.size() < digits || Rest[0] < '0' || Rest[0] > '9') return false;
         auto end = Rest.data() + digits;
-        if (Rest[0] < '0' || Rest[0] > '9' || std::from_chars(Rest.data(), end, value).ptr != end) return false;
+        if (std::from_chars(Rest.data(), end, value).ptr != end) return false;
         Rest.remove_prefix(digits);
         return true;
     }
@@ -61,41 +64,50 @@ struct DateText {
         Rest.remove_prefix(1);
         return true;
     }
-    int64_t Fraction() { // in ticks
-        int64_t ticks = 0, unit = DateTime::TicksPerSecond;
+    bool Day() {
+        using namespace std::chrono;
+        int y, m, d;
+        if (!Number(4, y) || !Skip('-') || !Number(2, m) || !Skip('-') || !Number(2, d)) return false;
+        year_month_day date{year(y), month(unsigned(m)), day(unsigned(d))};
+        if (!date.ok() || y < 1) return false;
+        Seconds = sys_days(date).time_since_epoch().count() * int64_t(86400);
+        return true;
+    }
+    bool TimeOfDay() {
+        int h, m, s = 0;
+        if (!Number(2, h) || !Skip(':') || !Number(2, m) || (Skip(':') && !Number(2, s))) return false;
+        if (Skip('.')) Fraction();
+        Seconds += (h * 60 + m) * 60 + s;
+        return h < 24 && m < 60 && s < 60;
+    }
+    void Fraction() {
+        int64_t unit = DateTime::TicksPerSecond;
         for (; !Rest.empty() && Rest[0] >= '0' && Rest[0] <= '9'; Rest.remove_prefix(1))
-            ticks += (Rest[0] - '0') * (unit /= 10);
-        return ticks;
+            Ticks += (Rest[0] - '0') * (unit /= 10);
+    }
+    bool Offset(int sign) { // +02:00 is two hours ahead of UTC
+        int h, m = 0;
+        if (!Number(2, h)) return false;
+        Skip(':');
+        if (!Rest.empty() && !Number(2, m)) return false;
+        Seconds -= sign * (h * 60 + m) * 60;
+        return true;
     }
 };
 } // namespace
 
 bool DateTime::Parse(std::string_view input, DateTime& out) {
-    using namespace std::chrono;
     DateText text{input};
-    int y, mo, d, h = 0, mi = 0, s = 0, offsetHours = 0, offsetMinutes = 0;
-    if (!text.Number(4, y) || !text.Skip('-') || !text.Number(2, mo) || !text.Skip('-') || !text.Number(2, d))
-        return false;
-    year_month_day date{year(y), month(unsigned(mo)), day(unsigned(d))};
-    if (!date.ok() || y < 1) return false;
-    int64_t ticks = 0;
-    if (text.Skip('T') || text.Skip(' ')) {
-        if (!text.Number(2, h) || !text.Skip(':') || !text.Number(2, mi)) return false;
-        if (text.Skip(':') && !text.Number(2, s)) return false;
-        if (text.Skip('.')) ticks = text.Fraction();
-        if (h > 23 || mi > 59 || s > 59) return false;
-    }
-    auto clock = text.Skip('Z') ? Clock::Utc : Clock::Unspecified;
-    if (bool east = text.Skip('+'); east || text.Skip('-')) {
-        if (!text.Number(2, offsetHours)) return false;
-        if (text.Skip(':'), !text.Rest.empty() && !text.Number(2, offsetMinutes)) return false;
-        if (east) offsetHours = -offsetHours, offsetMinutes = -offsetMinutes;
-        clock = Clock::Utc;
-    }
+    if (!text.Day()) return false;
+    if ((text.Skip('T') || text.Skip(' ')) && !text.TimeOfDay()) return false;
+    auto clock = Clock::Utc;
+    if (text.Skip('+')) {
+        if (!text.Offset(1)) return false;
+    } else if (text.Skip('-')) {
+        if (!text.Offset(-1)) return false;
+    } else if (!text.Skip('Z')) clock = Clock::Unspecified;
     if (!text.Rest.empty()) return false;
-    int64_t days = sys_days(date).time_since_epoch().count();
-    int64_t seconds = ((days * 24 + h + offsetHours) * 60 + mi + offsetMinutes) * 60 + s;
-    out = FromTicks(UnixEpoch + seconds * TicksPerSecond + ticks, clock);
+    out = FromTicks(UnixEpoch + text.Seconds * TicksPerSecond + text.Ticks, clock);
     return true;
 }
 

@@ -4,6 +4,7 @@
 #include "Domains/Data/Common/PathUtils.h"
 #include "Domains/Data/Common/RecordValues.h"
 #include "Domains/Data/Common/SerializationService.h"
+#include "Domains/Data/Common/TextWidgetUtils.h"
 #include "Domains/Data/Common/VisualToggleConfig.h"
 #include "Domains/Data/Common/WeightedItem.h"
 #include "Domains/Data/Common/WeightedNumberSequencer.h"
@@ -98,4 +99,10 @@ TEST_CASE("plain files and marks of this device") {
     CHECK_FALSE(played.Active());
     played.Completed();
     CHECK(FirstTimeBool("first_play_btn").Active());
+}
+
+TEST_CASE("letters of a line are estimated from its width") {
+    CHECK(TextWidgetUtils::EstimateMaxCharsPerLine(300, 50) == 10);
+    CHECK(TextWidgetUtils::EstimateMaxCharsPerLine(20, 50) == 1);
+    CHECK(TextWidgetUtils::EstimateMaxCharsPerLine(300, 0) == 1);
 }
