@@ -1,9 +1,28 @@
 #include "app/Services.h"
 #include "Domains/Core/ApplicationLifeCycleService.h"
 #include "Domains/Core/TimerService.h"
+#include "Domains/Player/LocalCloudSave.h"
+#include "Domains/Player/PersistentDataManager.h"
+#include "Domains/Player/PlayerDataManager.h"
+#include "Domains/Player/PlayerSaveManager.h"
+#include "Domains/Player/ProtectedSerializationService.h"
+#include "Domains/Scene/SceneDataProvider.h"
+
+static constexpr const char* Version = "1.0.0";
 
 void AddServices(Services& services) {
     // Core: the application's life and the time
     services.Add<ApplicationLifeCycleService, IApplicationLifeCycleService, IApplicationNotifications>();
     services.Add<TimerService, ITimerService, ITimerFactory>();
+
+    // Scene
+    services.Add<SceneDataProvider, ISceneDataProvider>();
+
+    // Player: the saved state
+    services.Add<ProtectedSerializationService, IAsyncSerializationService>();
+    services.Add<PersistentDataManager, IPersistentDataManager>();
+    services.Add<LocalCloudSave, ICloudSaveService>();
+    services.Add<PlayerSaveManager, IPlayerSaveManager>();
+    services.Add<PlayerDataManager, IPlayerDataLoader, IPlayerDataManager, IPlayerIdentify, IPlayerStateSaver,
+                 IPlayerBehavior, IOneTimeBool>(Version);
 }
