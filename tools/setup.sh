@@ -32,12 +32,18 @@ install_missing() {
 }
 
 build() { # preset, targets...
-    local preset=$1
+    local preset=$1 log
     shift
-    [[ -f build/$preset/build.ninja ]] || cmake --preset "$preset" >build-"$preset".log 2>&1 || {
-        cat build-"$preset".log
-        exit 1
-    }
-    rm -f build-"$preset".log
-    ninja -C "build/$preset" --quiet "$@" || exit 1
+    if [[ ! -f build/$preset/build.ninja ]]; then
+        log=$(cmake --preset "$preset" 2>&1) || {
+            echo "$log"
+            return 1
+        }
+    fi
+    if [[ -t 1 ]]; then
+        ninja -C "build/$preset" "$@" # progress for those who watch
+    else
+        ninja -C "build/$preset" --quiet "$@" 2>&1 | grep -v '^ninja: no work to do\|^-- '
+        return "${PIPESTATUS[0]}"
+    fi
 }

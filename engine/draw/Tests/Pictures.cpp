@@ -1,8 +1,9 @@
 #include "engine/draw/Pictures.h"
-#include "engine/core/Files.h"
+#include "engine/core/Tests/TestFolder.h"
 
 TEST_CASE("pictures are found by name, and their page is read when it is needed") {
-    auto folder = std::filesystem::temp_directory_path() / "ottilie-pictures";
+    TestFolder place;
+    auto& folder = place.Path;
     std::string half(4 * 2 * 4, '\1');
     WriteFile(folder / "index.txt", "page kit-0 8 4\npicture pill 0 2 0 4 4 40 20 -1 2 -1 3.5 12 0 12 0 1\n");
     WriteFile(folder / "kit-0.half", half);
@@ -21,5 +22,4 @@ TEST_CASE("pictures are found by name, and their page is read when it is needed"
     Pixels page = PageAt(pill->Page).Load(1);
     CHECK(page.W == 4);
     CHECK(std::string(page.Data.begin(), page.Data.end()) == half);
-    std::filesystem::remove_all(folder);
 }

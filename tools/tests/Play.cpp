@@ -1,0 +1,70 @@
+#include "engine/core/Tests/TestFolder.h"
+#include <cstdio>
+#include <sys/wait.h>
+
+// Plays lines in the plain scene of tools/scenes/Counter.xml, as a process of its own.
+struct Played {
+    int Status;
+    std::string Text; // all it said
+};
+static Played PlayLines(const std::string& lines, const std::string& options = "") {
+    TestFolder folder;
+    WriteFile(folder.Path / "script", lines);
+    std::string command = "cd " + folder.Path.string() +
+                          " && " OTTILIE_PROGRAM " --play - --fast --scene Counter --data . " + options +
+                          " < script 2>&1";
+    FILE* program = popen(command.c_str(), "r");
+    std::string text;
+    for (int c; (c = std::fgetc(program)) != EOF;) text += char(c);
+    return {WEXITSTATUS(pclose(program)), text};
+}
+
+TEST_CASE("a play that doesn't hold tells the line, the reason and what was on the screen") {
+    struct {
+        const char *Lines, *Place, *Reason;
+    } cases[] = {
+        {"# nothing yet\n\nsee taps 0\nsee tap 0", "-:4: see tap 0", "there is no such text"},
+        {"tap nobody", "-:1: tap nobody", "no \"nobody\" can be seen"},
+        {"tap covered", "-:1: tap covered", "canvas/cover covers canvas/covered"},
+        {"tap note\nuntil note 0.5", "-:2: until note", "it did not appear"},
+        {"gone note", "-:1: gone note", "it did not go away"},
+        {"jump 3", "-:1: jump 3", "there is no command jump"},
+        {"wait long", "-:1: wait long", "\"long\" is no number"},
+        {"wait", "-:1: wait", "something is missing"},
+        {"wait 0 0", "-:1: wait 0 0", "\"0\" is too much"},
+        {"tap counter\nrestart\nsee taps 0", "-:3: see taps 0", "taps 1, away 0"},
+    };
+    for (auto& test : cases) {
+        CAPTURE(test.Lines);
+        Played played = PlayLines(test.Lines);
+        CHECK(played.Status == 1);
+        CAPTURE(played.Text);
+        CHECK(played.Text.starts_with(test.Place));
+        CHECK(played.Text.contains(test.Reason));
+        CHECK(played.Text.contains("canvas/counter  \"taps"));
+    }
+}
+
+TEST_CASE("an error of the game fails the play") {
+    Played played = PlayLines("wait 1", "--scene NoSuchScene");
+    CHECK(played.Status == 1);
+    CHECK(played.Text.contains("NoSuchScene"));
+}
+
+TEST_CASE("two fast plays give equal pictures") {
+    TestFolder folder;
+    std::string first = (folder.Path / "1.png").string(), second = (folder.Path / "2.png").string();
+    for (auto& file : {first, second})
+        REQUIRE(PlayLines("tap counter\nmonkey 3\nshot " + file, "--size 300x500").Status == 0);
+    CHECK(ReadFile(first)->size() > 100);
+    CHECK(*ReadFile(first) == *ReadFile(second));
+}
+
+TEST_CASE("wrong options are refused with a reason") {
+    for (const char* options : {"--size 10x10", "--size wide", "--now yesterday", "--seed -1", "--unknown", "--data"}) {
+        CAPTURE(options);
+        Played played = PlayLines("", options);
+        CHECK(played.Status == 2);
+        CHECK(played.Text.starts_with("ottilie: "));
+    }
+}

@@ -1,0 +1,86 @@
+# Sourced by ./test. Runs rules, played scripts and the content check side by side; what failed is shown at the end.
+#
+# rules    test cases in */Tests/*.cpp; those of the suites "long" and "speed" are marked with skip()
+# scripts  */Tests/*.play, or */Tests/Long/*.play and */Tests/Speed/*.play; each plays in an empty data folder of its
+#          own. A first line like "#! --scene Gallery --size 1080x1920" holds options, also NAME=VALUE for the environment
+
+results=$(mktemp -d)
+trap 'rm -rf "$results"' EXIT
+count=0
+
+start() { # function, arguments... It prints what a reader needs and ends with a line "PASSED FAILED"
+    while (($(jobs -rp | wc -l) >= at_once)); do wait -n; done
+    count=$((count + 1))
+    "$@" >"$results/$count" 2>&1 &
+}
+
+rules() { # how many, doctest's options...
+    local size=$1 text status failed
+    shift
+    text=$("$program-tests" "$@" 2>&1)
+    status=$?
+    if [[ $text =~ "test cases:"[^\n]*passed\ \|\ +([0-9]+)\ failed ]]; then
+        failed=${BASH_REMATCH[1]}
+        ((status == 0 || failed)) || failed=1 # it ended badly after the last test
+        grep -av '^\[doctest\]\|^=*$' <<<"$text"
+        echo "$((size - failed)) $failed"
+    else
+        printf '%s\nThe tests stopped here: %s\n0 1\n' "$text" "$*"
+    fi
+}
+
+script() { # file
+    local data words=() settings=() options=() word
+    data=$(mktemp -d -p "$results")
+    [[ $(head -1 "$1") != '#!'* ]] || read -ra words <<<"$(head -1 "$1" | cut -c3-)"
+    for word in "${words[@]}"; do
+        if [[ $word =~ ^[A-Z_]+= ]]; then settings+=("$word"); else options+=("$word"); fi
+    done
+    cd "$(dirname "$1")" || return
+    if env "${settings[@]}" timeout "$patience" "$program" --play "$(basename "$1")" --headless "${pace[@]}" \
+        --data "$data" "${options[@]}"; then
+        echo "1 0"
+    else
+        (($? != 124)) || echo "$1 took longer than $patience seconds"
+        echo "0 1"
+    fi
+}
+
+content() {
+    local text
+    if text=$(ninja -C "$folder" --quiet content 2>&1) && ! grep -q 'error:' <<<"$text"; then
+        echo "1 0"
+    else
+        printf '%s\n0 1\n' "$text"
+    fi
+}
+
+all_rules() { # doctest's filter...
+    local total first last
+    total=$("$program-tests" --count "$@" | grep -ao '[0-9]*$' | tail -1)
+    for ((first = 1; first <= total; first = last + 1)); do
+        last=$((first + (total - 1) / at_once))
+        ((last <= total)) || last=$total
+        start rules $((last - first + 1)) "$@" --first="$first" --last="$last"
+    done
+}
+
+all_scripts() { # folder below Tests, or nothing
+    local file
+    while IFS= read -r file; do start script "$PWD/$file"; done < <(
+        find Domains engine platform tools -path "*/Tests$1/*.play" 2>/dev/null | grep -E "/Tests$1/[^/]*$" |
+            grep -iF -- "$pattern" | sort
+    )
+}
+
+finish() {
+    wait
+    local passed=0 failed=0 file good bad
+    for file in $(find "$results" -maxdepth 1 -type f | sort -V); do
+        read -r good bad < <(tail -1 "$file")
+        passed=$((passed + good)) failed=$((failed + bad))
+        if ((bad)) || [[ -n $tells ]]; then head -n -1 "$file"; fi
+    done
+    echo "$passed passed, $failed failed"
+    ((failed == 0 && passed > 0))
+}
