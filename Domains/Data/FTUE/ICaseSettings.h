@@ -1,13 +1,18 @@
 #pragma once
+#include "Domains/Data/Items/ItemEnums.h"
 
-struct ReducedCaseDifficulty;
-struct FtueCaseProgression;
+// Factors for the first episodes.
+struct CaseDifficulty {
+    float ChargeFactor = 1; // of the time to charge
+    float OutputFactor = 1; // of the items in a round
+};
 
-// How the first episodes make cases easier, and what a case gives while a lesson needs it.
+// How the lessons change the cases.
 class ICaseSettings {
 public:
     virtual ~ICaseSettings() = default;
-    Event<> OnVerifyCaseLockedProgression;                                 // some case may be released
-    virtual const ReducedCaseDifficulty* CaseDifficultyConfig() const = 0; // null: as configured
-    virtual const FtueCaseProgression* GetValidCaseProgressionSetting(int32_t caseId) const = 0; // null: released
+    Event<> OnVerifyCaseLockedProgression; // some case may be free again
+    virtual CaseDifficulty CaseDifficultyConfig() const = 0;
+    // The only collection that a case gives for now; nothing: it is free.
+    virtual std::optional<ItemCollectionType> GetMainCollectionOfCase(int32_t caseId) const = 0;
 };

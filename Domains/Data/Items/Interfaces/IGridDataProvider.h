@@ -70,7 +70,7 @@ public:
     virtual void ReleaseItem(const GridItemPtr& item) = 0;
 
     virtual void ClearGrid() = 0;
-    virtual void LoadItem(const GridItemSaveData& saved, uint32_t secondsSinceSave = 0) = 0;
+    virtual void LoadItem(const GridItemSaveData& saved) = 0;
     virtual bool RemoveItemFrom(Int2 coordinates, bool silent = false) = 0;
     virtual bool MoveItemTo(const GridItemPtr& item, Int2 target, bool silent = false) = 0; // to a free cell only
     virtual void ResetItemCoordinates(const GridItemPtr& item) = 0;                         // back to its own cell
@@ -118,15 +118,18 @@ public:
         auto found = FindItemsWithId<Kind>(itemId);
         return found.empty() ? nullptr : found.front();
     }
-    // On the cell itself, else the nearest one around it.
+    // The nearest to the cell, itself included.
     template <class Kind, class Predicate>
     std::shared_ptr<Kind> GetNearestItem(Int2 coordinates, Predicate fits, uint32_t radius) const {
+        std::shared_ptr<Kind> nearest;
         auto items = GetNeighborItems(coordinates, radius);
-        items.insert(items.begin(), GetItemAt(coordinates));
-        std::ranges::stable_sort(items, {},
-                                 [&](auto& item) { return item ? item->Coordinates.DistanceTo(coordinates) : 0; });
-        for (auto& item : items)
-            if (auto kind = std::dynamic_pointer_cast<Kind>(item); kind && fits(*kind)) return kind;
-        return nullptr;
+        items.push_back(GetItemAt(coordinates));
+        for (auto& item : items) {
+            auto kind = std::dynamic_pointer_cast<Kind>(item);
+            if (!kind || !fits(*kind)) continue;
+            auto distance = kind->Coordinates.DistanceTo(coordinates);
+            if (!nearest || distance < nearest->Coordinates.DistanceTo(coordinates)) nearest = kind;
+        }
+        return nearest;
     }
 };

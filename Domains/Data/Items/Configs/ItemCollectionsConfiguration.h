@@ -1,0 +1,40 @@
+#pragma once
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+
+struct ItemDepartmentSetting {
+    ItemDepartmentType DepartmentType{};
+    std::string DepartmentName;
+    std::string DepartmentIcon; // name of its picture
+    FIELDS(DepartmentType, DepartmentName, DepartmentIcon)
+    bool operator==(const ItemDepartmentSetting&) const = default;
+};
+
+// The reward for having seen every rank of a collection.
+struct CollectionCompleteSetting {
+    ::ItemCollectionType ItemCollectionType{};
+    std::string CollectionName;
+    int32_t MaxRank = 0;
+    int32_t GemRewards = 0;
+    FIELDS(ItemCollectionType, CollectionName, MaxRank, GemRewards)
+    bool operator==(const CollectionCompleteSetting&) const = default;
+};
+
+// The catalogue of items as it was loaded. It never changes afterwards, and its entries are held by pointers.
+struct ItemCollectionsConfiguration {
+    std::vector<ItemDepartmentSetting> ItemDepartmentSettings;
+    std::vector<CollectionCompleteSetting> CollectionCompleteSettings;
+    std::vector<CaseItemConfig> CaseItemConfigurations;
+    std::vector<ItemConfig> ItemConfigurations; // those without a kind of their own
+    std::vector<BoosterItemConfig> BoosterItemConfigurations;
+    std::vector<GiftPackItemConfig> GiftPackItemConfigurations;
+    std::vector<GoodyBagItemConfig> GoodyBagsItemConfigurations;
+
+    FIELDS(ItemDepartmentSettings, CollectionCompleteSettings, CaseItemConfigurations, ItemConfigurations,
+           BoosterItemConfigurations, GiftPackItemConfigurations, GoodyBagsItemConfigurations)
+
+    // Both are worked out anew at each call: keep what they give. Of two entries with one id the first counts.
+    std::vector<const ItemConfig*> ItemConfigs() const;                  // the plain ones first, the locked box last
+    std::map<ItemCollectionType, std::set<int32_t>> ItemSources() const; // which cases and gift packs give it
+
+    static const ItemConfig& BoxItem();
+};

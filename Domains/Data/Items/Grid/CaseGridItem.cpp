@@ -1,0 +1,202 @@
+#include "Domains/Data/Items/Grid/CaseGridItem.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
+#include "Domains/Data/Core/TimeUtils.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+
+using Status = ItemCaseChargingStatus;
+
+static int64_t Now() { return TimeUtils::GetCurrentUtcTimestampMillis(); }
+
+const CaseItemConfig& CaseGridItem::ConfigData() const {
+    return static_cast<const CaseItemConfig&>(BaseGridItem::ConfigData());
+}
+
+void CaseGridItem::Initialize() {
+    Listen(_caseSettings->OnVerifyCaseLockedProgression, &CaseGridItem::HandleCaseProgressionVerification);
+    SpawningGridItem::Initialize();
+}
+
+// A lesson that held it to one collection is over.
+void CaseGridItem::HandleCaseProgressionVerification() {
+    if (!_isInLockedProgression || _caseSettings->GetMainCollectionOfCase(Id())) return;
+    if (_status != Status::OutOfItems) FillForRound();
+}
+
+// ---- rounds
+
+int32_t CaseGridItem::ChargeInSeconds() const {
+    return int32_t(_caseSettings->CaseDifficultyConfig().ChargeFactor * float(ConfigData().RoundOneChargeSeconds));
+}
+
+int32_t CaseGridItem::CalculateMaxOutput() const {
+    int32_t all = ConfigData().ItemOutput;
+    if (all <= 0) return 0;
+    int32_t output = (all * (MaxChargeRounds - _round) + MaxChargeRounds - 1) / MaxChargeRounds; // thirds, rounded up
+    output = int32_t(_caseSettings->CaseDifficultyConfig().OutputFactor * float(output));
+    return std::max(output, 1); // an empty round could never begin
+}
+
+void CaseGridItem::FillForRound(int32_t leftovers) {
+    _maxOutput = CalculateMaxOutput();
+    SetupSpawningSequencer(_maxOutput + leftovers);
+}
+
+void CaseGridItem::GoToRound(int32_t round) {
+    _round = round;
+    _roundEnd = 0;
+    if (round == 0) _firstRoundSpawn = 0;
+    FillForRound(round == 0 ? 0 : _itemsToSpawn.Count());
+    _status = Status::ReadyForFirstInput;
+    SetAvailable(true);
+}
+
+// Left alone for as long as all remaining rounds would have taken.
+bool CaseGridItem::IsRefilled(int64_t now) const {
+    int64_t charge = ChargeInSeconds() * 1000ll;
+    return now - (_roundEnd - charge) >= (MaxChargeRounds - _round) * charge;
+}
+
+bool CaseGridItem::CheckRoundProgression() {
+    if (_roundEnd <= 0 || _status == Status::ReadyForFirstInput) return false;
+    int64_t now = Now();
+    _roundEnd = std::min(_roundEnd, now + int64_t(ChargeInSeconds()) * 1000); // the clock was set back
+    if (now < _roundEnd) return false;
+    GoToRound(IsRefilled(now) ? 0 : (_round + 1) % MaxChargeRounds);
+    return true;
+}
+
+void CaseGridItem::UpdateTime() {
+    if (_isPaused) return;
+    if (_status != Status::OutOfItems && !Available()) SetAvailable(true);
+    CheckRoundProgression();
+}
+
+void CaseGridItem::ResumeCharging() {
+    _isPaused = false;
+    UpdateTime();
+}
+
+void CaseGridItem::SkipTime(float seconds) {
+    if (_status != Status::OutOfItems) return;
+    if (_roundEnd > 0) _roundEnd = std::max(TimeUtils::AddSecondsToUtcTimestamp(_roundEnd, -double(seconds)), Now());
+    UpdateTime();
+}
+
+float CaseGridItem::CurrentTime() const {
+    return _roundEnd <= 0 ? 0 : std::max(float(TimeUtils::GetSecondsBetweenTimestamps(_roundEnd, Now())), 0.f);
+}
+
+uint32_t CaseGridItem::PriceToSkip() const {
+    int32_t charge = ChargeInSeconds();
+    return charge <= 0 ? 0 : uint32_t(CurrentTime() / float(charge) * float(ConfigData().SkipRechargeGems));
+}
+
+bool CaseGridItem::IsFull() const {
+    if (!Available() || _maxOutput < 1 || _status == Status::OutOfItems) return false;
+    return _status == Status::ReadyForFirstInput || _itemsToSpawn.Count() >= _maxOutput;
+}
+
+// ---- giving
+
+std::optional<int32_t> CaseGridItem::PeekItemToSpawn() {
+    if (_boostedItems <= 0 || ConfigData().CaseSpawnData.empty()) return SpawningGridItem::PeekItemToSpawn();
+    if (!_nextBoosted) _nextBoosted = EnumerableExtensions::RandomItem(ConfigData().CaseSpawnData).ID;
+    return _nextBoosted;
+}
+
+void CaseGridItem::TakeItem() {
+    if (!_nextBoosted) return SpawningGridItem::TakeItem();
+    _nextBoosted.reset();
+    --_boostedItems;
+}
+
+void CaseGridItem::HandleFirstSpawn() {
+    if (_status != Status::ReadyForFirstInput) return;
+    SpawningGridItem::HandleFirstSpawn();
+    int64_t now = Now();
+    if (_round == 0 && _firstRoundSpawn == 0) _firstRoundSpawn = now;
+    _roundEnd = now + ChargeInSeconds() * 1000ll;
+}
+
+void CaseGridItem::MarkAsEmpty() {
+    SpawningGridItem::MarkAsEmpty();
+    if (_boostedItems > 0) SetAvailable(true);
+    UpdateTime();
+}
+
+void CaseGridItem::BoostItems(int32_t extraItems) {
+    _boostedItems += extraItems;
+    SetAvailable(true);
+    OnBoosted();
+}
+
+void CaseGridItem::ResetAvailableItems(bool keepAvailableItemsCount) {
+    if (keepAvailableItemsCount && AvailableSpawnCount() > 0) SetupSpawningSequencer(_itemsToSpawn.Count());
+    else FillForRound();
+}
+
+// ---- saving and loading
+
+GridItemSaveData CaseGridItem::GetItemSaveData() const {
+    auto saved = SpawningGridItem::GetItemSaveData();
+    saved.BoostedCount = _boostedItems;
+    saved.CurrentRound = _round;
+    saved.CurrentTime = CurrentTime();
+    saved.SaveTimestamp = Now();
+    saved.RoundEndTimestamp = _roundEnd;
+    saved.FirstRoundSpawnTimestamp = _firstRoundSpawn;
+    return saved;
+}
+
+StorageSaveData CaseGridItem::GetStorageSaveData() const {
+    auto stored = SpawningGridItem::GetStorageSaveData();
+    stored.BoostedCount = _boostedItems;
+    stored.CurrentRound = _round;
+    stored.CurrentTime = CurrentTime();
+    stored.SaveTimestamp = Now();
+    stored.RoundEndTimestamp = _roundEnd;
+    stored.FirstRoundSpawnTimestamp = _firstRoundSpawn;
+    return stored;
+}
+
+void CaseGridItem::Load(const GridItemSaveData& saved) {
+    _boostedItems = std::max(saved.BoostedCount, 0);
+    FirstTimeSpawned = saved.FirstItemSpawned;
+    LoadQueue(saved.AvailableItemsToSpawn);
+    _isInLockedProgression = saved.IsInLockedProgression;
+    _round = saved.CurrentRound >= 0 && saved.CurrentRound < MaxChargeRounds ? saved.CurrentRound : 0;
+    if (saved.RoundEndTimestamp == 0 && saved.ChargeEndTimestamp > 0) GoToRound(0); // from an older game
+    else if (saved.RoundEndTimestamp > 0 || saved.ItemCaseChargingStatus == Status::ReadyForFirstInput)
+        LoadRound(saved);
+    else GoToRound(_round); // nothing would ever charge it
+    if (_boostedItems < 1) return;
+    SetAvailable(true);
+    OnBoosted();
+}
+
+// Catches up with the time away.
+void CaseGridItem::LoadRound(const GridItemSaveData& saved) {
+    _status = saved.ItemCaseChargingStatus;
+    _roundEnd = saved.RoundEndTimestamp;
+    _firstRoundSpawn = saved.FirstRoundSpawnTimestamp;
+    HandleCaseProgressionVerification();
+    int64_t allRounds = MaxChargeRounds * ChargeInSeconds() * 1000ll;
+    if (_firstRoundSpawn > 0 && Now() - _firstRoundSpawn >= allRounds) return GoToRound(0);
+    if (CheckRoundProgression()) return;
+    if (_itemsToSpawn.IsEmpty() && _status != Status::OutOfItems) FillForRound();
+    _maxOutput = CalculateMaxOutput();
+    SetAvailable(_status != Status::OutOfItems);
+}
+
+void CaseGridItem::LoadFromStorage(const StorageSaveData& stored) {
+    Load({.AvailableItemsToSpawn = stored.AvailableItemsToSpawn,
+          .BoostedCount = stored.BoostedCount,
+          .CurrentRound = stored.CurrentRound,
+          .CurrentTime = stored.CurrentTime,
+          .FirstItemSpawned = FirstTimeSpawned,
+          .ItemCaseChargingStatus = stored.ItemCaseChargingStatus,
+          .SaveTimestamp = stored.SaveTimestamp,
+          .IsInLockedProgression = stored.IsInLockedProgression,
+          .RoundEndTimestamp = stored.RoundEndTimestamp,
+          .FirstRoundSpawnTimestamp = stored.FirstRoundSpawnTimestamp});
+}

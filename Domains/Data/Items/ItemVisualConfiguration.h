@@ -1,0 +1,99 @@
+#pragma once
+#include "Domains/Data/Common/VisualToggleConfig.h"
+#include "Domains/Data/Items/ItemEnums.h"
+
+// How a dropped item finds its partner.
+struct ItemMergeConfig {
+    float MinOverlapForMerge = 0.75f; // of half a cell's diagonal: as near it snaps to the partner
+    bool CalculateMergeByOverlap = false;
+    DurationEasePair MergeDuration; // seconds for each world unit of the slide
+    FIELDS(MinOverlapForMerge, CalculateMergeByOverlap, MergeDuration)
+    bool operator==(const ItemMergeConfig&) const = default;
+};
+
+// How items move.
+struct ItemBehaviorConfig {
+    float ItemSizeFactor = 0;    // of the picture; 0: as drawn
+    float MinDragDistance = 0;   // world units before an item follows the finger
+    DurationEasePair MoveConfig; // world units a second, like the two for spawning
+    DurationEasePair ScaleConfig;
+    DurationEasePair SpawnConfig;
+    DurationEasePair GridSpawnConfig;
+    DurationEasePair SpawnScaleConfig;
+    VisualToggleConfig ItemHighlightConfig;
+    float CaseTimerUpdateSpeed = 0;
+    FIELDS(ItemSizeFactor, MinDragDistance, MoveConfig, ScaleConfig, SpawnConfig, GridSpawnConfig, SpawnScaleConfig,
+           ItemHighlightConfig, CaseTimerUpdateSpeed)
+    bool operator==(const ItemBehaviorConfig&) const = default;
+};
+
+struct TaskReadyStateColor {
+    ItemTaskReadyStatus State{};
+    ::Color Color;
+    FIELDS(State, Color)
+    bool operator==(const TaskReadyStateColor&) const = default;
+};
+struct TaskColorsConfig {
+    std::vector<TaskReadyStateColor> StateColors;
+    FIELDS(StateColors)
+    bool operator==(const TaskColorsConfig&) const = default;
+    Color Of(ItemTaskReadyStatus state, Color otherwise) const {
+        auto found = std::ranges::find(StateColors, state, &TaskReadyStateColor::State);
+        return found == StateColors.end() ? otherwise : found->Color;
+    }
+};
+
+struct ItemColorsConfig {
+    TaskColorsConfig ItemTaskColorsConfig; // behind an item that a task needs
+    TaskColorsConfig TaskBarColorsConfig;
+    Color CaseBackgroundColor, GiftBackgroundColor, GoodyBackgroundColor;
+    FIELDS(ItemTaskColorsConfig, TaskBarColorsConfig, CaseBackgroundColor, GiftBackgroundColor, GoodyBackgroundColor)
+    bool operator==(const ItemColorsConfig&) const = default;
+    Color GetTaskBarColorFor(ItemTaskReadyStatus state) const { return TaskBarColorsConfig.Of(state, {}); }
+    Color GetItemTaskColorFor(ItemTaskReadyStatus state) const { return ItemTaskColorsConfig.Of(state, {0, 0, 0, 0}); }
+};
+
+// Where the cells of the board stand, in world units.
+struct GridVisualConfiguration {
+    float CellHeight = 0, CellWidth = 0, HeightOffset = 0, WidthOffset = 0;
+    FIELDS(CellHeight, CellWidth, HeightOffset, WidthOffset)
+};
+
+// One look of the currencies that fly to their bars: how many pieces for an amount, and the phases of their way.
+struct CollectionParticlesConfig {
+    int32_t AmountThreshold = 0; // from this amount on
+    int32_t MaxParticles = 0;
+    float ParticlesRatio = 0; // pieces for one unit
+    FIELDS(AmountThreshold, MaxParticles, ParticlesRatio)
+};
+struct CollectionConfiguration {
+    ::ItemCollectionType ItemCollectionType{};
+    std::vector<CollectionParticlesConfig> CollectionParticlesConfigs;
+    FIELDS(ItemCollectionType, CollectionParticlesConfigs)
+};
+struct AnimationPhaseConfig {
+    DurationEasePair EaseConfig;
+    float ScaleFactor = 0;
+    float DelayMin = 0, DelayMax = 0; // a random wait before the phase
+    FIELDS(EaseConfig, ScaleFactor, DelayMin, DelayMax)
+};
+struct CurrenciesVisualConfiguration {
+    static constexpr int32_t DefaultNumberOfAnimationParticles = 10;
+    std::string Key;
+    std::vector<CollectionConfiguration> CollectionConfigurations;
+    float ParticlesGenerationSpreadFactor = 0.35f;
+    float ParticlesPathSpreadFactor = 1;
+    std::vector<AnimationPhaseConfig> AnimationPhases;
+    FIELDS(Key, CollectionConfigurations, ParticlesGenerationSpreadFactor, ParticlesPathSpreadFactor, AnimationPhases)
+
+    int32_t GetParticlesAmount(int32_t amount, ItemCollectionType collection) const;
+};
+
+class IItemVisualConfigProvider {
+public:
+    virtual ~IItemVisualConfigProvider() = default;
+    virtual const ::ItemBehaviorConfig& ItemBehaviorConfig() const = 0;
+    virtual const ::ItemMergeConfig& ItemMergeConfig() const = 0;
+    virtual const ::ItemColorsConfig& ItemColorsConfig() const = 0;
+    virtual const VisualToggleConfig& StorageHighlightConfig() const = 0; // of a place in the wardrobe
+};

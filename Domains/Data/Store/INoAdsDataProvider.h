@@ -1,0 +1,10 @@
+#pragma once
+#include "Domains/Data/Items/ItemAmounts.h"
+
+class INoAdsDataProvider {
+public:
+    virtual ~INoAdsDataProvider() = default;
+    virtual void SetNoAdsPurchased(double hours) = 0;
+    // Who never sees ads any more gets something else for hours without ads.
+    virtual std::vector<ItemRewardData> InvalidateRewardsWithNoAdsState(std::vector<ItemRewardData> rewards) const = 0;
+};

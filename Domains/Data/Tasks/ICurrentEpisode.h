@@ -1,0 +1,7 @@
+#pragma once
+
+class ICurrentEpisode {
+public:
+    virtual ~ICurrentEpisode() = default;
+    virtual int32_t CurrentEpisodeId() const = 0; // 1 is the first
+};

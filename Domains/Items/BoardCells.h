@@ -1,0 +1,35 @@
+#pragma once
+#include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
+
+// A set of cells in the order of the board's bookkeeping: a new one takes the place that was vacated last, else it
+// comes to the end. Saves, ties and "the first one" follow this order.
+class BoardCells {
+public:
+    BoardCells() { Clear(); }
+    void Clear() {
+        _places.fill(Nowhere);
+        _end = _vacantCount = 0;
+    }
+    int32_t Count() const { return _end - _vacantCount; }
+    bool Contains(Int2 cell) const {
+        return IGridDataProvider::IsInsideGrid(cell) && _places[size_t(IndexOf(cell))] != Nowhere;
+    }
+    void Add(Int2 cell);
+    void Remove(Int2 cell);
+    template <class Visit> void ForEach(Visit visit) const {
+        for (int32_t i = 0; i < _end; ++i)
+            if (_cells[size_t(i)] != Nowhere) visit(CellAt(_cells[size_t(i)]));
+    }
+    std::vector<Int2> List() const;
+
+    static constexpr int32_t Size = IGridDataProvider::Width * IGridDataProvider::Height;
+    static int32_t IndexOf(Int2 cell) { return cell.X * IGridDataProvider::Height + cell.Y; } // column by column
+    static Int2 CellAt(int32_t index) { return {index / IGridDataProvider::Height, index % IGridDataProvider::Height}; }
+
+private:
+    static constexpr int8_t Nowhere = -1;
+    std::array<int8_t, Size> _cells;  // by place
+    std::array<int8_t, Size> _places; // by cell
+    std::array<int8_t, Size> _vacant; // the last one is taken first
+    int32_t _end = 0, _vacantCount = 0;
+};

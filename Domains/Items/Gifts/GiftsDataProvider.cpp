@@ -1,0 +1,43 @@
+#include "Domains/Items/Gifts/GiftsDataProvider.h"
+#include "engine/core/Log.h"
+
+void GiftsDataProvider::LoadSavedData(GiftsSaveData& record) {
+    _record = &record;
+    for (auto id : record.UnclaimedGifts.Items)
+        if (!_itemsDataProvider->GetItem(id)) LogError(Format("Gift %d is unknown and waits", int(id)), "Gifts");
+    auto& flags = record.OneTimeFlags;
+    if (!flags.OneTimeFlagsMap.empty()) return;
+    static constexpr std::string_view set[] = {GiftKeys::FirstGiftingReadyKey, GiftKeys::FirstStarManiaClaimedKey};
+    static constexpr std::string_view unset[] = {GiftKeys::FirstGiftingCompleteKey, GiftKeys::FirstGiftReleasedKey,
+                                                 GiftKeys::FirstRcLoadedKey, GiftKeys::FirstRcClaimedKey};
+    flags.GenerateWithKeys(true, set);
+    flags.GenerateWithKeys(false, unset);
+}
+
+void GiftsDataProvider::AddItemGift(int32_t itemId) {
+    if (itemId < 1) return;
+    _record->UnclaimedGifts.Items.push_back(itemId);
+    OnGiftAdded(itemId);
+}
+
+std::optional<ItemGiftData> GiftsDataProvider::PeekNextGift() const {
+    ItemGiftData next;
+    for (auto id : _record->UnclaimedGifts.Items)
+        if (_itemsDataProvider->GetItem(id)) next = {id, next.Unclaimed + 1};
+    if (next.Unclaimed == 0) return {};
+    return next;
+}
+
+std::optional<ItemGiftData> GiftsDataProvider::GetNextGift() {
+    auto next = PeekNextGift();
+    if (!next) return {};
+    auto& gifts = _record->UnclaimedGifts.Items;
+    gifts.erase(std::find(gifts.rbegin(), gifts.rend(), next->ItemId).base() - 1);
+    --next->Unclaimed;
+    return next;
+}
+
+bool GiftsDataProvider::HasGift(int32_t itemId) const {
+    auto& gifts = _record->UnclaimedGifts.Items;
+    return std::ranges::find(gifts, itemId) != gifts.end();
+}

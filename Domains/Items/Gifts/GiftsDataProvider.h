@@ -1,0 +1,24 @@
+#pragma once
+#include "Domains/Data/Gifts/IGiftsDataProvider.h"
+#include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
+
+// The gifts of the player's save. Ids that the catalogue does not know keep their place and are passed over.
+class GiftsDataProvider : public Service, public IGiftsDataProvider, public ISavedDataLoader<GiftsSaveData> {
+public:
+    void LoadSavedData(GiftsSaveData& record) override;
+
+    void AddItemGift(int32_t itemId) override;
+    bool AreAnyUnclaimedGifts() const override { return PeekNextGift().has_value(); }
+    std::optional<ItemGiftData> PeekNextGift() const override;
+    std::optional<ItemGiftData> GetNextGift() override;
+    const GiftsSaveData& GetGiftsSaveData() const override { return *_record; }
+    bool HasGift(int32_t itemId) const override;
+
+    void CompleteByKey(const std::string& key) override { _record->OneTimeFlags.CompleteByKey(key); }
+    bool IsCompletedKey(const std::string& key) override { return _record->OneTimeFlags.IsCompletedKey(key); }
+    void ResetByKey(const std::string& key) override { _record->OneTimeFlags.ResetByKey(key); }
+
+private:
+    GiftsSaveData* _record = nullptr;
+    Inject<IItemsDataProvider> _itemsDataProvider;
+};

@@ -1,0 +1,98 @@
+#pragma once
+#include "Domains/Data/Items/Interfaces/IStorageDataProvider.h"
+#include "Domains/Items/BoardCells.h"
+
+// The board's rules. It lives for the whole run, so the board keeps its state while the player is in the lobby.
+// Whatever comes from a save and finds no place here stays in the save.
+class GridDataProvider : public Service,
+                         public IGridDataProvider,
+                         public ISavedDataLoader<BoardSaveData>,
+                         public ISavedDataUpdater {
+public:
+    GridDataProvider() { ClearGrid(); }
+    void LoadSavedData(BoardSaveData& record) override; // whoever sets the board up reads the items from it
+    void UpdateSavedData() override;
+
+    bool AreCellsRestricted() const override { return !_openCells.empty(); }
+    bool IsRestrictedCellAvailable(Int2 coordinates) const override { return _openCells.contains(coordinates); }
+    void RestrictCells(const std::vector<Int2>& openCells) override {
+        _openCells.insert(openCells.begin(), openCells.end());
+    }
+    void RemoveAllRestrictions() override { _openCells.clear(); }
+    bool IsDragAndMergeBlocked() const override { return _mergesAndDragBlocked; }
+    void BlockMergesAndDrag() override { _mergesAndDragBlocked = true; }
+    void UnblockMergesAndDrag() override { _mergesAndDragBlocked = false; }
+
+    GridItemPtr LastAddedItem() const override { return _itemsByOrder.empty() ? nullptr : _itemsByOrder.back(); }
+    GridItemPtr SelectedItem() const override { return _selectedItem; }
+    const std::optional<ItemNeededEventData>& CurrentNeededItems() const override { return _currentNeededItems; }
+    void SelectItem(std::optional<Int2> coordinates, bool highlight) override;
+    void SelectGridItem(const GridItemPtr& item, bool highlight) override;
+    void ReleaseItem(const GridItemPtr& item) override;
+
+    bool VerifyRoomToSpawn(int32_t neededSpace, const std::string& source) override;
+    void SetSpawnOverride(IGridItemSpawner* spawner) override { _spawnOverride = spawner; }
+    bool SpawnItemAt(Int2 target, Int2 source, const ItemConfig* item, bool silent, bool allowOverride) override;
+    bool AddItemAt(Int2 coordinates, const ItemConfig* item, bool silent) override;
+    GridItemPtr TryUpMergeItem(const GridItemPtr& item) override;
+    GridItemPtr TryMergeItemsAt(Int2 source, Int2 target) override;
+    void FillGridWith(const ItemConfig* item, const std::vector<Int2>& excludeCoordinates) override;
+    void MarkNeededItemsGroup(const std::vector<int32_t>& itemIds) override;
+
+    void ClearGrid() override;
+    void LoadItem(const GridItemSaveData& saved) override;
+    bool RemoveItemFrom(Int2 coordinates, bool silent) override;
+    bool MoveItemTo(const GridItemPtr& item, Int2 target, bool silent) override;
+    void ResetItemCoordinates(const GridItemPtr& item) override;
+    void SwapItems(Int2 source, Int2 target) override;
+    std::shared_ptr<BoxGridItem> CreateBoxItem(const ItemConfig* item, Int2 coordinates) const override;
+
+    bool IsGridFull() const override { return _freeCells.Count() == 0; }
+    int32_t GridItemsCount() const override { return _occupiedCells.Count(); }
+    int32_t GridFreeCellsCount() const override { return _freeCells.Count(); }
+    GridItemPtr GetItemAt(Int2 coordinates) const override;
+    bool HasItem(int32_t itemId, int32_t count) const override;
+    std::vector<GridItemPtr> GetItems() const override;
+    std::vector<Int2> GetOccupiedCells() const override { return _occupiedCells.List(); }
+    std::vector<Int2> GetEmptyCells() const override { return _freeCells.List(); }
+    std::vector<Int2> GetUnlockedCoordinates() const override;
+    bool IsFreeSpace(Int2 coordinates) const override { return _freeCells.Contains(coordinates); }
+    std::vector<Int2> GetEmptyNeighbors(Int2 coordinates) const override;
+    std::vector<Int2> GetNeighborCoordinates(Int2 coordinates, uint32_t radius) const override;
+    std::vector<GridItemPtr> GetNeighborItems(Int2 coordinates, uint32_t radius) const override;
+    std::optional<Int2> GetNearestEmptyCell(Int2 coordinates) const override;
+    bool AllCasesAreEmpty() const override;
+    bool AreCasesEmptyForDepartmentType(ItemDepartmentType department) const override;
+    bool AreMergeableItems(const GridItemPtr& a, const GridItemPtr& b) const override;
+    std::vector<GridItemPtr> GetItemsMergeableWith(const GridItemPtr& item) const override;
+    std::vector<GridItemPtr> GetItemsMergeableWith(const ItemConfig* item) const override;
+    bool AreAnyMergesAvailable() const override;
+
+    bool CanTidyUp() const override;
+    GridLayout TryGetTidyUpResult(const std::set<int32_t>& neededTaskItems) const override;
+    bool ApplyTidyUpResult(const GridLayout& layout) override;
+    void MessUp() override;
+
+private:
+    GridItemPtr& At(Int2 cell) { return _items[size_t(BoardCells::IndexOf(cell))]; }
+    void Place(GridItemPtr item, Int2 cell);
+    GridItemPtr TakeFrom(Int2 cell);
+    bool FitsBoard(const GridLayout& layout) const;
+    int32_t CountItems(int32_t itemId) const;
+
+    std::array<GridItemPtr, BoardCells::Size> _items;
+    BoardCells _occupiedCells, _freeCells;
+    std::vector<GridItemPtr> _itemsByOrder; // as they were added; a moved one drops out
+    std::set<Int2> _openCells;
+    GridItemPtr _selectedItem; // always on the board
+    std::optional<ItemNeededEventData> _currentNeededItems;
+    bool _mergesAndDragBlocked = false;
+    IGridItemSpawner* _spawnOverride = nullptr;
+
+    BoardSaveData* _record = nullptr;
+    bool _isSetUp = false;                   // before that, the saved items are the board
+    std::vector<GridItemSaveData> _setAside; // saved items that the board cannot show
+
+    Inject<IItemsDataProvider> _itemsDataProvider;
+    Inject<IStorageDataProvider> _storageDataProvider;
+};
