@@ -159,8 +159,9 @@ TEST_CASE("killed games" * doctest::skip()) {
     TestFolder folder;
     LogCatcher log;
     Random random(7);
-    int kills = std::getenv("OTTILIE_LONG") ? 5000 : 100;
-    for (int i = 0; i < kills; ++i) {
+    auto kills = std::getenv("KILLS");
+    REQUIRE(kills);
+    for (int i = 0; i < std::atoi(kills); ++i) {
         auto reported = KillOneGame(uint32_t(random.Next(4000)));
         std::optional<GameState> found;
         ProtectedFile(File).Read([&](const std::string& bytes) { found = FromBytes<GameState>(bytes); });
@@ -170,7 +171,14 @@ TEST_CASE("killed games" * doctest::skip()) {
     CHECK_FALSE(Holds(log, "unreadable"));
 }
 
-TEST_CASE("a game killed at any moment finds its last reported save or a newer one") {
+static bool SurvivesKills(int kills) {
     auto self = std::filesystem::read_symlink("/proc/self/exe").string();
-    CHECK(std::system((self + " --no-skip --test-case='killed games' >/dev/null").c_str()) == 0);
+    auto run = "KILLS=" + std::to_string(kills) + " '" + self + "' --no-skip --test-case='killed games' >/dev/null";
+    return std::system(run.c_str()) == 0;
+}
+
+TEST_CASE("a game killed at any moment finds its last reported save or a newer one") { CHECK(SurvivesKills(100)); }
+
+TEST_CASE("a game killed thousands of times loses nothing" * doctest::test_suite("long") * doctest::skip()) {
+    CHECK(SurvivesKills(5000));
 }
