@@ -1,4 +1,5 @@
 #include "app/Options.h"
+#include "engine/core/Files.h"
 #include <charconv>
 
 namespace {
@@ -62,6 +63,10 @@ Options ReadOptions(std::span<char* const> words) {
     if (options.Play.empty() && (options.Fast || options.Now))
         throw OptionError("--fast and --now belong to a play: add --play FILE");
     return options;
+}
+
+std::filesystem::path DataFolderFor(const Options& options) {
+    return options.Data.empty() ? UserDataFolder("ottilie") : std::filesystem::absolute(options.Data);
 }
 
 std::string OptionsHelp() {

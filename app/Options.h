@@ -21,3 +21,4 @@ struct OptionError : std::runtime_error {
 };
 Options ReadOptions(std::span<char* const> words); // throws an OptionError that tells what is wrong
 std::string OptionsHelp();
+std::filesystem::path DataFolderFor(const Options& options);

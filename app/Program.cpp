@@ -28,7 +28,7 @@ static void FindContent() {
 }
 
 Program::Program(const Options& options) : _options(options), _sounds(ContentFolder() / "sounds") {
-    SetDataFolder(options.Data.empty() ? UserDataFolder("ottilie") : fs::absolute(options.Data));
+    SetDataFolder(DataFolderFor(options));
     if (options.Seed) Random::SetSeed(*options.Seed);
     FindContent();
     LoadPictures(ContentFolder() / "pictures");

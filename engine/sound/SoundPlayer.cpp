@@ -2,11 +2,21 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include <SDL.h>
+#include <dlfcn.h>
 
 namespace engine {
 
+static void SayNothing(const char*, int, const char*, int, const char*, ...) {}
+
+// On a machine without a sound card the system's library would fill the console.
+static void HushAlsa() {
+    void* found = dlsym(RTLD_DEFAULT, "snd_lib_error_set_handler");
+    if (found) reinterpret_cast<int (*)(decltype(&SayNothing))>(found)(SayNothing);
+}
+
 void SoundPlayer::Open() {
-    if (_device) return;
+    if (_device || _silent) return;
+    HushAlsa();
     SDL_AudioSpec wanted{};
     wanted.freq = SoundRate;
     wanted.format = AUDIO_F32SYS;

@@ -4,6 +4,7 @@
 #include "tools/play/Seen.h"
 #include "tools/play/Statistics.h"
 #include <fstream>
+#include <iostream>
 #include <png.h>
 
 static PlayCommand wait("wait", "SECONDS", [](PlayCall& call) -> PlayStep {
@@ -51,3 +52,14 @@ static PlayQuestion tree("tree", "FILE.json: every visible object",
 
 static PlayQuestion stats("stats", "FILE.json: what the frames since the last call cost",
                           [](PlayCall& call) { Write(call.Rest(), call.Statistics.Take(call.Program)); });
+
+// Figure and limit side by side. A figure that misses its limit fails the play at its end, so that all are told.
+static void Compare(PlayCall& call, bool atMost) {
+    std::string name = call.Word();
+    double figure = call.Statistics.Last(name), limit = double(call.Number());
+    std::cout << call.Rest() << ": " << figure << ", at " << (atMost ? "most " : "least ") << limit << "\n";
+    if (atMost ? figure > limit : figure < limit) call.Statistics.Missed = true;
+}
+static PlayQuestion atMost("atmost", "FIGURE LIMIT TEXT: a figure of the last stats, like cpu.median",
+                           [](PlayCall& call) { Compare(call, true); });
+static PlayQuestion atLeast("atleast", "FIGURE LIMIT TEXT", [](PlayCall& call) { Compare(call, false); });

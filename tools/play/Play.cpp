@@ -31,7 +31,7 @@ public:
             return 1;
         }
         End();
-        return 0;
+        return _statistics.Missed ? 1 : 0;
     }
 
 private:

@@ -1,5 +1,9 @@
 #include "tools/play/Relay.h"
+#include "Domains/Data/Player/GameState.h"
+#include "Domains/Player/PersistentDataManager.h"
+#include "Domains/Player/ProtectedSerializationService.h"
 #include "app/Options.h"
+#include "engine/core/Files.h"
 #include <fstream>
 #include <linux/close_range.h>
 #include <sstream>
@@ -18,8 +22,21 @@ static double ProcessStart() { // as the system knows it
     return ticks / double(sysconf(_SC_CLK_TCK));
 }
 
+// When the player's state was saved, 0 when there is none. A play must not begin before it.
+static int64_t SavedMoment(const Options& options) {
+    SetDataFolder(DataFolderFor(options));
+    Services services;
+    services.Add<ProtectedSerializationService, IAsyncSerializationService>();
+    auto state = LoadRecordFrom<GameState>(services.Add<PersistentDataManager, IPersistentDataManager>(),
+                                           PlayerDataSaveLocations::Game);
+    return state ? state->UpdateTimeUtc : 0;
+}
+
 Relay Relay::Taken(const Options& options) {
-    if (options.Resumed.empty()) return {{}, options.Now.value_or(firstMoment), ::ProcessStart()};
+    if (options.Resumed.empty()) {
+        bool chosen = options.Now || !options.Fast;
+        return {{}, chosen ? options.Now.value_or(0) : std::max(firstMoment, SavedMoment(options)), ::ProcessStart()};
+    }
     Relay relay;
     int line = 0;
     std::istringstream(options.Resumed) >> line >> relay.Now >> relay.ProcessStart;

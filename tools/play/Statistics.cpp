@@ -1,6 +1,7 @@
 #include "tools/play/Statistics.h"
 #include "app/Program.h"
 #include "engine/core/Json.h"
+#include "tools/play/Commands.h"
 #include <fstream>
 #include <unistd.h>
 
@@ -43,18 +44,19 @@ static int CountObjects(const Object& object) {
 std::string PlayStatistics::Take(Program& program) {
     if (!_frames.empty()) _frames.pop_back(); // not whole yet
     JsonWriter json;
-    auto number = [&](const char* name, double value) {
+    _last.clear();
+    auto number = [&](const std::string& name, double value, const std::string& group = {}) {
         json.Key(name);
-        json.Real(std::round(value * 1000) / 1000);
+        json.Real(_last[group + name] = std::round(value * 1000) / 1000);
     };
-    auto spread = [&](const char* name, double Frame::* part) {
+    auto spread = [&](const std::string& name, double Frame::* part) {
         std::vector<double> times;
         for (auto& frame : _frames) times.push_back(frame.*part);
         std::ranges::sort(times);
         json.Key(name);
         json.Open('{');
-        number("median", times.empty() ? 0 : times[times.size() / 2]);
-        number("p95", times.empty() ? 0 : times[times.size() * 95 / 100]);
+        number("median", times.empty() ? 0 : times[times.size() / 2], name + ".");
+        number("p95", times.empty() ? 0 : times[times.size() * 95 / 100], name + ".");
         json.Close('}');
     };
     json.Open('{');
@@ -70,4 +72,10 @@ std::string PlayStatistics::Take(Program& program) {
     _frames.clear();
     _measuring = true;
     return json.Text + "\n";
+}
+
+double PlayStatistics::Last(const std::string& name) const {
+    auto found = _last.find(name);
+    if (found == _last.end()) throw PlayFault("the last stats have no \"" + name + "\"");
+    return found->second;
 }

@@ -11,7 +11,9 @@ public:
     void BeginFrame();
     void Stepped();
     void Shown();
-    std::string Take(Program& program); // as JSON; counts anew from here on
+    std::string Take(Program& program);         // as JSON; counts anew from here on
+    double Last(const std::string& name) const; // of the last ones taken: "cpu.median"
+    bool Missed = false;                        // a limit
     bool Measuring() const { return _measuring; }
 
 private:
@@ -19,6 +21,7 @@ private:
         double Game = 0, Drawing = 0, Cpu = 0;
     };
     std::vector<Frame> _frames;
+    std::map<std::string, double> _last;
     double _processStart, _thread = 0, _process = 0, _firstFrameMs = 0;
     bool _measuring = false; // from the first question on
 };

@@ -1,3 +1,6 @@
+#include "Domains/Data/Player/GameState.h"
+#include "Domains/Player/PersistentDataManager.h"
+#include "Domains/Player/ProtectedSerializationService.h"
 #include "engine/core/Tests/TestFolder.h"
 #include <cstdio>
 #include <sys/wait.h>
@@ -58,6 +61,21 @@ TEST_CASE("two fast plays give equal pictures") {
         REQUIRE(PlayLines("tap counter\nmonkey 3\nshot " + file, "--size 300x500").Status == 0);
     CHECK(ReadFile(first)->size() > 100);
     CHECK(*ReadFile(first) == *ReadFile(second));
+}
+
+TEST_CASE("a fast play begins no earlier than the player's last save") {
+    TestFolder folder;
+    GameState state;
+    state.UpdateTimeUtc = 1'800'000'000'000;
+    {
+        Services services;
+        services.Add<ProtectedSerializationService, IAsyncSerializationService>();
+        auto& files = services.Add<PersistentDataManager, IPersistentDataManager>();
+        CHECK(files.SaveToAsyncOnExit(PlayerDataSaveLocations::Game, ToBytes(state)).Success);
+    }
+    std::string data = "--data " + folder.Path.string();
+    CHECK(PlayLines("see 2027-01-15T08:00:00Z", data).Status == 0);
+    CHECK(PlayLines("see 2026-05-06T07:08:00Z", data + " --now 2026-05-06T07:08Z").Status == 0);
 }
 
 TEST_CASE("wrong options are refused with a reason") {
