@@ -6,8 +6,8 @@
 // One item on the board.
 struct GridItemSaveData {
     Protected<int32_t> ID;
-    Protected<int32_t> X;                    // column
-    Protected<int32_t> Y;                    // row
+    Protected<int32_t> X;                            // column
+    Protected<int32_t> Y;                            // row
     std::vector<ItemIdAmount> AvailableItemsToSpawn; // what a case still holds, one entry for each kind
     int32_t BoostedCount = 0;                        // extra items from a booster, not yet given
     int32_t CurrentRound = 0;

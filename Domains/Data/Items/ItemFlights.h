@@ -8,19 +8,18 @@ struct CurrencyUiCollectionData {
     int32_t Amount = 0;
 };
 
-// Where a won gift flies to: the gifts button of the board, its place beside an open popup, or the lobby's play button.
-ENUM(GiftTarget, Gifts, PopOut, LobbyPlayButton)
-
+// Won items fly to where the player will find them: on the board each by itself to the gifts button; in the lobby as
+// one to the play button; over the store or the sketchbook as one to the avatar beside the popup.
 struct UiGiftItemUpdateData {
     Vec2 Position;
     const ItemConfig* Data = nullptr;
-    GiftTarget Target{};
-    std::function<void()> OnComplete; // may be empty
+    int32_t Amount = 1;
+    std::function<void()> OnComplete; // when all have arrived; may be empty
 };
 
+// The same for a picture, hours without ads for instance.
 struct UiGiftSpriteUpdateData {
     Vec2 Position;
-    std::string Sprite; // name of a picture
-    GiftTarget Target{};
+    std::string Sprite;
     std::function<void()> OnComplete; // may be empty
 };

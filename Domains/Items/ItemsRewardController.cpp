@@ -1,0 +1,109 @@
+#include "Domains/Items/ItemsRewardController.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
+#include "Domains/Data/Currency/CurrencyUtils.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/Configs/SpecialItemIds.h"
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/UI/UIEvents.h"
+
+static bool WithData(RewardPart part) { return part != RewardPart::ViewOnly; }
+static bool WithView(RewardPart part) { return part != RewardPart::DataOnly; }
+
+// ---- what is in a reward
+
+// A case only of a department that the player has seen.
+const ItemConfig* ItemsRewardController::DrawItem(const ItemTypeRankAmount& reward) const {
+    auto group = reward.ItemCollectionGroupType;
+    ItemConfigs pool;
+    if (group == ItemCollectionGroupType::CaseItems) {
+        for (auto department : _itemsDataProvider->GetDiscoveredDepartments())
+            for (auto* item : _itemsDataProvider->GetItemsOfDepartment(department))
+                if (item->Rank == reward.Rank && item->ItemType == group) pool.push_back(item);
+    } else {
+        auto collections = _itemsDataProvider->GetCollectionsOfGroupTypeAndDepartment(group, ItemDepartmentType::All);
+        for (auto collection : collections)
+            if (auto* item = _itemsDataProvider->GetItemOfRankAndCollection(reward.Rank, collection))
+                pool.push_back(item);
+    }
+    return pool.empty() ? nullptr : EnumerableExtensions::RandomItem(pool);
+}
+
+std::vector<ItemRewardData> ItemsRewardController::GenerateRewardsListFor(const ItemRewards& rewards) const {
+    std::vector<ItemRewardData> list;
+    if (rewards.Item) list.push_back({rewards.Item->ItemId, rewards.Item->Amount});
+    for (auto& reward : rewards.TypeRanks)
+        if (auto* item = DrawItem(reward)) list.push_back({item->ID, reward.Amount});
+    for (auto& reward : rewards.CollectionRanks)
+        if (auto* item = _itemsDataProvider->GetItemOfRankAndCollection(reward.Rank, reward.CollectionType))
+            list.push_back({item->ID, reward.Amount});
+    if (rewards.Coins) list.push_back({SpecialItemIds::CoinsItemID, *rewards.Coins, true});
+    if (rewards.Gems) list.push_back({SpecialItemIds::GemsItemID, *rewards.Gems, true});
+    if (rewards.Energy) list.push_back({SpecialItemIds::EnergyItemID, *rewards.Energy, true});
+    if (rewards.NoAdsHours) list.push_back({SpecialItemIds::NoAdsItemID, *rewards.NoAdsHours});
+    if (rewards.Spins) list.push_back({SpecialItemIds::SpinItemID, *rewards.Spins});
+    return _noAdsDataProvider->InvalidateRewardsWithNoAdsState(std::move(list));
+}
+
+// ---- paying it out
+
+void ItemsRewardController::CollectCurrencyReward(CurrencyType currency, int32_t amount, Vec2 position,
+                                                  const std::string& source, RewardPart part) {
+    PayCurrency(currency, amount, position, source, part, WithView(part));
+}
+
+void ItemsRewardController::PayCurrency(CurrencyType currency, int32_t amount, Vec2 position, const std::string& source,
+                                        RewardPart part, bool barWaits) const {
+    auto collection = CurrencyUtils::ToCollectionType(currency);
+    if (amount < 1 || !collection) return;
+    if (WithData(part)) _userBalanceService->UpdateCurrency(currency, amount, barWaits, "sc_source", source);
+    if (WithView(part))
+        UiEventsObserver::FireEvent<UIEvents::UiCollectionUpdate>(
+            CurrencyUiCollectionData{position, *collection, amount});
+}
+
+void ItemsRewardController::CollectReward(const ItemConfigAmount& reward, Vec2 position, const std::string& source,
+                                          RewardPart part) {
+    auto* item = reward.ItemConfigData;
+    if (!item) return;
+    if (!reward.UseAsCurrency || item->ItemDepartmentType != ItemDepartmentType::Currency)
+        return PayItem(*item, reward.Count, position, part, {});
+    if (auto currency = CurrencyUtils::ToCurrencyType(item->ItemCollectionType))
+        PayCurrency(*currency, item->Value, position, source, part, true);
+}
+
+void ItemsRewardController::CollectReward(const ItemRewardData& reward, Vec2 position, const std::string& source,
+                                          RewardPart part, const std::string& sprite,
+                                          std::function<void()> onComplete) {
+    if (reward.ItemId == SpecialItemIds::SpinItemID) return; // the wheel itself counts its turns
+    if (reward.ItemId == SpecialItemIds::NoAdsItemID)
+        return HandleNoAdsReward(position, reward.Amount, part, sprite, std::move(onComplete));
+    auto* item = _itemsDataProvider->GetItem(reward.ItemId);
+    if (!item) return ReportError(Format("Reward %d is no item", int(reward.ItemId)));
+    auto currency = CurrencyUtils::ToCurrencyType(item->ItemCollectionType);
+    if (reward.AsCurrency && currency && item->ItemDepartmentType == ItemDepartmentType::Currency)
+        return PayCurrency(*currency, reward.Amount, position, source, part, true);
+    PayItem(*item, reward.Amount, position, part, std::move(onComplete));
+}
+
+void ItemsRewardController::PayItem(const ItemConfig& item, int32_t amount, Vec2 position, RewardPart part,
+                                    std::function<void()> onComplete) {
+    if (amount < 1) return;
+    if (WithData(part))
+        for (int32_t i = 0; i < amount; ++i) ItemObserver::FireEvent<ItemEvent::ItemGiftAdded>(item.ID);
+    if (WithView(part))
+        UiEventsObserver::FireEvent<UIEvents::UiGiftUpdate>(
+            UiGiftItemUpdateData{position, &item, amount, std::move(onComplete)});
+}
+
+void ItemsRewardController::HandleNoAdsReward(Vec2 position, int32_t hours, RewardPart part, const std::string& sprite,
+                                              std::function<void()> onComplete) {
+    if (WithData(part)) {
+        _noAdsDataProvider->SetNoAdsPurchased(hours);
+        _mediationManager->DisableAds();
+        _bannerController->DestroyBanners();
+        if (onComplete) std::exchange(onComplete, {})();
+    }
+    if (!WithView(part) || sprite.empty()) return;
+    UiEventsObserver::FireEvent<UIEvents::UiGiftSpriteUpdate>(
+        UiGiftSpriteUpdateData{position, sprite, std::move(onComplete)});
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "Domains/Data/Currency/IUserBalanceService.h"
+#include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
+#include "Domains/Data/Items/Interfaces/IItemsRewardsController.h"
+#include "Domains/Data/Mediation/IMediationManager.h"
+#include "Domains/Data/Store/INoAdsDataProvider.h"
+
+// Keeps nothing itself: balances and gifts are saved by those who own them.
+class ItemsRewardController : public Service, public IItemsRewardsController {
+public:
+    std::vector<ItemRewardData> GenerateRewardsListFor(const ItemRewards& rewards) const override;
+
+    void CollectCurrencyReward(CurrencyType currency, int32_t amount, Vec2 position, const std::string& source,
+                               RewardPart part) override;
+    void CollectReward(const ItemConfigAmount& reward, Vec2 position, const std::string& source,
+                       RewardPart part) override;
+    void CollectReward(const ItemRewardData& reward, Vec2 position, const std::string& source, RewardPart part,
+                       const std::string& sprite, std::function<void()> onComplete) override;
+    void HandleNoAdsReward(Vec2 position, int32_t hours, RewardPart part, const std::string& sprite,
+                           std::function<void()> onComplete) override;
+
+private:
+    const ItemConfig* DrawItem(const ItemTypeRankAmount& reward) const;
+    void PayCurrency(CurrencyType currency, int32_t amount, Vec2 position, const std::string& source, RewardPart part,
+                     bool barWaits) const;
+    static void PayItem(const ItemConfig& item, int32_t amount, Vec2 position, RewardPart part,
+                        std::function<void()> onComplete);
+
+    Inject<IUserBalanceService> _userBalanceService;
+    Inject<IItemsDataProvider> _itemsDataProvider;
+    Inject<INoAdsDataProvider> _noAdsDataProvider;
+    Inject<IMediationManager> _mediationManager;
+    Inject<IMediationBannerController> _bannerController;
+};

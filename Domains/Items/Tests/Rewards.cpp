@@ -1,0 +1,80 @@
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Items/ItemsRewardController.h"
+#include "Domains/Items/Tests/Studio.h"
+
+namespace {
+// Writes down what a reward does.
+struct RewardRules : BoardRules,
+                     IUserBalanceService,
+                     INoAdsDataProvider,
+                     IMediationManager,
+                     IMediationBannerController {
+    Services Later;
+    IItemsRewardsController& Rewards = Later.Add<ItemsRewardController, IItemsRewardsController>();
+    Owner Me;
+    std::string Done;
+
+    RewardRules() {
+        Later.Offer<IUserBalanceService, INoAdsDataProvider, IMediationManager, IMediationBannerController>(*this);
+        Later.Start();
+        ItemObserver::AddListener<ItemEvent::ItemGiftAdded>(
+            &Me, [this](int32_t id) { Done += "gift " + std::to_string(id) + ", "; });
+        UiEventsObserver::AddListener<UIEvents::UiCollectionUpdate>(&Me, [this](const CurrencyUiCollectionData& data) {
+            Done += "coins fly " + std::to_string(data.Amount) + ", ";
+        });
+        UiEventsObserver::AddListener<UIEvents::UiGiftUpdate>(
+            &Me, [this](const UiGiftItemUpdateData& data) { Done += std::to_string(data.Amount) + " fly, "; });
+    }
+    void UpdateCurrency(CurrencyType, int32_t delta, bool waits, const std::string&, const std::string&) override {
+        Done += (waits ? "paid later " : "paid ") + std::to_string(delta) + ", ";
+    }
+    void SetNoAdsPurchased(double hours) override { Done += "no ads " + std::to_string(int(hours)) + ", "; }
+    std::vector<ItemRewardData> InvalidateRewardsWithNoAdsState(std::vector<ItemRewardData> rewards) const override {
+        return rewards;
+    }
+    void DisableAds() override {}
+    void DestroyBanners() override { Done += "no banners, "; }
+};
+} // namespace
+
+TEST_CASE_FIXTURE(RewardRules, "a description of rewards becomes a list") {
+    using enum ItemCollectionGroupType;
+    ItemRewards rewards;
+    rewards.Item = {1401, 2};
+    rewards.TypeRanks = {{CaseItems, 4, 1}, {Boosters, 1, 3}, {Boosters, 2, 1}};
+    rewards.CollectionRanks = {{ItemCollectionType::Pants, 2, 1}, {ItemCollectionType::Pants, 20, 1}};
+    rewards.Coins = 0;
+    rewards.NoAdsHours = 24;
+    std::vector<ItemRewardData> list = {{1401, 2}, {2301, 3}, {1502, 1}, {9, 0, true}, {-20, 24}};
+    CHECK(Rewards.GenerateRewardsListFor(rewards) == list);
+    Items.AddToDiscovered(Items.GetItem(1401)); // now there may be a case for clothes
+    list.insert(list.begin() + 1, {1304, 1});
+    CHECK(Rewards.GenerateRewardsListFor(rewards) == list);
+}
+
+TEST_CASE_FIXTURE(RewardRules, "rewards go into the balance or the gifts, and fly to where they are seen") {
+    struct Row {
+        ItemRewardData Reward;
+        RewardPart Part;
+        const char* Done;
+    };
+    using enum RewardPart;
+    const Row rows[] = {{{1401, 2}, DataAndView, "gift 1401, gift 1401, 2 fly, "},
+                        {{1401, 2}, DataOnly, "gift 1401, gift 1401, "},
+                        {{1401, 1}, ViewOnly, "1 fly, "},
+                        {{303, 50, true}, DataAndView, "paid later 50, coins fly 50, "},
+                        {{303, 1}, DataOnly, "gift 303, "}, // coins to lay on the board
+                        {{-21, 1}, DataAndView, ""},
+                        {{-20, 24}, DataAndView, "no ads 24, no banners, complete, "}};
+    for (auto& row : rows) {
+        Done.clear();
+        Rewards.CollectReward(row.Reward, {}, "test", row.Part, "", [this] { Done += "complete, "; });
+        CHECK(Done == row.Done);
+    }
+
+    Done.clear();
+    Rewards.CollectReward(ItemConfigAmount{Items.GetItem(303), 5, true}, {}, "test"); // worth what the item is worth
+    Rewards.CollectCurrencyReward(CurrencyType::Coins, 0, {}, "test");
+    CHECK(Done == "paid later 30, coins fly 30, ");
+}
