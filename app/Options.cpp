@@ -21,11 +21,13 @@ void ReadSize(Options& options, std::string_view text) {
         throw OptionError("a window is 100 to 8192 pixels wide and high");
 }
 
+#ifdef OTTILIE_DEV
 void ReadMoment(Options& options, std::string_view text) {
     DateTime moment;
     if (!DateTime::Parse(text, moment)) throw OptionError("a moment looks like 2026-01-05T09:00Z");
     options.Now = moment.UnixMs();
 }
+#endif
 
 struct Option {
     const char *Name, *Value, *Help; // without a help it is for the program itself

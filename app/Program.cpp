@@ -71,18 +71,21 @@ void Program::Hide(bool hidden) {
 
 void Program::Quit() { _game->ApplicationQuit(); }
 
-void Program::Run() {
+void Program::AwaitNextFrame() { // one that came late doesn't hurry those behind it
     using namespace std::chrono;
-    constexpr auto shortestFrame = microseconds(16'600);
+    _nextFrame = std::max(_nextFrame + microseconds(16'667), steady_clock::now());
+    std::this_thread::sleep_until(_nextFrame);
+}
+
+void Program::Run() {
     OpenWindow();
     double last = Clocks::SinceBoot();
-    for (auto next = steady_clock::now(); _window->Listen();) {
+    while (_window->Listen()) {
         double now = Clocks::SinceBoot();
         Step(float(now - std::exchange(last, now)));
         Show();
         if (!_options.Mute) _sounds.Open(); // after the first picture: looking for a device takes a while
-        next = std::max(next + shortestFrame, steady_clock::now());
-        std::this_thread::sleep_until(next);
+        AwaitNextFrame();
     }
     Quit();
 }

@@ -3,6 +3,7 @@
 #include "app/Options.h"
 #include "app/Window.h"
 #include "engine/sound/SoundPlayer.h"
+#include <chrono>
 
 // The running game: its services, its sounds, its window, and one frame after the other.
 class Program {
@@ -18,6 +19,8 @@ public:
     Pixels Picture();
     Window& OpenWindow(); // at first use: a play without pixels needs none
 
+    void AwaitNextFrame();  // at most 60 a second
+
     void Hide(bool hidden); // the player turned to something else, or came back
     void Quit();            // as the player does; the game saves
 
@@ -31,5 +34,6 @@ private:
     Services _services;
     std::unique_ptr<Window> _window;
     DrawList _drawn;
+    std::chrono::steady_clock::time_point _nextFrame;
     Inject<IApplicationNotifications> _game;
 };

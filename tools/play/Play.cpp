@@ -8,7 +8,6 @@
 #include "tools/play/Seen.h"
 #include "tools/play/Statistics.h"
 #include <iostream>
-#include <thread>
 
 namespace {
 
@@ -36,7 +35,6 @@ public:
 
 private:
     void Frame() {
-        auto begun = std::chrono::steady_clock::now();
         if (_options.Fast) AwaitWorkers();
         else if (!_program->OpenWindow().Listen()) throw PlayFault("the window was closed");
         _statistics.BeginFrame();
@@ -45,7 +43,7 @@ private:
         if (!_options.Fast || _statistics.Measuring()) _program->Show();
         _statistics.Shown();
         if (LoggedErrors()) throw PlayFault("the game reported an error");
-        if (!_options.Fast) std::this_thread::sleep_until(begun + std::chrono::microseconds(16'600));
+        if (!_options.Fast) _program->AwaitNextFrame();
     }
 
     // Carries out the script until a frame has to pass. True: it has ended.
