@@ -1,6 +1,10 @@
 #include "app/Services.h"
 #include "Domains/Core/ApplicationLifeCycleService.h"
+#include "Domains/Core/DefaultConfigurations.h"
+#include "Domains/Core/LoggingService.h"
+#include "Domains/Core/NTPTimeService.h"
 #include "Domains/Core/TimerService.h"
+#include "Domains/Data/Core/ObjectPool.h"
 #include "Domains/Player/LocalCloudSave.h"
 #include "Domains/Player/PersistentDataManager.h"
 #include "Domains/Player/PlayerDataManager.h"
@@ -9,11 +13,16 @@
 #include "Domains/Scene/SceneDataProvider.h"
 
 static constexpr const char* Version = "1.0.0";
+static const std::vector<std::string> TimeServers; // a desktop keeps its own clock right
 
 void AddServices(Services& services) {
-    // Core: the application's life and the time
+    // Core: the log, the application's life and the time
+    services.Add<DefaultConfigurations, ILogSettingsProvider>();
+    services.Add<LoggingService, ILoggingService>();
     services.Add<ApplicationLifeCycleService, IApplicationLifeCycleService, IApplicationNotifications>();
     services.Add<TimerService, ITimerService, ITimerFactory>();
+    services.Add<NTPTimeService, INTPTimeService, IUtcTimeProvider>(TimeServers);
+    services.Add<ObjectPoolManager>();
 
     // Scene
     services.Add<SceneDataProvider, ISceneDataProvider>();

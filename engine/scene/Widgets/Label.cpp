@@ -8,7 +8,7 @@ const TextStyle& Label::Style() const {
     if (_style) return *_style;
     return _inherited ? *_inherited : *FindTextStyle("ink");
 }
-std::string Label::PlainText() const { return engine::PlainText(_text); }
+std::string Label::ShownText() const { return PlainText(_text); }
 
 void Label::SetText(std::string text) {
     if (text == _text) return;

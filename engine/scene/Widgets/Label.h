@@ -11,7 +11,7 @@ ENUM(VerticalAlign, Top, Middle, Bottom)
 class Label : public Drawable {
 public:
     const std::string& Text() const { return _text; }
-    std::string PlainText() const; // without tags
+    std::string ShownText() const override; // without tags
     void SetText(std::string text);
     void SetStyle(const TextStyle* style);
     const TextStyle& Style() const;
