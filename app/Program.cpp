@@ -38,6 +38,7 @@ Program::Program(const Options& options) : _options(options), _sounds(ContentFol
     _services.Start();
     Scenes::Enter(options.Scene.empty() ? "Gallery" : options.Scene);
     if (options.Mute || options.Headless) _sounds.Close();
+    Step(0); // makes the scene, so that the first picture shows it
 }
 
 Program::~Program() {

@@ -20,8 +20,8 @@ public:
 
     int Run() {
         try {
-            for (int i = 0; i < 2; i++) Frame(); // the first scene comes with the end of the first frame
-            while (!Act()) Frame();
+            do Frame();
+            while (!Act());
         } catch (const PlayRestart& restart) {
             if (restart.Saves) End();
             GoOn();
