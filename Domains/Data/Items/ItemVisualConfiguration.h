@@ -53,6 +53,16 @@ struct ItemColorsConfig {
     Color GetItemTaskColorFor(ItemTaskReadyStatus state) const { return ItemTaskColorsConfig.Of(state, {0, 0, 0, 0}); }
 };
 
+// All of it, by the names of its values in the configuration.
+struct ItemVisualConfiguration {
+    ::ItemMergeConfig ItemMergeConfig;
+    ::ItemBehaviorConfig ItemBehaviorConfig;
+    ::ItemColorsConfig ItemColorsConfig;
+    VisualToggleConfig StorageItemsConfig; // the highlight of a place in the wardrobe
+    FIELDS(ItemMergeConfig, ItemBehaviorConfig, ItemColorsConfig, StorageItemsConfig)
+    bool operator==(const ItemVisualConfiguration&) const = default;
+};
+
 // Where the cells of the board stand, in world units.
 struct GridVisualConfiguration {
     float CellHeight = 0, CellWidth = 0, HeightOffset = 0, WidthOffset = 0;
@@ -92,8 +102,9 @@ struct CurrenciesVisualConfiguration {
 class IItemVisualConfigProvider {
 public:
     virtual ~IItemVisualConfigProvider() = default;
-    virtual const ::ItemBehaviorConfig& ItemBehaviorConfig() const = 0;
-    virtual const ::ItemMergeConfig& ItemMergeConfig() const = 0;
-    virtual const ::ItemColorsConfig& ItemColorsConfig() const = 0;
-    virtual const VisualToggleConfig& StorageHighlightConfig() const = 0; // of a place in the wardrobe
+    virtual const ItemVisualConfiguration& VisualConfiguration() const = 0;
+    const ::ItemBehaviorConfig& ItemBehaviorConfig() const { return VisualConfiguration().ItemBehaviorConfig; }
+    const ::ItemMergeConfig& ItemMergeConfig() const { return VisualConfiguration().ItemMergeConfig; }
+    const ::ItemColorsConfig& ItemColorsConfig() const { return VisualConfiguration().ItemColorsConfig; }
+    const VisualToggleConfig& StorageHighlightConfig() const { return VisualConfiguration().StorageItemsConfig; }
 };

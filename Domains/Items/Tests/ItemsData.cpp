@@ -1,5 +1,7 @@
 #include "Domains/Data/Common/PlayerCommonKeys.h"
+#include "Domains/Items/ItemsService.h"
 #include "Domains/Items/Tests/Studio.h"
+#include "engine/core/Files.h"
 
 using Type = ItemCollectionType;
 
@@ -87,4 +89,20 @@ TEST_CASE_FIXTURE(BoardRules, "discoveries and the wardrobe are kept in the save
     CHECK(!Items.RemoveStorageItem({.ID = 1402}));
     CHECK(Items.LogAndDeleteAllStoredItems() == std::vector{1401, 1403, 1404, 1405, 1406, 1407});
     CHECK(crowded.StorageItems.empty());
+}
+
+TEST_CASE_FIXTURE(BoardRules, "the configuration is taken in once, with the looks of the game's own values") {
+    Services later;
+    auto& service = later.Add<ItemsService, IItemVisualConfigProvider>();
+    later.Start();
+    ItemVisualConfiguration visuals;
+    CHECK(FromJson(*ReadFile(OTTILIE_SOURCE "/content/values/values.json"), visuals));
+    service.Load(SmallCatalogue(), visuals);
+    service.Load({}, {});
+    CHECK(Items.GetItem(1401));
+    CHECK(Items.GetSourcesForCollectionsOfType(Type::Sneakers) == std::set{1901, 2001});
+    CHECK(service.ItemMergeConfig().MergeDuration.Ease == Ease::OutSine);
+    CHECK(!service.StorageHighlightConfig().IsEmpty());
+    CHECK(service.ItemColorsConfig().GetItemTaskColorFor(ItemTaskReadyStatus::Ready) == Color::Hex(0xCFF3E2));
+    CHECK(service.ItemColorsConfig().GetItemTaskColorFor(ItemTaskReadyStatus::NotReady).A == 0);
 }

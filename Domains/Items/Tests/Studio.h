@@ -71,7 +71,7 @@ struct Neighbours : ICurrencyDataProvider, IWardrobeConfiguration, ICaseSettings
     CaseDifficulty CaseDifficultyConfig() const override { return Difficulty; }
     std::optional<ItemCollectionType> GetMainCollectionOfCase(int32_t) const override { return MainCollection; }
     ItemConfigs GetGoodyBagOfferItemsForItem(int32_t) const override { return Offer; }
-    std::vector<ItemIdAmount> JokerGoodyBagItemIDCounts() const override { return {}; }
+    std::vector<ItemIdAmount> JokerGoodyBagItemIDCounts() const override { return {{1701, 1}, {9999, 1}}; }
 };
 
 // The rules of the board and nothing else.
