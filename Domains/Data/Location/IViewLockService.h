@@ -1,0 +1,24 @@
+#pragma once
+#include "Domains/Data/Location/IViewLocationService.h"
+
+ENUM(LockTagType, All = -1, None, Navigation, Gifts, SketchBook, Storage, Task, Store, Energy, Gems, Coins, Stars,
+     Settings, PiggyBank, StoreClose, EpisodeBar, TaskInfo, SketchBookClose, Hud, TidyUp, DailyChallenge, SpinWheel)
+
+class ILockable {
+public:
+    virtual ~ILockable() = default;
+    virtual void Lock(LockTagType tag) = 0;
+    virtual void Unlock(LockTagType tag) = 0;
+};
+
+// Makes buttons and panels inert by their tags. Locks are not counted: the last call holds, and a control that comes
+// later is free.
+class IViewLockService : public IViewLocationService<LockTagType, Ref<ILockable>>, public ILockable {
+public:
+    using ILockable::Lock;
+    using ILockable::Unlock;
+    virtual void Lock(const std::vector<LockTagType>& tags) = 0;
+    virtual void LockAllExcept(const std::vector<LockTagType>& tags) = 0;
+    virtual void Unlock(const std::vector<LockTagType>& tags) = 0;
+    virtual void UnlockAllExcept(const std::vector<LockTagType>& tags) = 0; // these are locked
+};

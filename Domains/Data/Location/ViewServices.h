@@ -1,0 +1,24 @@
+#pragma once
+#include "Domains/Data/Location/IViewContainerService.h"
+#include "Domains/Data/Location/IViewLocationService.h"
+
+namespace engine {
+class Particles;
+}
+
+// Single views that others look for.
+ENUM(UiTagType, None = -1, TaskBarItem, Gift, SketchBook, SellItem, ItemInfoBar, SketchbookSketches, SketchbookDesigns,
+     SketchbookOutfits, SketchbookController, SketchbookPopup, TidyUp, LobbyPlayButton)
+
+// Points at which flying rewards, the lessons' hand and highlights aim.
+ENUM(ViewAnchorType, EnergyBarUi, CoinsBarUi, GemsBarUi, XpBarUi, GiftsUi, SketchBookUi, TaskBarCompleteUi,
+     TaskPanelCompleteUi, PiggyBankUi, TutorialTapButtonUi, TutorialFreeRefillUi, TutorialSketchUi, TaskPanelRvUi,
+     SketchBookCloseButtonUi, SketchBookPopOutUi, SketchBookIntroButtonUi, LobbyIntroButtonUi, LobbyPlayButtonUi,
+     SketchBookDesignConfirmButtonUi, EpisodeBarUi, SellItemUi, ItemInfoBarUi, StorageUi, TidyUpUi,
+     DailyChallengeIconUi, SpinWheelUi)
+
+ENUM(ViewParticleType, None, Confetti, ItemTrail)
+
+using IViewTagService = IViewLocationService<UiTagType, Ref<IViewContainer>>;
+using IViewAnchorService = IViewLocationService<ViewAnchorType, std::optional<Vec2>>; // in the world
+using IViewParticlesService = IViewLocationService<ViewParticleType, Ref<Particles>>;

@@ -1,0 +1,19 @@
+#pragma once
+#include "Domains/Data/Location/IViewContainerService.h"
+#include "Domains/Data/Popups/PopupType.h"
+
+// Where a popup's view comes from and where it is placed.
+struct PopupReference {
+    PopupType Popup{};
+    std::string Template;
+    ViewContainerType Container = ViewContainerType::Popups;
+    FIELDS(Popup, Template, Container)
+};
+
+class IPopupsAssetsProvider {
+public:
+    virtual ~IPopupsAssetsProvider() = default;
+    virtual const PopupReference* GetPopup(PopupType type) const = 0;          // none: there is no such popup yet
+    virtual bool IsPopupExcluded(PopupType a, PopupType b) const = 0;          // the two are never open together
+    virtual bool IsPopupAllowedWith(PopupType type, PopupType open) const = 0; // may open over that one
+};
