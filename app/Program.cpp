@@ -65,10 +65,7 @@ Pixels Program::Picture() { return OpenWindow().Renderer().Picture(_drawn, engin
 
 void Program::Focus(bool focused) { _game->ApplicationFocus(focused); }
 
-void Program::Hide(bool hidden) {
-    _sounds.Pause(hidden);
-    _game->ApplicationPause(hidden);
-}
+void Program::Hide(bool hidden) { _game->ApplicationPause(hidden); }
 
 void Program::Quit() { _game->ApplicationQuit(); }
 

@@ -1,16 +1,21 @@
 #include "app/Services.h"
+#include "Domains/Assets/LocalSounds.h"
 #include "Domains/Core/ApplicationLifeCycleService.h"
 #include "Domains/Core/DefaultConfigurations.h"
 #include "Domains/Core/LoggingService.h"
 #include "Domains/Core/NTPTimeService.h"
 #include "Domains/Core/TimerService.h"
 #include "Domains/Data/Core/ObjectPool.h"
+#include "Domains/Data/Sound/MusicManager.h"
+#include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Input/InputService.h"
 #include "Domains/Player/LocalCloudSave.h"
 #include "Domains/Player/PersistentDataManager.h"
 #include "Domains/Player/PlayerDataManager.h"
 #include "Domains/Player/PlayerSaveManager.h"
 #include "Domains/Player/ProtectedSerializationService.h"
 #include "Domains/Scene/SceneDataProvider.h"
+#include "Domains/Sound/MonoAudioService.h"
 
 static constexpr const char* Version = "1.0.0";
 static const std::vector<std::string> TimeServers; // a desktop keeps its own clock right
@@ -26,6 +31,15 @@ void AddServices(Services& services) {
 
     // Scene
     services.Add<SceneDataProvider, ISceneDataProvider>();
+
+    // Input
+    services.Add<InputService, IInputService, IInputIdleTimer>();
+
+    // Sound
+    services.Add<LocalSounds, ISoundAssetsProvider, IAddressableAudioClipAssetProvider>();
+    services.Add<MusicManager>();
+    services.Add<SfxManager>();
+    services.Add<MonoAudioService>();
 
     // Player: the saved state
     services.Add<ProtectedSerializationService, IAsyncSerializationService>();

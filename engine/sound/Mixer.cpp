@@ -13,6 +13,8 @@ template <class T> std::unique_ptr<T> Mixer::Load(const std::string& name) {
     return nullptr;
 }
 
+bool Mixer::Has(const std::string& name) const { return !name.empty() && exists(_folder / (name + ".ogg")); }
+
 void Gain::Glide(float target, float seconds) {
     _target = target;
     _step = (target - _now) / (std::max(seconds, softEdge) * SoundRate);
@@ -25,10 +27,17 @@ float Gain::Next() {
     return _now;
 }
 
-void Mixer::Play(const std::string& name, float gain) {
+void Mixer::Play(const std::string& name, float gain, bool loop) {
     auto [clip, first] = _clips.try_emplace(name);
     if (first) clip->second = Load<SoundClip>(name);
-    if (clip->second) _voices.push_back({clip->second, nullptr, 0, Gain(gain)});
+    if (clip->second) _voices.push_back({clip->second, nullptr, 0, Gain(gain), loop});
+}
+
+void Mixer::Fade(const std::string& name, float seconds) {
+    auto clip = _clips.find(name);
+    if (clip == _clips.end() || !clip->second) return;
+    for (auto& voice : _voices)
+        if (voice.Clip == clip->second) voice.Loudness.Glide(0, seconds);
 }
 
 void Mixer::PlayMusic(const std::string& name, float fade) {
@@ -54,6 +63,11 @@ size_t Mixer::Voice::Read(std::span<float> stereo) {
     if (Clip) {
         size_t pairs = Clip->Read(At, stereo);
         At += pairs;
+        while (Loop && 2 * pairs < stereo.size()) {
+            At = Clip->Read(0, stereo.subspan(2 * pairs));
+            if (!At) break;
+            pairs += At;
+        }
         return pairs;
     }
     size_t read = File->Read(stereo);

@@ -23,7 +23,9 @@ private:
 class Mixer {
 public:
     explicit Mixer(std::filesystem::path folder) : _folder(std::move(folder)) {}
-    void Play(const std::string& name, float gain);
+    bool Has(const std::string& name) const; // may be asked from anywhere
+    void Play(const std::string& name, float gain, bool loop);
+    void Fade(const std::string& name, float seconds);   // every copy of that effect
     void PlayMusic(const std::string& name, float fade); // what played before fades out meanwhile
     void StopMusic(float fade);
     void StopEffects();
@@ -36,6 +38,7 @@ private:
         std::unique_ptr<SoundFile> File; // or music that begins again at its end
         size_t At = 0;
         Gain Loudness{};
+        bool Loop = false; // an effect that begins again at its end
         size_t Read(std::span<float> stereo);
     };
     bool Add(Voice& voice, std::span<float> stereo);                     // false: it has ended

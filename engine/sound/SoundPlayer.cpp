@@ -27,7 +27,7 @@ void SoundPlayer::Open() {
         static_cast<SoundPlayer*>(player)->Mix({reinterpret_cast<float*>(bytes), size / sizeof(float)});
     };
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (_device) return SDL_PauseAudioDevice(_device, 0);
+    if (_device) return SDL_PauseAudioDevice(_device, _paused);
     LogInfo(SDL_GetError(), "Without sound");
     Close();
 }
@@ -40,6 +40,7 @@ void SoundPlayer::Close() {
 }
 
 void SoundPlayer::Pause(bool paused) {
+    _paused = paused;
     if (_device) SDL_PauseAudioDevice(_device, paused);
 }
 
@@ -48,7 +49,15 @@ void SoundPlayer::Play(const std::string& effect, float gain) {
     auto [last, first] = _lastPlayed.try_emplace(effect, now);
     if (!first && now - last->second < 0.0499) return;
     last->second = now;
-    Post([this, effect, gain] { _mixer.Play(effect, gain); });
+    Post([this, effect, gain] { _mixer.Play(effect, gain, false); });
+}
+
+void SoundPlayer::Loop(const std::string& effect, float gain) {
+    Post([this, effect, gain] { _mixer.Play(effect, gain, true); });
+}
+
+void SoundPlayer::Fade(const std::string& effect, float seconds) {
+    Post([this, effect, seconds] { _mixer.Fade(effect, seconds); });
 }
 
 void SoundPlayer::StopEffects() {

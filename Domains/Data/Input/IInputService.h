@@ -1,10 +1,11 @@
 #pragma once
 #include "Domains/Data/Core/Observer.h"
 
-// The player's finger on the board. Touch: a press on the interface instead.
+// What the player's finger does on the board. A press that begins on a button or a panel is a Touch and nothing more.
+// All places are in the world.
 ENUM(InputEvent, Touch, Click, Drag, Release)
 
-struct InputDragData { // all in the world
+struct InputDragData { // comes every frame while a press is held, moved or not
     Vec2 Position;
     Vec2 Direction; // since the last event of this press
     bool InStorage = false;
@@ -17,18 +18,20 @@ template <> struct Carried<InputEvent::Drag> : With<InputDragData> {};
 template <> struct Carried<InputEvent::Release> : With<InputReleaseData> {};
 using InputObserver = Observer<InputEvent>;
 
+// Switches the board's touches off while something else has the player's attention. Locks are not counted: the last
+// call wins. Buttons are not concerned.
 class IInputService {
 public:
     virtual ~IInputService() = default;
     virtual bool InputActive() const = 0;
-    virtual void LockInput(bool doLock) = 0;       // not counted: the last call holds
-    virtual Vec2 CurrentInputPosition() const = 0; // pixels
-    virtual Vec2 CurrentInputWorldPosition() const = 0;
+    virtual void LockInput(bool doLock) = 0;
+    virtual Vec2 CurrentInputPosition() const = 0;      // where the finger is or was last
+    virtual Vec2 CurrentInputWorldPosition() const = 0; // the same, but it stands still while input is locked
 };
 
 class IInputIdleTimer {
 public:
     virtual ~IInputIdleTimer() = default;
-    Event<bool> OnPlayerIdle; // true after each 4 seconds without input
     virtual void ResetIdleTimer() = 0;
+    Event<bool> OnPlayerIdle; // true every 4 s while nothing is touched and the board rests, false when that ends
 };

@@ -1,0 +1,21 @@
+#pragma once
+#include "Domains/Data/Sound/SoundChannel.h"
+
+// Every sound effect of the game: SfxManager::PlayClip("coin"). Overlapping ones mix.
+class SfxManager : public SoundChannel {
+public:
+    SfxManager() : SoundChannel(SoundGroup::Effects, Stored, 1) {}
+    static bool Active() { return IsOn(Stored); }
+    static void ToggleSound(bool active); // the player's switch
+    static void PlayClip(const std::string& clip, float volume = 1);
+    static void StopAllSoundFX();
+    static Ref<SfxManager> Instance() { return _instance; }
+
+    void PlaySound(const std::string& clip, float volume = 1);
+    void Start() override;
+    void Restart() override { _sounds->StopEffects(); }
+
+private:
+    static constexpr Names Stored{"SoundSwitch", "SFXVolume"};
+    static inline Ref<SfxManager> _instance;
+};

@@ -1,0 +1,55 @@
+#include "Domains/Input/Views/InputController.h"
+#include "engine/scene/Pointer.h"
+
+void InputController::Created() {
+    _inputService->LockInput(false);
+    Listen(Pointer::OnPress, &InputController::OnPress);
+}
+
+// Asked at once: a tap may close the very popup it falls on, and the board behind must not get it.
+void InputController::OnPress(Vec2 at) {
+    if (_inputService->InputActive()) _press = Press{at, !Stage::Touched(at).empty()};
+}
+
+void InputController::Update(float) {
+    Vec2 position = Pointer::Position();
+    _inputService->SetPosition(position);
+    _released |= _startedPressing && Pointer::WentUp();
+    if (!_inputService->InputActive()) return _press.reset();
+
+    auto press = std::exchange(_press, {});
+    if (_released) EndPress(press || !Pointer::WentUp() ? _lastWorldPosition : position);
+    if (press) Begin(*press);
+    if (!_startedPressing) return;
+    if (Pointer::Down()) Drag(position);
+    else EndPress(position);
+}
+
+void InputController::Begin(const Press& press) {
+    _inputService->ResetIdleTimer();
+    if (press.OverUi) return InputObserver::FireEvent<InputEvent::Touch>(press.At);
+    _startedPressing = true;
+    _lastWorldPosition = press.At;
+    InputObserver::FireEvent<InputEvent::Click>(press.At);
+}
+
+static bool InStorage(Vec2 position) {
+    return std::ranges::any_of(Stage::Touched(position), [](auto& hit) { return hit->GetObject().Tag == "Storage"; });
+}
+
+Vec2 InputController::Moved(Vec2 position) { return position - std::exchange(_lastWorldPosition, position); }
+
+void InputController::Drag(Vec2 position) {
+    Vec2 direction = Moved(position);
+    _inputService->ResetIdleTimer();
+    InputObserver::FireEvent<InputEvent::Drag>(InputDragData{position, direction, InStorage(position)});
+}
+
+void InputController::EndPress(Vec2 position) {
+    _startedPressing = _released = false;
+    Vec2 direction = Moved(position);
+    _inputService->ResetIdleTimer();
+    InputObserver::FireEvent<InputEvent::Release>(InputReleaseData{position, direction, InStorage(position)});
+}
+
+COMPONENT(InputController)

@@ -1,0 +1,129 @@
+#include "Domains/Assets/LocalSounds.h"
+#include "Domains/Core/ApplicationLifeCycleService.h"
+#include "Domains/Core/DefaultConfigurations.h"
+#include "Domains/Core/LoggingService.h"
+#include "Domains/Data/Sound/MusicManager.h"
+#include "Domains/Data/Sound/PlaySound.h"
+#include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Sound/MonoAudioService.h"
+#include "engine/core/Preferences.h"
+#include "engine/core/Tests/TestFolder.h"
+#include "engine/scene/Tests/Helpers.h"
+
+namespace {
+
+// The game's sounds without a device: what it would play is measured.
+struct Radio {
+    Radio() {
+        Preferences::Secret().DeleteAll();
+        Start();
+    }
+    ~Radio() { Preferences::Secret().DeleteAll(); }
+    void Start() { // again: the next run of the game
+        Running.emplace();
+        Running->Offer<SoundPlayer>(Player);
+        Running->Add<DefaultConfigurations, ILogSettingsProvider>();
+        Running->Add<LoggingService, ILoggingService>();
+        LifeCycle = &Running->Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
+        Running->Add<LocalSounds, ISoundAssetsProvider, IAddressableAudioClipAssetProvider>();
+        Running->Add<MusicManager>();
+        Running->Add<SfxManager>();
+        Running->Add<MonoAudioService>();
+        Running->Start();
+    }
+    float Loudest(float seconds = 0.5f) {
+        std::vector<float> heard(2 * size_t(seconds * SoundRate));
+        Player.Mix(heard);
+        return std::fabs(*std::ranges::max_element(heard, {}, fabsf));
+    }
+    float Effect() { // one coin, alone
+        Clocks::Advance(0.1f);
+        SfxManager::PlayClip("coin");
+        return std::max(Loudest(), Loudest(2));
+    }
+    TestFolder Folder;
+    SoundPlayer Player{OTTILIE_SOURCE "/build/content/sounds"};
+    std::optional<Services> Running;
+    ApplicationLifeCycleService* LifeCycle = nullptr;
+};
+
+} // namespace
+
+TEST_CASE("music and effects are switched off apart, and stay off in the next run") {
+    Radio radio;
+    float full = radio.Effect();
+    CHECK(full > 0.05f);
+    MusicManager::PlayClip(SceneType::LobbyScene);
+    radio.Loudest(2);
+    float music = radio.Loudest(4);
+    CHECK(music > 0.05f);
+
+    SfxManager::ToggleSound(false);
+    MusicManager::ToggleSound(false);
+    radio.Loudest(0.1f);
+    CHECK(radio.Loudest(2) == 0);
+    MusicManager::PlayClip(SceneType::BoardScene); // goes on unheard
+    CHECK(radio.Player.Track() == "board");
+    MusicManager::ToggleSound(true);
+    CHECK(radio.Loudest(4) > 0.02f);
+    radio.Player.StopMusic(0);
+    radio.Loudest(0.1f);
+    CHECK(radio.Effect() == 0);
+
+    radio.Start();
+    CHECK(MusicManager::Active());
+    CHECK(!SfxManager::Active());
+    CHECK(radio.Effect() == 0);
+    SfxManager::ToggleSound(true);
+    radio.Loudest(0.1f);
+    CHECK(radio.Effect() == doctest::Approx(full).epsilon(0.01));
+    SfxManager::Instance()->SetVolume(0);
+    radio.Loudest(0.1f);
+    CHECK(radio.Effect() == 0);
+}
+
+TEST_CASE("a call silences everything; after a restart of the game its music begins anew") {
+    Radio radio;
+    radio.LifeCycle->ApplicationPause(true);
+    CHECK(radio.Player.Paused());
+    radio.LifeCycle->ApplicationPause(false);
+    CHECK(!radio.Player.Paused());
+    MusicManager::PlayClip(SceneType::LobbyScene);
+    MusicManager::PlayClip(SceneType::SplashScreen); // has none
+    CHECK(radio.Player.Track() == "lobby");
+    radio.LifeCycle->RestartGame();
+    CHECK(radio.Player.Track().empty());
+    MusicManager::PlayClip(SceneType::LobbyScene);
+    radio.Loudest(2);
+    CHECK(radio.Loudest(4) > 0.05f);
+}
+
+TEST_CASE("a view fetches its sounds; a missing one holds nobody up") {
+    Radio radio;
+    TestContent content;
+    ErrorTrap errors;
+    content.Template("wheel", R"(<object name="wheel"> <AddressableSoundsLoadingTracker/>
+        <object name="win"> <AddressableSoundPlayer soundAssetReference="wheel_win"/> </object>
+        <object name="tick" active="false"> <AddressableSoundPlayer soundAssetReference="wheel_tock"/> </object>
+        <object name="spin"> <PlaySoundLoop clip="slot_spin"/> </object>
+    </object>)");
+    auto tracker = Instantiate<AddressableSoundsLoadingTracker>("wheel");
+    auto win = tracker->GetObject().Find<AddressableSoundPlayer>("win");
+    win->PlayClip(); // not there yet
+    CHECK(radio.Loudest() == 0);
+    tracker->PreloadAllSounds().Forget();
+    RunFrames(3);
+    CHECK(!tracker->IsLoading());
+    CHECK(tracker->LoadingProgress() == 1);
+    CHECK(errors.Has("AudioClip not found 'wheel_tock'."));
+    win->PlayClip();
+    CHECK(radio.Loudest(4) > 0.05f);
+
+    auto spin = tracker->GetObject().Find<PlaySoundLoop>("spin");
+    spin->StartLoop();
+    radio.Loudest(3);
+    CHECK(radio.Loudest() > 0.01f); // half a second long, and still there
+    spin->SetActive(false);
+    radio.Loudest(0.1f);
+    CHECK(radio.Loudest() == 0);
+}
