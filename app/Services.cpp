@@ -9,11 +9,17 @@
 #include "Domains/Data/Sound/MusicManager.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Input/InputService.h"
+#include "Domains/Location/ViewContainerService.h"
+#include "Domains/Location/ViewLockService.h"
+#include "Domains/Location/ViewServices.h"
 #include "Domains/Player/LocalCloudSave.h"
 #include "Domains/Player/PersistentDataManager.h"
 #include "Domains/Player/PlayerDataManager.h"
 #include "Domains/Player/PlayerSaveManager.h"
 #include "Domains/Player/ProtectedSerializationService.h"
+#include "Domains/Popups/LoadingScreenManager.h"
+#include "Domains/Popups/PopupsResourcesConfiguration.h"
+#include "Domains/Popups/Views/PopupManager.h"
 #include "Domains/Scene/SceneDataProvider.h"
 #include "Domains/Sound/MonoAudioService.h"
 
@@ -34,6 +40,18 @@ void AddServices(Services& services) {
 
     // Input
     services.Add<InputService, IInputService, IInputIdleTimer>();
+
+    // Location: how views are found and locked
+    services.Add<ViewContainerService, IViewContainerService>();
+    services.Add<ViewTagService, IViewTagService>();
+    services.Add<ViewAnchorService, IViewAnchorService>();
+    services.Add<ViewParticlesService, IViewParticlesService>();
+    services.Add<ViewLockService, IViewLockService>();
+
+    // Popups
+    services.Add<PopupsResourcesConfiguration, IPopupsAssetsProvider>();
+    services.Add<PopupManager, IPopupManager>();
+    services.Add<LoadingScreenManager, ILoadingScreenManager>();
 
     // Sound
     services.Add<LocalSounds, ISoundAssetsProvider, IAddressableAudioClipAssetProvider>();

@@ -10,5 +10,4 @@ public:
     virtual void Open() = 0;
     virtual void Open(PopupDataPtr data) = 0;
     virtual void ClosePopup() = 0; // the view alone; for the manager to call
-    virtual void DestroyView() = 0;
 };

@@ -37,7 +37,7 @@ public:
     virtual void UnblockCloseForPopupsOfType(PopupType type) = 0;
     virtual void UnblockClosePopups() = 0;
 
-    // Views do this themselves. The first one of a type stays.
+    // Only for views the manager cannot find by itself. The first one of a type stays.
     virtual void Register(PopupType type, Ref<IPopup> popup) = 0;
-    virtual void Unregister(PopupType type, Ref<IPopup> popup) = 0; // nothing when another view holds the type
+    virtual void Unregister(PopupType type) = 0;
 };

@@ -17,3 +17,10 @@ ENUM(PopupType, Calendar AS("calendar"), ContactUs AS("contact"), EpisodeComplet
 // What happens to a request while other popups are open. One of the same type is closed first, or, with AdditiveSingle,
 // stays, and the request is dropped.
 ENUM(PopupPresentationMode, Single /* waits until all are closed */, Additive /* on top at once */, AdditiveSingle)
+
+inline std::string AnalyticsName(PopupType type) {
+    std::string name(EnumTableOf<PopupType>().ByValue(int(type))->Display);
+    for (char& letter : name)
+        if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
+    return name;
+}

@@ -1,0 +1,101 @@
+#include "Domains/Core/Tests/TestLog.h"
+#include "Domains/Location/ViewContainerService.h"
+#include "Domains/Location/ViewLockService.h"
+#include "Domains/Location/ViewServices.h"
+#include "engine/scene/Button.h"
+#include "engine/scene/Pointer.h"
+#include "engine/scene/Tests/Helpers.h"
+
+namespace {
+
+struct Room {
+    Room() {
+        Locks = &_services.Add<ViewLockService, IViewLockService>();
+        Anchors = &_services.Add<ViewAnchorService, IViewAnchorService>();
+        Containers = &_services.Add<ViewContainerService, IViewContainerService>();
+        _services.Start();
+    }
+    ~Room() { World::DestroyAll(); }
+    Ref<Object> Add(const std::string& components) {
+        Content.Template("view", "<object size='1 1'>" + components + "</object>");
+        return Instantiate("view");
+    }
+    TestContent Content;
+    ViewLockService* Locks;
+    ViewAnchorService* Anchors;
+    ViewContainerService* Containers;
+
+private:
+    Services _services;
+    TestLog _log{_services};
+};
+
+struct Guest : Owner, IContainerSubscriber {
+    Ref<Object> Place;
+    void SetContainer(Ref<Object> container) override { Place = container; }
+};
+
+} // namespace
+
+TEST_CASE("locks reach the controls of their tag, and a button that is off stays off") {
+    Room room;
+    auto store = room.Add("<Button/><ButtonLockSubscriberView lockTag='Store'/>");
+    auto menu = room.Add("<Button/><ButtonLockSubscriberView lockTag='Navigation'/>");
+    auto hud = room.Add("<CanvasGroupLockSubscriberView lockTag='Hud'/>");
+    auto free = [&] {
+        return std::string(store->Interactable() ? "store " : "") + (menu->Interactable() ? "menu " : "") +
+               (hud->Touchable() ? "hud" : "");
+    };
+    using enum LockTagType;
+    struct {
+        void (ViewLockService::*Change)(const std::vector<LockTagType>&);
+        std::vector<LockTagType> Tags;
+        const char* Free;
+    } steps[] = {
+        {&ViewLockService::Lock, {Navigation}, "store hud"},
+        {&ViewLockService::Lock, {Gems, Store}, "hud"},
+        {&ViewLockService::Unlock, {Navigation}, "menu hud"},
+        {&ViewLockService::LockAllExcept, {Navigation, All}, "menu "},
+        {&ViewLockService::UnlockAllExcept, {Hud}, "store menu "},
+        {&ViewLockService::Lock, {Navigation, All}, ""},
+        {&ViewLockService::Unlock, {All}, "store menu hud"},
+    };
+    for (auto& step : steps) {
+        (room.Locks->*step.Change)(step.Tags);
+        CHECK(free() == step.Free);
+    }
+    menu->Get<Button>()->SetInteractable(false);
+    room.Locks->Lock(All);
+    Destroy(hud);
+    room.Locks->Unlock(All);
+    CHECK(!menu->Get<Button>()->Interactable());
+}
+
+TEST_CASE("views are found where they are now, the first that came before the others") {
+    Room room;
+    auto first = room.Add("<AnchorSubscriberView type='GiftsUi'/>");
+    auto second = room.Add("<AnchorSubscriberView type='GiftsUi'/>");
+    first->SetPosition({1, 2});
+    second->SetPosition({3, 4});
+    CHECK(room.Anchors->Get("GiftsUi") == Vec2{1, 2});
+    CHECK(room.Anchors->GetAll(ViewAnchorType::GiftsUi).size() == 2);
+    CHECK(!room.Anchors->Get(ViewAnchorType::StorageUi));
+    Destroy(first);
+    CHECK(room.Anchors->Get(ViewAnchorType::GiftsUi) == Vec2{3, 4});
+}
+
+TEST_CASE("a container that goes takes no other with it, and guests move on to the newest") {
+    Room room;
+    Guest guest;
+    const char* view = "<ViewContainer containerType='Items'/>";
+    auto first = room.Add(view);
+    room.Containers->SubscribeForContainer(ViewContainerType::Items, &guest);
+    CHECK(guest.Place == first);
+    auto second = room.Add(view);
+    CHECK(guest.Place == second);
+    Destroy(first);
+    REQUIRE(room.Containers->Get(ViewContainerType::Items));
+    CHECK(room.Containers->Get(ViewContainerType::Items)->Container() == second);
+    Destroy(second);
+    CHECK(!room.Containers->Get(ViewContainerType::Items));
+}

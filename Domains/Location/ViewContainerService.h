@@ -1,0 +1,19 @@
+#pragma once
+#include "Domains/Data/Core/ILoggingService.h"
+#include "Domains/Data/Location/IViewContainerService.h"
+
+class ViewContainerService : public Service, public IViewContainerService {
+public:
+    Ref<IViewContainer> Get(ViewContainerType type) const override;
+    void SubscribeForContainer(ViewContainerType type, Ref<IContainerSubscriber> subscriber) override;
+    void UnSubscribeForContainer(ViewContainerType type, Ref<IContainerSubscriber> subscriber) override;
+    void RegisterViewContainer(ViewContainerType type, Ref<IViewContainer> container) override;
+    void UnRegisterViewContainer(ViewContainerType type, Ref<IViewContainer> container) override;
+    void UnRegisterAllViewContainers(ViewContainerType type) override { _containers.erase(type); }
+
+private:
+    void Warn(const char* text, ViewContainerType type);
+    std::map<ViewContainerType, Ref<IViewContainer>> _containers;
+    std::map<ViewContainerType, std::vector<Ref<IContainerSubscriber>>> _subscribers;
+    Inject<ILoggingService> _loggingService;
+};

@@ -1,0 +1,28 @@
+#include "Domains/Popups/PopupsResourcesConfiguration.h"
+#include "engine/core/ContentFolders.h"
+#include "engine/core/Files.h"
+
+void PopupsResourcesConfiguration::Start() {
+    if (_table.Popups.empty()) Read(ReadFile(ContentFolders::Find("values/popups.json")).value());
+}
+
+void PopupsResourcesConfiguration::Read(std::string_view json) {
+    std::vector<std::string> faults;
+    FromJson(json, _table, &faults);
+    for (auto& fault : faults) ReportError("popups.json: " + fault);
+}
+
+const PopupReference* PopupsResourcesConfiguration::GetPopup(PopupType type) const {
+    auto found = std::ranges::find(_table.Popups, type, &PopupReference::Popup);
+    return found == _table.Popups.end() ? nullptr : &*found;
+}
+
+bool PopupsResourcesConfiguration::IsPopupExcluded(PopupType a, PopupType b) const {
+    return std::ranges::any_of(_table.MutuallyExclusivePopups,
+                               [&](auto& pair) { return std::ranges::count(pair, a) && std::ranges::count(pair, b); });
+}
+
+bool PopupsResourcesConfiguration::IsPopupAllowedWith(PopupType type, PopupType open) const {
+    auto row = std::ranges::find(_table.LockedRelatedPopups, open, &PopupTypeRelations::PopupType);
+    return row == _table.LockedRelatedPopups.end() || std::ranges::count(row->RelatedPopups, type);
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "Domains/Data/Popups/IPopupsAssetsProvider.h"
+
+// The table of popups, content/values/popups.json: one row for each, pairs that are never open together, and which
+// others alone may open over one. A popup that is named nowhere there goes with all others.
+class PopupsResourcesConfiguration : public Service, public IPopupsAssetsProvider {
+public:
+    PopupsResourcesConfiguration() = default;
+    explicit PopupsResourcesConfiguration(std::string_view json) { Read(json); }
+    void Start() override;
+
+    const PopupReference* GetPopup(PopupType type) const override;
+    bool IsPopupExcluded(PopupType a, PopupType b) const override;
+    bool IsPopupAllowedWith(PopupType type, PopupType open) const override;
+
+private:
+    struct PopupTypeRelations {
+        ::PopupType PopupType{};
+        std::vector<::PopupType> RelatedPopups;
+        FIELDS(PopupType, RelatedPopups)
+    };
+    struct Table {
+        std::vector<PopupReference> Popups;
+        std::vector<std::vector<PopupType>> MutuallyExclusivePopups;
+        std::vector<PopupTypeRelations> LockedRelatedPopups;
+        FIELDS(Popups, MutuallyExclusivePopups, LockedRelatedPopups)
+    };
+    void Read(std::string_view json);
+    Table _table;
+};

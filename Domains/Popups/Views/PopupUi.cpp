@@ -1,0 +1,65 @@
+#include "Domains/Popups/Views/PopupUi.h"
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/Sound/SfxManager.h"
+
+static constexpr float CloseSequenceTimeFactor = 1.5f;
+static constexpr float DimmingTime = 0.2f; // seconds; the panel takes longer
+static constexpr int FirstLayer = 7, LayerStep = 3;
+
+static std::set<int> openLayers;
+
+int PopupUi::CurrentMaxLayer() { return openLayers.empty() ? FirstLayer : *openLayers.rbegin(); }
+PopupUi::Layer::Layer() : Order(CurrentMaxLayer() + LayerStep) { openLayers.insert(Order); }
+PopupUi::Layer::~Layer() { openLayers.erase(Order); }
+
+void PopupUi::Answer(bool on) {
+    GetObject().SetInteractable(on);
+    GetObject().SetTouchable(on);
+}
+
+void PopupUi::InitPanel() { _panel->Init(_openTime, _closeTime); }
+
+void PopupUi::Open() {
+    if (_popupManager->IsPopupBlocked(Type())) return _popupManager->CancelOpenAction(Type());
+    OpenWithNoPanel();
+    if (_panel) {
+        InitPanel();
+        _panel->Open();
+    }
+    LogGameEvent("ui_shown", {{"ui_type", AnalyticsName(Type())}});
+}
+
+void PopupUi::OpenWithNoPanel() {
+    if (PopupActive()) return;
+    if (_panel) SfxManager::PlayClip(_panel->OpenClip());
+    _layer = std::make_unique<Layer>();
+    GetObject().SetSorting(Sort{0, _layer->Order});
+    GetObject().MoveToLast();
+    _fading.Stop();
+    if (!GetObject().Active()) GetObject().SetAlpha(_fadeCanvasGroup ? 0 : 1);
+    SetActive(true);
+    Answer(true);
+    _fading = Play(FadeTo(this, 1, _fadeCanvasGroup ? DimmingTime : 0).Ease(Ease::OutSine).Real());
+}
+
+void PopupUi::ClosePopup() {
+    if (!PopupActive()) return;
+    CloseWithNoPanel();
+    if (_panel) _panel->Close();
+}
+
+void PopupUi::CloseWithNoPanel() {
+    if (_panel) SfxManager::PlayClip(_panel->CloseClip());
+    _layer.reset();
+    Answer(false);
+    _fading.Stop();
+    auto hide = [this] { SetActive(false); };
+    _fading = _fadeCanvasGroup ? Play(FadeTo(this, 0, _closeTime).Ease(Ease::InSine).Real().OnDone(hide))
+                               : After(RealSeconds(_closeTime), hide);
+}
+
+void PopupUi::PlayCloseSequence() {
+    ClosePopup();
+    After(RealSeconds(_closeTime * CloseSequenceTimeFactor), [this] { Close(); });
+}

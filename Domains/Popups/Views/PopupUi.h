@@ -1,0 +1,43 @@
+#pragma once
+#include "Domains/Common/Views/UIPanel.h"
+#include "Domains/Data/Popups/IPopupManager.h"
+
+// Every popup derives from this. Its object is the whole popup, dark layer included, and hidden while it is closed.
+// A popup that has a payload reads it in Open(data) and then calls Open(); one that cannot open calls
+// _popupManager->CancelOpenAction. To go away it calls Close(), never ClosePopup(), which is the manager's.
+class PopupUi : public Component, public IPopup {
+public:
+    // The drawing order of the newest open popup. Lessons put their layers a little above.
+    static int CurrentMaxLayer();
+
+    void Open() override;
+    void Open(PopupDataPtr) override { Open(); }
+    void ClosePopup() final;
+    virtual void OpenWithNoPanel();
+    virtual void Close() { _popupManager->ClosePopup(Type()); }
+    void PlayCloseSequence(); // closes, and tells the manager when it is gone
+    DESIGN(Component, _panel, _fadeCanvasGroup, _openTime, _closeTime, &PopupUi::Close, &PopupUi::PlayCloseSequence)
+
+protected:
+    virtual void InitPanel();
+    bool PopupActive() const { return bool(_layer); }
+
+    Inject<IPopupManager> _popupManager;
+    Ref<UIPanel> _panel; // may be none
+    bool _fadeCanvasGroup = true;
+    float _openTime = 0.5f, _closeTime = 0.25f; // seconds
+
+private:
+    void CloseWithNoPanel();
+    void Answer(bool on);
+
+    // A place in the drawing order, held as long as the popup is open or until it dies.
+    struct Layer {
+        int Order;
+        Layer();
+        ~Layer();
+        Layer(const Layer&) = delete;
+    };
+    std::unique_ptr<Layer> _layer;
+    Running _fading;
+};
