@@ -1,4 +1,4 @@
-#include "Domains/Common/Views/UIPanel.h"
+#include "Domains/Data/Widgets/UIPanel.h"
 
 static constexpr float SmallScale = 0.85f;
 static constexpr float ContentStep = 0.06f, ContentTime = 0.25f; // seconds

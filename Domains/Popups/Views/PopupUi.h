@@ -1,5 +1,5 @@
 #pragma once
-#include "Domains/Common/Views/UIPanel.h"
+#include "Domains/Data/Widgets/UIPanel.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 
 // Every popup derives from this. Its object is the whole popup, dark layer included, and hidden while it is closed.

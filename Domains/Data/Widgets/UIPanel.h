@@ -1,7 +1,6 @@
 #pragma once
+#include "Domains/Data/Common/UiPanelAnimationType.h"
 #include "engine/scene/Fields.h"
-
-ENUM(UiPanelAnimationType, FromTheLeft, FromTheRight, FromTheTop, FromTheBottom, Scale, Nothing, Fade)
 
 // A panel that comes in and goes out. It may be called back before it is gone. What `content` lists follows the panel
 // piece by piece.
