@@ -8,7 +8,41 @@ ENUM(UIEvents, UiCurrencyUpdate, UiCollectionUpdate, UiGiftUpdate, UiGiftSpriteU
      UiShowTextHint, UiShowGraphicHint, UiShowAvatar, UiPopOutToggle, UiToggleTasksHint, UiTaskSpriteUpdate,
      UiPopOutElementToggle)
 
+// A popup asks for the header to stand in front of it, or needs it no longer.
+struct CanvasEventData {
+    bool IsOn = false;
+    int SortingOrder = 0;
+    std::string SortingLayerName;
+};
+
+// Short messages that rise and fade at a place in the world.
+struct UiHintEventData {
+    std::string Text;
+    Vec2 Position;
+};
+struct UiVisualHintEventData {
+    std::string Sprite; // name of a picture
+    Vec2 Position;
+};
+
+// A task's check mark flies to its bar.
+class ICurrencyAnimation;
+struct UiTaskSpriteUpdateData {
+    Vec2 StartPosition;
+    Ref<ICurrencyAnimation> CurrencyAnimation;
+    std::string SpriteRef;
+    std::function<void()> OnComplete;
+};
+
+// What may stand in the row beside the tasks.
+ENUM(PopUpElementType, GiftUi, SketchBook, EpisodeBar, DailyChallenge)
+
 template <> struct Carried<UIEvents::UiCollectionUpdate> : With<CurrencyUiCollectionData> {};
 template <> struct Carried<UIEvents::UiGiftUpdate> : With<UiGiftItemUpdateData> {};
 template <> struct Carried<UIEvents::UiGiftSpriteUpdate> : With<UiGiftSpriteUpdateData> {};
+template <> struct Carried<UIEvents::UiHighlightHeader> : With<CanvasEventData> {};
+template <> struct Carried<UIEvents::UiShowTextHint> : With<UiHintEventData> {};
+template <> struct Carried<UIEvents::UiShowGraphicHint> : With<UiVisualHintEventData> {};
+template <> struct Carried<UIEvents::UiTaskSpriteUpdate> : With<UiTaskSpriteUpdateData> {};
+template <> struct Carried<UIEvents::UiPopOutElementToggle> : With<PopUpElementType, bool> {}; // true: show it
 using UiEventsObserver = Observer<UIEvents>;
