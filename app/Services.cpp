@@ -1,5 +1,7 @@
 #include "app/Services.h"
 #include "Domains/Assets/LocalSounds.h"
+#include "Domains/Cameras/Views/CameraService.h"
+#include "Domains/Canvases/Views/CanvasService.h"
 #include "Domains/Core/ApplicationLifeCycleService.h"
 #include "Domains/Core/DefaultConfigurations.h"
 #include "Domains/Core/LoggingService.h"
@@ -47,6 +49,10 @@ void AddServices(Services& services) {
     services.Add<ViewAnchorService, IViewAnchorService>();
     services.Add<ViewParticlesService, IViewParticlesService>();
     services.Add<ViewLockService, IViewLockService>();
+
+    // Cameras and canvases
+    services.Add<CameraService, ICameraService>();
+    services.Add<CanvasService, ICanvasService>();
 
     // Popups
     services.Add<PopupsResourcesConfiguration, IPopupsAssetsProvider>();

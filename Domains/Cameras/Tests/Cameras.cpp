@@ -1,0 +1,58 @@
+#include "Domains/Cameras/Views/CameraService.h"
+#include "Domains/Cameras/Views/LetterBoxer.h"
+#include "Domains/Canvases/Views/CanvasService.h"
+#include "Domains/Core/Tests/TestLog.h"
+#include "engine/scene/Canvas.h"
+#include "engine/scene/Tests/Helpers.h"
+
+TEST_CASE("a letterbox keeps the target's shape on every screen") {
+    using enum CameraAspectType;
+    struct {
+        Vec2 Screen, Target;
+        CameraAspectType Way;
+        Rect Part;
+    } cases[] = {
+        {{1080, 2400}, {720, 1280}, MaintainAspectRatio, {0, 0.1f, 1, 0.8f}},
+        {{1600, 900}, {720, 1280}, MaintainAspectRatio, {0.341797f, 0, 0.316406f, 1}}, // bars at the sides
+        {{1080, 2400}, {720, 1280}, BestPixelPerfectFit, {0.166667f, 0.233333f, 0.666667f, 0.533333f}},
+        {{360, 640}, {720, 1280}, BestPixelPerfectFit, {0, 0, 1, 1}}, // smaller than the target
+    };
+    for (auto& c : cases) {
+        Rect part = LetterBoxer::Viewport(c.Screen, c.Target, c.Way);
+        CHECK(part.X == doctest::Approx(c.Part.X));
+        CHECK(part.Y == doctest::Approx(c.Part.Y));
+        CHECK(part.W == doctest::Approx(c.Part.W));
+        CHECK(part.H == doctest::Approx(c.Part.H));
+    }
+}
+
+TEST_CASE("cameras keep their role until their scene goes, and canvases are drawn while one of their tags is free") {
+    TestContent content;
+    Services services;
+    TestLog log(services);
+    auto& cameras = services.Add<CameraService, ICameraService>();
+    auto& canvases = services.Add<CanvasService, ICanvasService>();
+    services.Start();
+    content.Template("camera", "<object><GameCamera/><CameraServiceSubscriberView/></object>");
+    auto first = Instantiate<GameCamera>("camera"), second = Instantiate<GameCamera>("camera");
+    CHECK(log.Count("Camera already subscribed!") == 1);
+    CHECK(cameras.GetCamera(GameCameraType::Ui) == first);
+    CHECK(cameras.WorldToViewPortPoint(GameCameraType::Ui, Screen::Shown().Centre) == Vec2{0.5f, 0.5f});
+    Destroy(first);
+    CHECK(cameras.WorldToScreenPoint(GameCameraType::Ui, {1, 1}) == Vec2{});
+    CHECK(log.Count("camera not found") == 1);
+    CHECK(cameras.GetCamera(GameCameraType::Ui) == second); // the main one
+
+    auto both = Create("both"), all = Create("all"), untagged = Create("untagged");
+    canvases.SubscribeCanvas(both, {CanvasTagType::All, CanvasTagType::UI});
+    canvases.SubscribeCanvas(all, {CanvasTagType::All});
+    canvases.SubscribeCanvas(untagged, {});
+    auto lock = canvases.StopRenderingAllExcept({CanvasTagType::UI});
+    canvases.LockRenderLock(lock);
+    canvases.UnlockRenderLock(lock);
+    CHECK(both->Alpha() == 1);
+    CHECK(all->Alpha() == 0); // applied twice, released once
+    CHECK(untagged->Alpha() == 1);
+    canvases.UnlockRenderLock(lock);
+    CHECK(all->Alpha() == 1);
+}

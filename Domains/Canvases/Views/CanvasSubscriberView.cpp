@@ -1,0 +1,16 @@
+#include "Domains/Data/Canvases/ICanvasService.h"
+
+namespace {
+
+class CanvasSubscriberView : public Component {
+public:
+    void Created() override { _canvasService->SubscribeCanvas(&GetObject(), _canvasTagTypes); }
+    DESIGN(Component, _canvasTagTypes)
+
+private:
+    std::vector<CanvasTagType> _canvasTagTypes;
+    Inject<ICanvasService> _canvasService;
+};
+COMPONENT(CanvasSubscriberView)
+
+} // namespace

@@ -1,0 +1,25 @@
+#pragma once
+
+namespace engine {
+class Object;
+}
+
+ENUM(CanvasTagType, All, UI)
+
+// Keeps canvases from being drawn. It holds as often as it was applied.
+struct CanvasRenderLock {
+    std::string Guid;
+    std::vector<CanvasTagType> CanvasesToLockList;
+};
+
+class ICanvasService {
+public:
+    virtual ~ICanvasService() = default;
+    // A canvas is drawn as long as one of its tags is free; one without tags always is.
+    virtual CanvasRenderLock StopRenderingAllExcept(const std::vector<CanvasTagType>& canvasTagTypes) = 0;
+    virtual void LockRenderLock(const CanvasRenderLock& canvasRenderLock) = 0;
+    virtual void UnlockRenderLock(const CanvasRenderLock& canvasRenderLock) = 0;
+
+    virtual void SubscribeCanvas(Ref<Object> canvas, std::vector<CanvasTagType> tags) = 0;
+    virtual void UnsubscribeCanvas(Ref<Object> canvas) = 0;
+};
