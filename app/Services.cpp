@@ -22,6 +22,7 @@
 #include "Domains/Popups/LoadingScreenManager.h"
 #include "Domains/Popups/PopupsResourcesConfiguration.h"
 #include "Domains/Popups/Views/PopupManager.h"
+#include "Domains/Popups/Views/PopupPrefabCache.h"
 #include "Domains/Scene/SceneDataProvider.h"
 #include "Domains/Sound/MonoAudioService.h"
 
@@ -56,6 +57,7 @@ void AddServices(Services& services) {
 
     // Popups
     services.Add<PopupsResourcesConfiguration, IPopupsAssetsProvider>();
+    services.Add<PopupPrefabCache>();
     services.Add<PopupManager, IPopupManager>();
     services.Add<LoadingScreenManager, ILoadingScreenManager>();
 

@@ -7,6 +7,7 @@
 #include "Domains/Popups/LoadingScreenManager.h"
 #include "Domains/Popups/PopupsResourcesConfiguration.h"
 #include "Domains/Popups/Views/PopupManager.h"
+#include "Domains/Popups/Views/PopupPrefabCache.h"
 #include "Domains/Popups/Views/PopupUi.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Canvas.h"
@@ -54,6 +55,7 @@ public:
         _services.Offer<IPopupsConfiguration>(*this);
         Popups = &_services.Add<PopupManager, IPopupManager>();
         Loading = &_services.Add<LoadingScreenManager, ILoadingScreenManager>();
+        Cache = &_services.Add<PopupPrefabCache>();
         AddTemplate("store", "Store");
         AddTemplate("tasks", "Tasks");
         AddTemplate("loading", "Loading");
@@ -112,6 +114,7 @@ public:
     ViewLockService* Locks;
     PopupManager* Popups;
     LoadingScreenManager* Loading;
+    PopupPrefabCache* Cache;
     int Heard = 0; // opened less closed
 
 private:
@@ -283,4 +286,14 @@ TEST_CASE("popups that wait come by their priority, one of each type") {
         lobby.Wait(0.4f);
     }
     CHECK(order == std::vector{Loading, GeneralError, Tasks, Store});
+}
+
+TEST_CASE("popups are read ahead, and one that cannot be is named and keeps no other waiting") {
+    Lobby lobby(0);
+    lobby.Cache->Initialize({SpinWheel, Calendar, Store});
+    auto done = lobby.Cache->PreloadPopups();
+    lobby.Wait(0.2f);
+    CHECK(done.Done());
+    CHECK(lobby.Logged("Failed to preload popup prefab for Calendar"));
+    CHECK(lobby.Logged("Cannot preload popup SpinWheel: Invalid config"));
 }
