@@ -27,18 +27,20 @@ struct AnyPopup : PopupUi {
     }
     void Open() override {
         if (_throws) throw std::runtime_error("no pictures");
-        PopupUi::Open();
+        if (_loads > 0) After(GameSeconds(_loads), [this] { PopupUi::Open(); });
+        else PopupUi::Open();
     }
-    DESIGN(PopupUi, _type, _throws)
+    DESIGN(PopupUi, _type, _throws, _loads)
     PopupType _type{};
     bool _throws = false;
+    float _loads = 0; // seconds before it can open
 };
 COMPONENT(AnyPopup)
 
 const char* table = R"({
     "Popups": [{"Popup": "store", "Template": "store"}, {"Popup": "tasks", "Template": "tasks"},
                {"Popup": "loading", "Template": "loading"}, {"Popup": "general_error", "Template": "error"},
-               {"Popup": "settings", "Template": "broken"}, {"Popup": "dc", "Template": "throws"},
+               {"Popup": "settings", "Template": "broken"}, {"Popup": "dc", "Template": "throws"}, {"Popup": "dialog", "Template": "late"},
                {"Popup": "calendar", "Template": "calendar", "Container": "Calendar"}],
     "MutuallyExclusivePopups": [["store", "tasks"]],
     "LockedRelatedPopups": [{"PopupType": "tasks", "RelatedPopups": ["general_error"]}]})";
@@ -60,7 +62,8 @@ public:
         AddTemplate("tasks", "Tasks");
         AddTemplate("loading", "Loading");
         AddTemplate("error", "GeneralError");
-        AddTemplate("throws", "DailyChallenge");
+        AddTemplate("throws", "DailyChallenge' throws='true");
+        AddTemplate("late", "StoryDialog' loads='0.2");
         _content.Template("broken", "<object><AnyPopup panel='' size='1'/></object>");
         _content.Scene("Lobby", R"(<object name="lobby"><Canvas/>
             <object name="play" size="400 200"><Button/><ButtonLockSubscriberView lockTag="Navigation"/></object>
@@ -120,10 +123,9 @@ public:
 private:
     void AddTemplate(const std::string& name, const std::string& type) {
         bool closes = name != "loading";
-        _content.Template(name, "<object name='popup' stretch='1 1'><TouchBlocker/><AnyPopup panel='' type='" + type +
-                                    (name == "throws" ? "' throws='true'/>" : "'/>") +
-                                    (closes ? "<object size='300 300'><Button onClick='popup.Close'/></object>" : "") +
-                                    "</object>");
+        _content.Template(
+            name, "<object name='popup' stretch='1 1'><TouchBlocker/><AnyPopup panel='' type='" + type + "'/>" +
+                      (closes ? "<object size='300 300'><Button onClick='popup.Close'/></object>" : "") + "</object>");
     }
     TestContent _content;
     Services _services;
@@ -205,6 +207,27 @@ const Case cases[] = {
      }},
     {"gives up opening",
      [](Lobby& l) { l.Popups->PresentPopup(Store, std::make_shared<GenericPopupData>("nothing to sell")); }},
+    {"closes by itself and is asked for again meanwhile",
+     [](Lobby& l) {
+         l.Popups->PresentPopup(Store);
+         l.Wait(0.1f);
+         if (auto store = World::Find<AnyPopup>()) store->PlayCloseSequence();
+         l.Popups->PresentPopup(Store);
+         l.Wait(0.6f);
+         if (l.Quiet()) CHECK(l.Shows(Store));
+         if (auto store = World::Find<AnyPopup>()) store->PlayCloseSequence();
+     }},
+    {"closed before it is ready to open",
+     [](Lobby& l) {
+         l.Popups->PresentPopup(StoryDialog);
+         l.Wait(0.1f);
+         l.Popups->ClosePopup(StoryDialog);
+         l.Wait(0.3f);
+         l.Popups->PresentPopup(StoryDialog);
+         l.Wait(0.5f);
+         if (l.Quiet()) CHECK(l.Shows(StoryDialog));
+         l.Popups->ClosePopup(StoryDialog);
+     }},
     {"the scene is left with one open and one waiting, and entered again",
      [](Lobby& l) {
          l.Popups->PresentPopup(Store);

@@ -23,6 +23,7 @@ void PopupUi::InitPanel() { _panel->Init(_openTime, _closeTime); }
 void PopupUi::Open() {
     if (_popupManager->IsPopupBlocked(Type())) return _popupManager->CancelOpenAction(Type());
     OpenWithNoPanel();
+    if (!PopupActive()) return;
     if (_panel) {
         InitPanel();
         _panel->Open();
@@ -32,11 +33,13 @@ void PopupUi::Open() {
 
 void PopupUi::OpenWithNoPanel() {
     if (PopupActive()) return;
+    if (!_popupManager->IsPresentingPopupOfType(Type())) return; // closed before it was ready to open
     if (_panel) SfxManager::PlayClip(_panel->OpenClip());
     _layer = std::make_unique<Layer>();
     GetObject().SetSorting(Sort{0, _layer->Order});
     GetObject().MoveToLast();
     _fading.Stop();
+    _sequence.Stop();
     if (!GetObject().Active()) GetObject().SetAlpha(_fadeCanvasGroup ? 0 : 1);
     SetActive(true);
     Answer(true);
@@ -61,5 +64,5 @@ void PopupUi::CloseWithNoPanel() {
 
 void PopupUi::PlayCloseSequence() {
     ClosePopup();
-    After(RealSeconds(_closeTime * CloseSequenceTimeFactor), [this] { Close(); });
+    _sequence = After(RealSeconds(_closeTime * CloseSequenceTimeFactor), [this] { Close(); });
 }

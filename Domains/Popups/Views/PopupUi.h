@@ -39,5 +39,5 @@ private:
         Layer(const Layer&) = delete;
     };
     std::unique_ptr<Layer> _layer;
-    Running _fading;
+    Running _fading, _sequence;
 };
