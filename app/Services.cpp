@@ -2,6 +2,7 @@
 #include "Domains/Assets/LocalSounds.h"
 #include "Domains/Cameras/Views/CameraService.h"
 #include "Domains/Canvases/Views/CanvasService.h"
+#include "Domains/Common/TweenManager.h"
 #include "Domains/Core/ApplicationLifeCycleService.h"
 #include "Domains/Core/DefaultConfigurations.h"
 #include "Domains/Core/LoggingService.h"
@@ -37,6 +38,9 @@ void AddServices(Services& services) {
     services.Add<TimerService, ITimerService, ITimerFactory>();
     services.Add<NTPTimeService, INTPTimeService, IUtcTimeProvider>(TimeServers);
     services.Add<ObjectPoolManager>();
+
+    // Common: movements by owner
+    services.Add<TweenManager, ITweenManager>();
 
     // Scene
     services.Add<SceneDataProvider, ISceneDataProvider>();

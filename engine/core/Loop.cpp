@@ -38,6 +38,7 @@ void Loop::Frame(float realSeconds) {
     RunTweens();
     RunTasks();                     // last, so that a task has the last word on a position
     if (Scene.Start) Scene.Start(); // nothing is shown before its start
+    BeginTweens();
     if (Scene.Layout) Scene.Layout();
     if (Scene.End) Scene.End(); // the memory of destroyed objects
 }

@@ -24,7 +24,7 @@ static float EaseIn(int family, float k) { // the families in the order of the e
     case 2: return k * k * k;
     case 3: return k <= 0 ? 0 : std::exp2(10 * k - 10);
     case 4: return 1 - std::sqrt(std::max(0.f, 1 - k * k));
-    case 5: return k * k * (2.70158f * k - 1.70158f);
+    case 5: return k * k * (2.3f * k - 1.3f); // goes a little too far
     case 6: return k <= 0 || k >= 1 ? k : -std::exp2(10 * k - 10) * std::sin((k * 10 - 10.75f) * 2 * pi / 3);
     default: return 1 - Bounce(1 - k);
     }
@@ -188,6 +188,7 @@ void StopAllTweens() {
 void RunTweens() {
     for (size_t i = 0, count = playing.size(); i < count; ++i) { // those started meanwhile begin with the next frame
         auto keep = playing[i];
+        keep->Begun = true;
         if (keep->Over) continue;
         if (!IsAlive(keep->Owner)) {
             keep->Over = true;
@@ -205,6 +206,14 @@ void RunTweens() {
         if (failed) keep->Over = true;
     }
     std::erase_if(playing, [](auto& p) { return p->Over; });
+}
+
+void BeginTweens() {
+    for (size_t i = 0, count = playing.size(); i < count; ++i) {
+        auto keep = playing[i];
+        if (std::exchange(keep->Begun, true) || keep->Over || !IsAlive(keep->Owner)) continue;
+        if (keep->Movement._length > 0) Guarded("tween", [&] { keep->Movement.Advance(0); });
+    }
 }
 
 Tween Animate(float from, float to, float seconds, std::function<void(float)> step) {

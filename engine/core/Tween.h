@@ -37,6 +37,7 @@ private:
     friend class Owner;
     friend struct Playing;
     friend void RunTweens();
+    friend void BeginTweens();
     void Group();
     bool Advance(float time, bool jump = false); // true when over
     void AdvanceParts(float time, int pass, bool end, bool jump);
@@ -59,6 +60,7 @@ struct Playing {
     LifeId Owner;
     double Start = 0;
     bool Over = false, Finished = false;
+    bool Begun = false; // seen by a frame
     void Stop(bool finish);
 };
 
@@ -83,6 +85,7 @@ public:
         if (_playing) _playing->Stop(true);
     }
     Await operator co_await() const { return Await(_playing); }
+    bool operator==(const Running&) const = default;
 
 private:
     std::shared_ptr<Playing> _playing;
@@ -91,6 +94,7 @@ private:
 Tween Animate(float from, float to, float seconds, std::function<void(float)> step); // any number
 
 void RunTweens();     // once a frame
+void BeginTweens();   // what has started since then is seen at its beginning, not at the rest before
 void StopAllTweens(); // no OnDone
 
 } // namespace engine

@@ -1,5 +1,5 @@
 #include "engine/scene/Button.h"
-#include "engine/scene/Moves.h"
+#include "engine/scene/Motions.h"
 
 namespace engine {
 
@@ -23,10 +23,7 @@ void Button::Cancelled() { Hold(false); }
 
 void Button::Hold(bool pressed) {
     if (std::exchange(_pressed, pressed) == pressed) return;
-    if (pressed && !_moving.Active()) _rest = GetObject().Scale();
-    _moving.Stop();
-    _moving = pressed ? Play(ScaleTo(this, _rest * _shrink, 0.06f).Ease(Ease::OutSine).Real())
-                      : Play(ScaleTo(this, _rest, 0.18f).Ease(Ease::OutBack).Real());
+    Play(Motion(pressed ? "buttonDown" : "buttonUp", this).Real());
     Changed();
 }
 

@@ -17,7 +17,7 @@ public:
     void Released(const Touch&) override;
     void Cancelled() override;
     void Tapped() override { Click(); }
-    DESIGN(Component, _interactable, _shrink, _onClick, &Button::Click, &Button::SetInteractable)
+    DESIGN(Component, _interactable, _onClick, &Button::Click, &Button::SetInteractable)
 
 protected:
     virtual void Changed() {} // pressed, released, switched on or off
@@ -25,9 +25,6 @@ protected:
 private:
     void Hold(bool pressed);
     bool _interactable = true, _pressed = false;
-    float _shrink = 0.97f; // its scale while it is held
-    Vec2 _rest{1, 1};
-    Running _moving;
     Calls _onClick;
 };
 

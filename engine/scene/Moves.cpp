@@ -121,6 +121,25 @@ Tween ShakeRotation(Target what, float degrees, float s, int vibrato) {
     return Change(what, Property::Rotation, s, true, at);
 }
 
+static bool IsAdded(Property property) {
+    return property == Property::X || property == Property::Y || property == Property::Rotation;
+}
+Tween FromRest(Target what, Property property, float seconds, std::function<float(float, float)> at) {
+    bool added = IsAdded(property);
+    auto step = [=, mover = Mover{property, true}, now = 0.f](float k, bool first) mutable {
+        if (!what) return;
+        if (first) {
+            float value = Value(*what, property);
+            mover.Begin(*what);
+            now = added ? value - mover.From : mover.From != 0 ? value / mover.From : 1;
+        }
+        float part = at(now, k);
+        bool rests = std::fabs(part - (added ? 0.f : 1.f)) < 1e-4f;
+        mover.Set(*what, added ? mover.From + part : mover.From * part, rests ? k : 0);
+    };
+    return Tween(seconds, step);
+}
+
 Tween Moves(Target what, Property property, float seconds, std::function<void(float, bool)> step) {
     return Tween(seconds, [what, mover = Mover{property}, step = std::move(step)](float k, bool first) mutable {
         if (!what) return;

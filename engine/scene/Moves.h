@@ -11,7 +11,7 @@ struct Target : Ref<Object> {
     Target(Object* object) : Ref<Object>(object) {}
     Target(Component* component) : Ref<Object>(&component->GetObject()) {}
     template <class T>
-        requires requires(T& t) { t.GetObject(); }
+    requires requires(T& t) { t.GetObject(); }
     Target(Ref<T> component) : Ref<Object>(component ? Ref<Object>(&component->GetObject()) : Ref<Object>()) {}
 };
 
@@ -32,6 +32,10 @@ Tween PunchScale(Target what, Vec2 amount, float seconds, int vibrato = 10, floa
 Tween PunchScale(Target what, float amount, float seconds, int vibrato = 10, float elasticity = 1);
 Tween PunchPosition(Target what, Vec2 amount, float seconds, int vibrato = 10, float elasticity = 1);
 Tween ShakeRotation(Target what, float degrees, float seconds, int vibrato = 10);
+
+// A property against how the object rests: scale, alpha and size are parts of that, the others are added. `at` gets the
+// value at the beginning and how far the movement is.
+Tween FromRest(Target what, Property property, float seconds, std::function<float(float now, float k)> at);
 
 // A value that belongs to a component, written with the same rule: the newest tween wins.
 Tween Moves(Target what, Property property, float seconds, std::function<void(float k, bool first)> step);

@@ -1,13 +1,7 @@
 #include "Domains/Data/Widgets/UIPanel.h"
+#include "engine/scene/Motions.h"
 
-static constexpr float SmallScale = 0.85f;
-static constexpr float ContentStep = 0.06f, ContentTime = 0.25f; // seconds
-static constexpr float ContentRise = 30;
-
-void UIPanel::Created() {
-    _place = GetObject().Position();
-    for (auto& piece : _content) _contentPlaces.push_back(piece->Position());
-}
+static constexpr float ContentStep = 0.06f; // seconds
 
 void UIPanel::Init(float openTime, float closeTime) {
     _openTime = openTime;
@@ -15,67 +9,62 @@ void UIPanel::Init(float openTime, float closeTime) {
 }
 
 void UIPanel::ResetValues() {
+    for (auto& piece : std::exchange(_following, {})) piece.Finish();
     StopTweens();
     GetObject().SetPosition(_place);
     GetObject().SetScale(1);
     GetObject().SetAlpha(1);
-    for (size_t i = 0; i < _content.size(); ++i) {
-        _content[i]->SetPosition(_contentPlaces[i]);
-        _content[i]->SetAlpha(1);
-    }
 }
 
 Vec2 UIPanel::Away(UiPanelAnimationType way) const {
     auto parent = GetObject().Parent();
     Vec2 far = parent ? parent->Size() : GetObject().Size();
     switch (way) {
-    case UiPanelAnimationType::FromTheLeft: return {-far.X, 0};
-    case UiPanelAnimationType::FromTheRight: return {far.X, 0};
-    case UiPanelAnimationType::FromTheTop: return {0, far.Y};
-    case UiPanelAnimationType::FromTheBottom: return {0, -far.Y};
-    default: return {};
+    case UiPanelAnimationType::FromTheLeft: return _place + Vec2{-far.X, 0};
+    case UiPanelAnimationType::FromTheRight: return _place + Vec2{far.X, 0};
+    case UiPanelAnimationType::FromTheTop: return _place + Vec2{0, far.Y};
+    case UiPanelAnimationType::FromTheBottom: return _place + Vec2{0, -far.Y};
+    default: return _place;
     }
 }
 
-void UIPanel::Move(UiPanelAnimationType way, bool in) {
-    bool scales = way == UiPanelAnimationType::Scale, fades = way == UiPanelAnimationType::Fade;
-    Vec2 away = _place + Away(way);
-    if (in && _closed) {
-        GetObject().SetPosition(away);
-        if (scales) GetObject().SetScale(SmallScale);
-        if (fades) GetObject().SetAlpha(0);
-    }
-    float time = in ? _openTime : _closeTime;
-    Ease ease = in ? _openEase : _closeEase;
-    Play(MoveTo(this, in ? _place : away, time).Ease(ease).Real());
-    Play(ScaleTo(this, in || !scales ? 1 : SmallScale, time).Ease(ease).Real());
-    Play(FadeTo(this, in || !fades ? 1 : 0, time).Ease(Ease::OutSine).Real());
+Tween UIPanel::Slide(Vec2 to, float seconds, Ease ease, const Keys& curve) {
+    Tween slide = MoveTo(this, to, seconds).Ease(ease);
+    if (curve.Values.empty()) return slide;
+    return std::move(slide).Curve([=](float k) { return curve.At(k * curve.Values.back().first, Ease::InOutSine); });
 }
 
 void UIPanel::Open() {
     _leaving.Stop();
-    if (_closed) ResetValues();
-    Move(_openingType, true);
-    if (_closed) BringContent();
-    _closed = false;
+    if (std::exchange(_closed, false)) ComeIn();
+    else ComeBack();
     SetActive(true);
 }
 
-void UIPanel::BringContent() {
-    for (size_t i = 0; i < _content.size(); ++i) {
-        auto piece = _content[i];
-        Vec2 place = _contentPlaces[i];
-        float wait = ContentStep * float(i + 1);
-        piece->SetAlpha(0);
-        piece->SetPosition(place - Vec2{0, ContentRise});
-        Play(FadeTo(piece, 1, ContentTime).Delay(wait).Ease(Ease::OutSine).Real());
-        Play(MoveTo(piece, place, ContentTime).Delay(wait).Ease(Ease::OutBack).Real());
+void UIPanel::ComeIn() {
+    ResetValues();
+    GetObject().SetPosition(Away(_openingType));
+    if (_openingType == UiPanelAnimationType::Scale) Play(Motion("panelOpens", this, 0, _openTime).Real());
+    else Play(Slide(_place, _openTime, _openEase, _openCurve).Real());
+    if (_openingType == UiPanelAnimationType::Fade) {
+        GetObject().SetAlpha(0);
+        Play(FadeTo(this, 1, _openTime).Ease(_openEase).Real());
     }
+    for (size_t i = 0; i < _content.size(); ++i)
+        _following.push_back(Play(Motion("contentFollows", _content[i], ContentStep * float(i + 1)).Real()));
+}
+
+void UIPanel::ComeBack() { // from wherever it is on its way out
+    Play(MoveTo(this, _place, _openTime).Ease(Ease::OutSine).Real());
+    Play(ScaleTo(this, 1, _openTime).Ease(Ease::OutSine).Real());
+    Play(FadeTo(this, 1, _openTime).Ease(Ease::OutSine).Real());
 }
 
 void UIPanel::Close() {
     _leaving.Stop();
-    Move(_closingType, false);
+    if (_closingType == UiPanelAnimationType::Scale) Play(Motion("panelCloses", this, 0, _closeTime).Real());
+    else Play(Slide(Away(_closingType), _closeTime, _closeEase, _closeCurve).Real());
+    if (_closingType == UiPanelAnimationType::Fade) Play(FadeTo(this, 0, _closeTime).Ease(_closeEase).Real());
     _leaving = After(RealSeconds(_closeTime), [this] {
         _closed = true;
         SetActive(false);

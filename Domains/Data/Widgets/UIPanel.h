@@ -1,6 +1,6 @@
 #pragma once
 #include "Domains/Data/Common/UiPanelAnimationType.h"
-#include "engine/scene/Fields.h"
+#include "engine/scene/Animator.h"
 
 // A panel that comes in and goes out. It may be called back before it is gone. What `content` lists follows the panel
 // piece by piece.
@@ -13,24 +13,26 @@ public:
     const std::string& OpenClip() const { return _openSound; }
     const std::string& CloseClip() const { return _closeSound; }
 
-    void Created() override;
-    DESIGN(Component, _openingType, _closingType, _openEase, _closeEase, _openTime, _closeTime, _openSound, _closeSound,
-           _content, &UIPanel::Open, &UIPanel::Close)
+    void Created() override { _place = GetObject().Position(); }
+    DESIGN(Component, _openingType, _closingType, _openEase, _closeEase, _openCurve, _closeCurve, _openTime, _closeTime,
+           _openSound, _closeSound, _content, &UIPanel::Open, &UIPanel::Close)
 
 private:
-    void Move(UiPanelAnimationType way, bool in);
+    void ComeIn();
+    void ComeBack();
+    Tween Slide(Vec2 to, float seconds, Ease ease, const Keys& curve);
     Vec2 Away(UiPanelAnimationType way) const;
-    void BringContent();
 
     UiPanelAnimationType _openingType = UiPanelAnimationType::FromTheBottom;
     UiPanelAnimationType _closingType = UiPanelAnimationType::FromTheBottom;
-    Ease _openEase = Ease::InSine, _closeEase = Ease::OutSine;
+    Ease _openEase = Ease::OutSine, _closeEase = Ease::InSine;
+    Keys _openCurve, _closeCurve; // second:part of a slide, in place of the ease
     float _openTime = 0.5f, _closeTime = 0.25f;
     std::string _openSound, _closeSound; // played by whoever opens the panel
     std::vector<Ref<Object>> _content;
 
-    std::vector<Vec2> _contentPlaces;
     Vec2 _place;
     bool _closed = true;
     Running _leaving;
+    std::vector<Running> _following;
 };

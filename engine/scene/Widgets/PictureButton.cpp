@@ -1,6 +1,6 @@
 #include "engine/scene/Widgets/PictureButton.h"
 #include "engine/draw/DrawList.h"
-#include "engine/scene/Moves.h"
+#include "engine/scene/Motions.h"
 #include "engine/scene/Widgets/Image.h"
 #include "engine/scene/Widgets/Label.h"
 
@@ -37,21 +37,17 @@ void PictureButton::Changed() {
 void PictureButton::SetCalling(bool on) {
     if (std::exchange(_calling, on) == on) return;
     _time = 0;
-    if (on) Breathe();
-    else Rest();
+    if (on) return Breathe();
+    _breath.Stop();
+    Play(Motion("buttonUp", this));
 }
 
 void PictureButton::Breathe() {
-    if (!_calling || _breath.Active()) return;
-    Vec2 rest = GetObject().Scale();
-    _breath = Play(ScaleTo(this, rest * 1.05f, 0.8f).Ease(Ease::InOutSine).ThereAndBack(-1).OnEnd([this, rest] {
-        GetObject().SetScale(rest);
-    }));
+    if (_calling && !_breath.Active()) _breath = Play(Motion("buttonCalls", this).Repeat(-1));
 }
-void PictureButton::Rest() { _breath.Stop(); }
 
 void PictureButton::Pressed(const Touch& touch) {
-    Rest();
+    _breath.Stop();
     Button::Pressed(touch);
 }
 void PictureButton::Released(const Touch& touch) {
@@ -64,7 +60,7 @@ void PictureButton::Cancelled() {
 }
 
 void PictureButton::Tapped() {
-    if (!Interactable()) Play(PunchPosition(this, {12, 0}, 0.3f, 8).Real());
+    if (!Interactable()) Play(Motion("buttonRefuses", this).Real());
     Button::Tapped();
 }
 

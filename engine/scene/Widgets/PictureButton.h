@@ -28,7 +28,6 @@ protected:
 
 private:
     void Breathe();
-    void Rest();
 
     std::string _look = "button-berry";
     bool _calling = false;

@@ -1,0 +1,33 @@
+#pragma once
+#include <variant>
+
+// Whose movements they are: an object or a name.
+class TweenKey {
+public:
+    TweenKey(Owner* owner) : _key(owner->Life()), _owner(owner) {}
+    template <class T> TweenKey(const Ref<T>& owner) : _key(owner.Life()), _owner(owner.Get()) {}
+    TweenKey(std::string name) : _key(std::move(name)) {}
+    TweenKey(const char* name) : TweenKey(std::string(name)) {}
+    bool IsName() const { return _key.index() == 1; }
+    Owner* Of() const { return _owner.Get(); } // none for a name and for one that is gone
+    bool operator==(const TweenKey& o) const { return _key == o._key; }
+
+private:
+    std::variant<LifeId, std::string> _key;
+    Ref<Owner> _owner;
+};
+
+// Movements filed under a key, to stop them together. What an owner plays ends with it anyway: this is for ending it
+// earlier, and for movements that several share.
+class ITweenManager {
+public:
+    virtual ~ITweenManager() = default;
+    virtual void RegisterTween(const TweenKey& key, Running tween) = 0;
+    virtual void RegisterDelayedCall(const TweenKey& key, float delay,
+                                     std::function<void()> onComplete) = 0; // real time
+    virtual void UnregisterTween(const TweenKey& key, const Running& tween) = 0;
+    virtual bool IsKeyRegistered(const TweenKey& key) const = 0; // while one of them runs
+    virtual void KillTweensFor(const TweenKey& key,
+                               bool complete = false) = 0; // complete: they jump to their end first
+    virtual void ClearAllTweens() = 0;
+};

@@ -1,0 +1,85 @@
+#include "engine/scene/Motions.h"
+#include "engine/core/ContentFolders.h"
+#include "engine/core/Log.h"
+#include "engine/scene/Animator.h"
+#include "engine/scene/Template.h"
+
+namespace engine {
+
+namespace {
+struct MotionCurve {
+    std::string Set; // a property, or "scale" for both ways
+    engine::Keys Keys;
+    engine::Ease Ease = engine::Ease::InOutSine;
+    FIELDS(Set, Keys, Ease)
+};
+struct NamedMotion {
+    std::string Name;
+    std::vector<MotionCurve> Curves;
+    FIELDS(Name, Curves)
+    float Length() const {
+        float length = 0;
+        for (auto& c : Curves) length = std::max(length, c.Keys.Values.back().first);
+        return length;
+    }
+};
+
+class Motions : public Component {
+public:
+    static const NamedMotion* Find(const std::string& name) {
+        auto& all = Read();
+        auto found = std::ranges::find(all, name, &NamedMotion::Name);
+        if (found != all.end()) return &*found;
+        if (!all.empty()) LogError("there is no motion " + name);
+        return nullptr;
+    }
+    DESIGN(Component, _motions)
+
+private:
+    static const std::vector<NamedMotion>& Read() { // again when the file has changed, to tune it in the running game
+        static std::vector<NamedMotion> all;
+        static std::filesystem::path from;
+        static std::filesystem::file_time_type written;
+        static const std::vector<NamedMotion> none;
+        if (!ContentFolders::Has("templates/motions.xml")) return none;
+        auto path = ContentFolders::Find("templates/motions.xml");
+        auto time = std::filesystem::last_write_time(path);
+        if (std::exchange(from, path) == path && std::exchange(written, time) == time) return all;
+        written = time;
+        Guarded("motions", [] {
+            Ref<Object> made = Template::Make("motions");
+            all = made->Get<Motions>()->_motions;
+            Destroy(made);
+        });
+        return all;
+    }
+    std::vector<NamedMotion> _motions;
+};
+COMPONENT(Motions)
+} // namespace
+
+static std::vector<Property> PropertiesOf(const MotionCurve& curve) {
+    if (curve.Set == "scale") return {Property::ScaleX, Property::ScaleY};
+    if (auto* property = EnumTableOf<Property>().ByName(curve.Set)) return {Property(property->Value)};
+    LogError("a motion cannot set " + curve.Set);
+    return {};
+}
+
+Tween Motion(const std::string& name, Target what, float after, float seconds) {
+    Tween line;
+    auto* motion = Motions::Find(name);
+    if (!motion) return line;
+    float length = motion->Length(), pace = seconds > 0 && length > 0 ? length / seconds : 1;
+    float whole = after + length / pace;
+    for (auto& curve : motion->Curves)
+        for (Property property : PropertiesOf(curve)) {
+            auto at = [=, keys = curve.Keys, ease = curve.Ease](float now, float k) mutable {
+                if (keys.Values.front().first > 0) keys.Values.insert(keys.Values.begin(), {0, now});
+                return keys.At(std::max(0.f, k * whole - after) * pace, ease);
+            };
+            line = std::move(line).At(0, FromRest(what, property, whole, at));
+        }
+    return line;
+}
+
+} // namespace engine
