@@ -6,6 +6,11 @@ public:
     GameGrid(int32_t width, int32_t height, Vec2 cellSize, Vec2 origin)
         : _width(width), _height(height), _cellSize(cellSize), _origin(origin), _items(size_t(width * height)) {}
 
+    void SetPlace(Vec2 cellSize, Vec2 origin) {
+        _cellSize = cellSize, _origin = origin;
+    } // the things stay in their cells
+    Vec2 CellSize() const { return _cellSize; }
+
     int32_t GetWidth() const { return _width; }
     int32_t GetHeight() const { return _height; }
     bool InsideGrid(Int2 cell) const { return cell.X >= 0 && cell.X < _width && cell.Y >= 0 && cell.Y < _height; }

@@ -1,0 +1,9 @@
+#pragma once
+
+// What the tasks that the player sees now still ask for.
+class INeededItems {
+public:
+    virtual ~INeededItems() = default;
+    virtual bool IsNeeded(int32_t itemId) const = 0;
+    virtual std::vector<int32_t> GetCurrentEpisodeNeededItems() const = 0; // an id twice: needed twice
+};

@@ -1,0 +1,23 @@
+#pragma once
+#include "Domains/Data/Core/Observer.h"
+#include "engine/core/Record.h"
+
+class ITaskController;
+
+// A task that was just paid.
+struct TaskCompleteData {
+    int32_t OptionId = 0; // its number within the episode
+};
+
+ENUM(TaskEvent, TasksInit = 0, TasksProgress = 1, TaskFinishedSubTask = 2, TaskFinishedAllSubTasks = 3,
+     TaskCompleted = 4, TasksAvailableToFinish = 5, TaskBarTap = 6, TaskForceComplete = 7, TaskVerifyAvailableItems = 8,
+     EpisodeStarted = 9, EpisodeCompleted = 10)
+
+template <> struct Carried<TaskEvent::TasksInit> : With<ITaskController*> {};
+template <>
+struct Carried<TaskEvent::TasksProgress> : With<std::map<int32_t, int32_t>> {}; // item id, how many there are
+template <> struct Carried<TaskEvent::TaskCompleted> : With<TaskCompleteData> {};
+template <> struct Carried<TaskEvent::TasksAvailableToFinish> : With<int32_t> {}; // how many tasks
+template <> struct Carried<TaskEvent::EpisodeStarted> : With<int32_t> {};         // episode id
+template <> struct Carried<TaskEvent::EpisodeCompleted> : With<int32_t> {};
+using TasksObserver = Observer<TaskEvent>;
