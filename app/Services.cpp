@@ -3,6 +3,7 @@
 #include "Domains/Cameras/Views/CameraService.h"
 #include "Domains/Canvases/Views/CanvasService.h"
 #include "Domains/Common/TweenManager.h"
+#include "Domains/Common/VersionScriptableObject.h"
 #include "Domains/Core/ApplicationLifeCycleService.h"
 #include "Domains/Core/DefaultConfigurations.h"
 #include "Domains/Core/LoggingService.h"
@@ -26,8 +27,9 @@
 #include "Domains/Popups/Views/PopupPrefabCache.h"
 #include "Domains/Scene/SceneDataProvider.h"
 #include "Domains/Sound/MonoAudioService.h"
+#include "Domains/Sound/Views/ClickSounds.h"
 
-static constexpr const char* Version = "1.0.0";
+static constexpr const char *Version = "1.0.0", *BuildNumber = "1";
 static const std::vector<std::string> TimeServers; // a desktop keeps its own clock right
 
 void AddServices(Services& services) {
@@ -39,7 +41,8 @@ void AddServices(Services& services) {
     services.Add<NTPTimeService, INTPTimeService, IUtcTimeProvider>(TimeServers);
     services.Add<ObjectPoolManager>();
 
-    // Common: movements by owner
+    // Common: the version players read, movements by owner
+    services.Add<VersionScriptableObject, IVersion>(Version, BuildNumber, BuildNumber);
     services.Add<TweenManager, ITweenManager>();
 
     // Scene
@@ -70,6 +73,7 @@ void AddServices(Services& services) {
     services.Add<MusicManager>();
     services.Add<SfxManager>();
     services.Add<MonoAudioService>();
+    services.Add<ClickSounds>();
 
     // Player: the saved state
     services.Add<ProtectedSerializationService, IAsyncSerializationService>();

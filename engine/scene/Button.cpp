@@ -3,10 +3,13 @@
 
 namespace engine {
 
+Event<Ref<Button>> Button::AnyClicked;
+
 void Button::Click() {
     if (!_interactable) return;
     Clicked();
     _onClick();
+    AnyClicked(this);
 }
 
 void Button::SetInteractable(bool on) {

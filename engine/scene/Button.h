@@ -8,7 +8,8 @@ namespace engine {
 class Button : public Touchable {
 public:
     Event<> Clicked;
-    void Click(); // as if tapped, but only while interactable
+    static Event<Ref<Button>> AnyClicked; // after that, for what all buttons have in common
+    void Click();                         // as if tapped, but only while interactable
     void SetInteractable(bool on);
     bool Interactable() const { return _interactable; }
     bool IsPressed() const { return _pressed; }

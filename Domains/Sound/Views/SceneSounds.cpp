@@ -1,4 +1,5 @@
 // Small components that designers place beside buttons, switches and scenes.
+#include "Domains/Data/Sound/IClickSound.h"
 #include "Domains/Data/Sound/MusicManager.h"
 #include "Domains/Data/Sound/PlaySound.h"
 #include "Domains/Data/Sound/SfxManager.h"
@@ -7,7 +8,7 @@
 
 namespace {
 
-class PointerClickSound : public Component {
+class PointerClickSound : public Component, public IClickSound {
     void Created() override {
         Listen(_button->Clicked, [this] { SfxManager::PlayClip(_clip); });
     }

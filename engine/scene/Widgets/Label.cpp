@@ -40,6 +40,11 @@ Color Label::Tint() const {
     return {};
 }
 
+void Label::SetSlant(Vec2 degrees) {
+    constexpr float radians = 0.0174532925f;
+    _slant = {std::tan(degrees.X * radians), std::tan(degrees.Y * radians)};
+}
+
 void Label::SetLayerColor(size_t layer, Color color) {
     if (!_own) _own = std::make_unique<TextStyle>(Style());
     if (layer < _own->Layers.size()) _own->Layers[layer].Top = _own->Layers[layer].Bottom = color;
@@ -121,16 +126,22 @@ void Label::Draw(DrawList& list, const DrawContext& context) {
     Vec2 at{area.X + area.W * side, area.Y + area.H / 2};
     if (_vertical == VerticalAlign::Top) at.Y = area.Y + area.H - block.H / 2;
     if (_vertical == VerticalAlign::Bottom) at.Y = area.Y + block.H / 2;
-    DrawText(list, context.Matrix * Affine::Place(at, 0, {1, 1}), block, {_tint, context.Alpha, AllFx()});
+    Affine slant{1, _slant.Y, _slant.X, 1 + _slant.X * _slant.Y, at.X, at.Y};
+    DrawText(list, context.Matrix * slant, block, {_tint, context.Alpha, AllFx()});
 }
 
 Tween PunchLetters(Ref<Label> label, float secondsEach, float apart) {
-    size_t count = label->Block().Glyphs.size();
-    float length = apart * float(std::max<size_t>(count, 1) - 1) + secondsEach;
-    return Animate(0, length, length, [label, secondsEach, apart](float time) {
+    std::vector<float> starts;
+    float next = 0;
+    for (auto& glyph : label->Block().Glyphs) {
+        starts.push_back(next);
+        if (!glyph.Shape->Empty) next += apart;
+    }
+    float length = std::max(0.f, next - apart) + secondsEach;
+    return Animate(0, length, length, [=](float time) {
         auto& letters = label->Letters();
-        for (size_t i = 0; i < letters.size(); i++) {
-            float part = (time - apart * float(i)) / secondsEach;
+        for (size_t i = 0; i < std::min(letters.size(), starts.size()); i++) {
+            float part = (time - starts[i]) / secondsEach;
             letters[i].Alpha = part < 0 ? 0 : 1;
             letters[i].Scale = 1 + 0.3f * std::sin(std::clamp(part, 0.f, 1.f) * 3.14159f);
         }

@@ -20,6 +20,7 @@ public:
     void Inherit(const TextStyle* style, float size);
     Color Tint() const; // of the face
     void SetTint(Color color) { _tint = color; }
+    void SetSlant(Vec2 degrees);                   // to the right and upwards
     void SetLayerColor(size_t layer, Color color); // this label's only; 0 is the hindmost
 
     const TextBlock& Block(); // every letter in its place
@@ -51,6 +52,7 @@ private:
     Fit _fit = Fit::None; // the rectangle follows the text
     float _lineGap = 1;
     Padding _margin; // kept free inside of the rectangle
+    Vec2 _slant;     // tangents
     float _bend = 0; // radius of an arc the text lies on; below 0 it hangs down
 
     bool _laid = false;
@@ -59,7 +61,7 @@ private:
     std::vector<CharFx> _letters, _bent, _all;
 };
 
-// One character after the other appears with a little jump; all are hidden before.
+// One letter after the other appears with a little jump; all are hidden before.
 Tween PunchLetters(Ref<Label> label, float secondsEach, float apart);
 
 } // namespace engine

@@ -1,0 +1,58 @@
+#include "Domains/Data/UI/UIEvents.h"
+#include "engine/draw/Pictures.h"
+#include "engine/scene/Motions.h"
+#include "engine/scene/Widgets/Image.h"
+#include "engine/scene/Widgets/Label.h"
+
+namespace {
+
+// Shows short messages where something was tapped: a text or a picture that rises and fades. More than three at once
+// would be noise, so further ones are dropped.
+class TextHintParent : public Component {
+    void Start() override {
+        UiEventsObserver::AddListener<UIEvents::UiShowTextHint>(this, &TextHintParent::ShowTextHint);
+        UiEventsObserver::AddListener<UIEvents::UiShowGraphicHint>(this, &TextHintParent::ShowGraphicHint);
+    }
+    void ShowTextHint(const UiHintEventData& data) {
+        if (auto item = Make(_hintTextPrefab)) {
+            item->Get<Label>()->SetText(data.Text);
+            Rise(item, data.Position);
+        }
+    }
+    void ShowGraphicHint(const UiVisualHintEventData& data) {
+        if (auto item = Make(_hintGraphicPrefab)) {
+            item->Get<Image>()->SetPicture(FindPicture(data.Sprite));
+            Rise(item, data.Position);
+        }
+    }
+    Ref<Object> Make(const std::string& prefab) {
+        if (_activeHintsCount >= _maxActiveHints) return {};
+        ++_activeHintsCount;
+        return Instantiate(prefab, &GetObject());
+    }
+    void Rise(Ref<Object> item, Vec2 from) {
+        item->SetWorldPosition(Inside(*item, from));
+        Vec2 to = item->WorldPosition() + Vec2{0, RiseBy};
+        float half = _hintDuration / 2;
+        Play(MoveToWorld(item, to, _hintDuration).Ease(Ease::OutSine).Real());
+        Play(Motion("hintAppears", item).Real());
+        Play(FadeTo(item, 0, half).Delay(half).Real().OnDone([this, item] {
+            --_activeHintsCount;
+            Destroy(item);
+        }));
+    }
+    // A long text at the edge of the screen moves in far enough to be read.
+    Vec2 Inside(const Object& item, Vec2 place) const {
+        Rect screen = GetObject().WorldArea(), own = item.WorldArea();
+        float room = std::max(0.f, (screen.W - own.W) / 2), middle = screen.Centre().X;
+        return {std::clamp(place.X, middle - room, middle + room), place.Y};
+    }
+    static constexpr float RiseBy = 0.5f; // world units
+    std::string _hintTextPrefab = "widgets/hint", _hintGraphicPrefab = "widgets/picture-hint";
+    float _hintDuration = 1; // seconds
+    int _maxActiveHints = 3, _activeHintsCount = 0;
+    DESIGN(Component, _hintTextPrefab, _hintGraphicPrefab, _hintDuration, _maxActiveHints)
+};
+COMPONENT(TextHintParent)
+
+} // namespace

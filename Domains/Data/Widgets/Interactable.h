@@ -1,0 +1,48 @@
+#pragma once
+#include "Domains/Data/Common/IInteractable.h"
+#include "engine/scene/Widgets/Image.h"
+#include "engine/scene/Widgets/Label.h"
+
+// Shows on everything here and below whether a control can be used. It doesn't switch the control itself.
+class Interactable : public Component {
+public:
+    void ToggleInteractibility(bool on);
+    bool IsInteractable() const { return _isInteractable; }
+    DESIGN(Component, _isInteractable, &Interactable::ToggleInteractibility)
+
+private:
+    bool _isInteractable = true;
+};
+
+// Switches a group of controls, and gives its texts another look meanwhile.
+class Interactibility : public Component {
+public:
+    void SetInteractable(bool on);
+    bool IsInteractable() const { return GetObject().Interactable(); }
+    void Created() override;
+    DESIGN(Component, _texts, _standardFont, _nonInteractableFont, &Interactibility::SetInteractable)
+
+private:
+    std::vector<Ref<Label>> _texts;
+    const TextStyle *_standardFont = nullptr, *_nonInteractableFont = nullptr;
+};
+
+class InteractibilityImage : public Component, public IInteractable {
+public:
+    void ToggleInteractable(bool on) override { _image->SetPicture(on ? _interactableSprite : _nonInteractableSprite); }
+    DESIGN(Component, _image, _interactableSprite, _nonInteractableSprite)
+
+private:
+    Ref<Image> _image;
+    const Sprite *_interactableSprite = nullptr, *_nonInteractableSprite = nullptr;
+};
+
+class TMPInteractibilityColor : public Component, public IInteractable {
+public:
+    void ToggleInteractable(bool on) override;
+    DESIGN(Component, _text, _standardColor, _grayedOutColor)
+
+private:
+    Ref<Label> _text;
+    Color _standardColor = Color::Hex(0x5A2A45), _grayedOutColor = Color::Hex(0xAB989E);
+};

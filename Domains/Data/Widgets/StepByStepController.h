@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/scene/Button.h"
+
+// Counts the steps of a dialogue for its buttons: skip, next, and a tap anywhere.
+class StepByStepController : public Component {
+public:
+    Event<> OnDialogComplete;
+    Event<int> OnStepChanged; // the new step, from 0
+    Event<> OnStepSkipped;    // before the dialogue completes
+
+    void InitializeWithSteps(int steps);
+    void FirstStep();
+    void NextStep();
+    void AutoProgressBy(int steps, bool oneByOne);
+    void CompleteDialog();
+    void SkipDialog();
+    void UpdateUI();
+
+    void Start() override;
+    DESIGN(Component, skipButton, nextButton, tapToContinueButton)
+
+private:
+    Ref<Button> skipButton, nextButton, tapToContinueButton; // the last may be none
+    int _totalSteps = 0, _currentStep = 0;
+};

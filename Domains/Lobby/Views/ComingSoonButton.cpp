@@ -1,0 +1,19 @@
+#include "Domains/Data/UI/UIEvents.h"
+#include "engine/scene/Button.h"
+
+namespace {
+
+// For what is not open yet: a tap says so.
+class ComingSoonButton : public Component {
+    void Created() override { Listen(_button->Clicked, &ComingSoonButton::OnClick); }
+    void OnClick() {
+        Vec2 place = (_overridenPosition ? *_overridenPosition : _button->GetObject()).WorldPosition();
+        UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{"COMING\nSOON!", place});
+    }
+    Ref<Button> _button;
+    Ref<Object> _overridenPosition; // where the hint appears; none: on the button
+    DESIGN(Component, _button, _overridenPosition)
+};
+COMPONENT(ComingSoonButton)
+
+} // namespace
