@@ -17,10 +17,3 @@ struct VisualToggleConfig {
     bool operator==(const VisualToggleConfig&) const = default;
     bool IsEmpty() const { return OnConfig.IsEmpty() || OffConfig.IsEmpty() || ScaleFactor == 0; }
 };
-
-// Popups tell with it that they opened or closed above the rest.
-struct CanvasEventData {
-    bool IsOn = false;
-    int32_t SortingOrder = 0;
-    std::string SortingLayerName;
-};

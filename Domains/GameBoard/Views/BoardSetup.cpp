@@ -1,0 +1,83 @@
+// How the board scene begins and ends, and what runs over the whole board at once.
+#include "Domains/Data/Items/Events/BoardEvent.h"
+#include "Domains/Data/Items/Grid/GridItems.h"
+#include "Domains/Data/Tasks/TaskEvent.h"
+#include "Domains/GameBoard/Views/GameManager.h"
+#include "Domains/Items/Views/SpawningGridItemView.h"
+
+void GameManager::Start() {
+    _gameBoardItemsFactory->Init(_itemsRoot, *this);
+    SetUpBoard();
+    Listen(_gridDataProvider->ItemSelected, &GameManager::SelectItem);
+    TasksObserver::FireEvent<TaskEvent::TaskVerifyAvailableItems>();
+    BoardObserver::FireEvent<BoardEvent::BoardSetup>();
+    OnSetupReference(this);
+}
+
+void GameManager::Destroyed() {
+    if (_playingBoosterAnimations) _inputService->LockInput(false);
+    _scope.Dispose();
+}
+
+void GameManager::SetUpBoard() {
+    _gridDataProvider->RemoveAllRestrictions();
+    for (auto& item : _gridDataProvider->GetItems()) AddView(item, item->Coordinates);
+    DrawBoxGroups();
+}
+
+// ---- closed cells
+
+void GameManager::DrawBoxGroups() {
+    std::map<int32_t, std::vector<Ref<BoxBaseGridItemView>>> groups;
+    for (auto& view : AllViews())
+        if (auto* box = dynamic_cast<BoxBaseGridItemView*>(view.Get()))
+            groups[static_cast<BoxGridItem&>(*box->GridItem()).UnlockEpisode()].push_back(box);
+    for (auto& [episode, boxes] : groups) DrawBoxGroup(episode, boxes);
+}
+
+void GameManager::DrawBoxGroup(int32_t episode, const std::vector<Ref<BoxBaseGridItemView>>& boxes) {
+    auto& first = static_cast<BoxGridItem&>(*boxes.front()->GridItem());
+    if (first.AssetId == 1) return;
+    Vec2 middle;
+    for (auto& box : boxes) middle = middle + box->TargetPosition() * (1 / float(boxes.size()));
+    auto item = _gridDataProvider->CreateBoxItem(&first.ConfigData(), GetCoordinatesFromWorldPosition(middle));
+    auto view = _gameBoardItemsFactory->CreateBoxGroupItem(first.AssetId, item);
+    if (!view) return;
+    view->SetPositionImmediately(middle);
+    item->SetUnlockEpisode(episode);
+    for (auto& box : boxes) box->HideUi();
+    _groupedBoxItems.emplace(episode, view);
+}
+
+void GameManager::RevealGridCells(int32_t unlockEpisode, const std::vector<Int2>& cells, bool animate) {
+    _gridRevealer->RevealCells(cells, animate);
+    auto group = _groupedBoxItems.find(unlockEpisode);
+    if (group == _groupedBoxItems.end()) return;
+    Destroy(group->second);
+    _groupedBoxItems.erase(group);
+}
+
+// ---- the wave of hops that runs over the board from a cell
+
+float GameManager::PlayWave(Int2 centre, const std::vector<GridItemViewRef>& without) {
+    auto rings = _gameGrid.GetNeighborsInIterations(centre, IGridDataProvider::Height);
+    for (size_t ring = 0; ring < rings.size(); ++ring)
+        for (auto& view : rings[ring]) {
+            if (std::ranges::count(without, GridItemViewRef(view))) continue;
+            float delay = float(ring) * _ringDelay;
+            view->ShowBoardBumpAnimation(delay);
+            if (auto* caseView = dynamic_cast<CaseGridItemView*>(view.Get())) caseView->AnimateTimer(delay);
+        }
+    return float(rings.size() + 1) * _ringDelay;
+}
+
+void GameManager::PlayBoardBoosterAnimations(Int2 centre, const std::vector<GridItemViewRef>& without) {
+    if (std::exchange(_playingBoosterAnimations, true)) return;
+    _inputService->LockInput(true);
+    After(RealSeconds(PlayWave(centre, without)), [this] {
+        _playingBoosterAnimations = false;
+        _inputService->LockInput(false);
+    });
+}
+
+void GameManager::AnimateBoard() { PlayWave({0, 0}, {}); }

@@ -1,0 +1,41 @@
+#include "Domains/GameBoard/Views/GameBoardItemsFactory.h"
+#include "Domains/Data/Items/Grid/CaseGridItem.h"
+#include "Domains/Data/Items/Grid/GridItems.h"
+#include "Domains/Data/Items/Grid/Packs.h"
+#include "engine/core/Format.h"
+#include "engine/core/Log.h"
+
+void GameBoardItemsFactory::Init(Ref<Object> parent, IGridView& gridView) {
+    _parent = parent;
+    _gridView = &gridView;
+}
+
+const char* GameBoardItemsFactory::TemplateFor(const BaseGridItem& item) {
+    auto is = [&]<class Kind>(const Kind*) { return dynamic_cast<const Kind*>(&item) != nullptr; };
+    if (is((CaseGridItem*)nullptr)) return "board/case";
+    if (is((BoosterGridItem*)nullptr)) return "board/booster";
+    if (is((GiftPackGridItem*)nullptr)) return "board/giftPack";
+    if (is((GoodyBagGridItem*)nullptr)) return "board/goodyBag";
+    if (is((CurrencyGridItem*)nullptr)) return "board/currency";
+    if (is((BoxGridItem*)nullptr)) return "board/box";
+    return "board/item";
+}
+
+Ref<BaseGridItemView> GameBoardItemsFactory::CreateItemFrom(const GridItemPtr& item) const {
+    auto view = Instantiate<BaseGridItemView>(TemplateFor(*item), _parent);
+    if (view) view->InitGridItem(item, *_gridView);
+    return view;
+}
+
+Ref<BoxBaseGridItemView> GameBoardItemsFactory::CreateBoxGroupItem(int32_t assetId, const GridItemPtr& box) const {
+    if (assetId == 1) return {};
+    auto variant = std::ranges::find(_boxVariants, assetId, &BoxVariant::AssetId);
+    if (variant == _boxVariants.end()) {
+        LogError(Format("Box variant with assetId %d not found", assetId));
+        return {};
+    }
+    auto view = Instantiate<BoxBaseGridItemView>(variant->Template, _parent);
+    if (view) view->InitGridItem(box, *_gridView);
+    return view;
+}
+COMPONENT(GameBoardItemsFactory)

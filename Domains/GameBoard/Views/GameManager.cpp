@@ -1,0 +1,239 @@
+#include "Domains/GameBoard/Views/GameManager.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/Events/BoardEvent.h"
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Data/Tasks/TaskEvent.h"
+#include "engine/scene/Canvas.h"
+
+static void TellAdded() {
+    TasksObserver::FireEvent<TaskEvent::TaskVerifyAvailableItems>();
+    BoardObserver::FireEvent<BoardEvent::BoardUpdated>();
+}
+static void TellRemoved() {
+    BoardObserver::FireEvent<BoardEvent::BoardEmptySpaceAdded>();
+    TellAdded();
+}
+
+void GameManager::Created() {
+    _scope.Offer<IGridView, IGridViewDataProvider, IGridItemMarker, IStorageItemCreator>(*this);
+    FindPlace();
+    Listen(Screen::Changed, &GameManager::FindPlace);
+}
+
+void GameManager::FindPlace() {
+    Rect cells = _itemsRoot->WorldArea();
+    Vec2 cell{cells.W / IGridDataProvider::Width, cells.H / IGridDataProvider::Height};
+    _gameGrid.SetPlace(cell, {cells.X, cells.Y});
+}
+
+// ---- coming and going
+
+Ref<BaseGridItemView> GameManager::AddView(const GridItemPtr& item, Int2 coordinates) {
+    auto view = item ? _gameBoardItemsFactory->CreateItemFrom(item) : Ref<BaseGridItemView>();
+    if (!view) return {};
+    _gameGrid.SetGridObject(coordinates, view);
+    view->SetPositionImmediately(GetAdjustedWorldPosition(coordinates));
+    if (_gridDataProvider->IsGridFull()) BoardObserver::FireEvent<BoardEvent::BoardNoAvailableFreeCells>();
+    ItemObserver::FireEvent<ItemEvent::ItemInstanceAdded>(item);
+    TellAdded();
+    return view;
+}
+
+GridItemViewRef GameManager::SpawnViewFor(const GridItemPtr& item, Int2 coordinates, Int2 source) {
+    auto view = AddView(item, coordinates);
+    if (view) view->SpawnFromTo(GetAdjustedWorldPosition(source), GetAdjustedWorldPosition(coordinates));
+    return view;
+}
+
+void GameManager::RemoveViewAt(Int2 coordinates, bool destroyNow) {
+    FinishMerges();
+    auto view = _gameGrid.GetGridObject(coordinates);
+    if (!view) return;
+    _gameGrid.SetGridObject(coordinates, {});
+    if (destroyNow) Destroy(view);
+    TellRemoved();
+}
+
+void GameManager::Remove(Ref<BaseGridItemView> view, bool unselect) {
+    Destroy(view);
+    if (unselect || !view) HighlightGridItem(nullptr);
+}
+
+// ---- merges
+
+void GameManager::MergeItems(Int2 sourceCell, Int2 targetCell, const GridItemPtr& result) {
+    FinishMerges();
+    auto source = _gameGrid.GetGridObject(sourceCell), target = _gameGrid.GetGridObject(targetCell);
+    RemoveViewAt(sourceCell, false);
+    RemoveViewAt(targetCell, false);
+    HighlightGridItem(nullptr);
+    if (source && target) return SlideTogether(source, target, result);
+    Destroy(source);
+    Destroy(target);
+    ConcludeMerge(result);
+}
+
+void GameManager::SlideTogether(Ref<BaseGridItemView> source, Ref<BaseGridItemView> target, const GridItemPtr& result) {
+    auto& merge = _visualConfig->ItemMergeConfig().MergeDuration; // seconds for each unit of the way
+    Vec2 to = target->CurrentWorldPosition();
+    float seconds = Length(to - source->CurrentWorldPosition()) * merge.Duration;
+    source->GridItem()->Interactable = false;
+    auto conclude = [this, source, target, result] {
+        Destroy(source);
+        Destroy(target);
+        ConcludeMerge(result);
+    };
+    if (seconds < 1e-5f) return conclude();
+    source->StopTweens();
+    _merging.push_back({result, Play(MoveToWorld(source, to, seconds).Ease(merge.Ease).OnDone(conclude))});
+}
+
+// Before anything else happens to the board: the result may already be wanted.
+void GameManager::FinishMerges() {
+    for (auto& merging : std::exchange(_merging, {})) merging.Slide.Finish();
+}
+
+void GameManager::ConcludeMerge(const GridItemPtr& result) {
+    std::erase_if(_merging, [&](auto& merging) { return merging.Result == result; });
+    if (!_mergeSounds.empty()) {
+        int32_t rank = std::clamp(result->ConfigData().Rank, 1, int32_t(_mergeSounds.size()));
+        SfxManager::PlayClip(_mergeSounds[size_t(rank - 1)]);
+    }
+    if (_gridDataProvider->GetItemAt(result->Coordinates) != result) return; // it has left already
+    auto view = AddView(result, result->Coordinates);
+    if (!view) return;
+    view->MergedAnimation();
+    auto sparkles = Instantiate(_mergeSparkles, _itemsRoot);
+    sparkles->SetWorldPosition(view->TargetPosition());
+    After(GameSeconds(1), [sparkles] { Destroy(sparkles); });
+    HighlightGridItem(result);
+    TellMerged(result).Forget();
+}
+
+Task<> GameManager::TellMerged(GridItemPtr result) {
+    co_await NextFrame();
+    co_await NextFrame();
+    ItemObserver::FireEvent<ItemEvent::ItemMerged>(result);
+}
+
+// ---- moves
+
+void GameManager::Move(Ref<BaseGridItemView> view, Int2 to, std::function<void()> onComplete) {
+    _gameGrid.SetGridObject(to, view);
+    view->SetPosition(GetAdjustedWorldPosition(to), std::move(onComplete));
+}
+
+void GameManager::MoveItemTo(const GridItemPtr& item, Int2 coordinates, std::function<void()> onComplete) {
+    FinishMerges();
+    auto view = ViewOf(item);
+    if (!view) return;
+    Forget(view);
+    Move(view, coordinates, std::move(onComplete));
+    HighlightGridItem(item);
+    item->Release();
+    ItemObserver::FireEvent<ItemEvent::ItemMoved>(item);
+}
+
+void GameManager::Forget(Ref<BaseGridItemView> view) {
+    for (int32_t x = 0; x < IGridDataProvider::Width; ++x)
+        for (int32_t y = 0; y < IGridDataProvider::Height; ++y)
+            if (_gameGrid.GetGridObject({x, y}) == view) _gameGrid.SetGridObject({x, y}, {});
+}
+
+void GameManager::SwapViews(const GridItemPtr& dragged, Int2 draggedFrom, const GridItemPtr& displaced,
+                            Int2 displacedFrom) {
+    FinishMerges();
+    auto source = ViewOf(dragged), target = ViewOf(displaced);
+    if (!source || !target) {
+        _logService->LogError("SwapViews: source or target item view is null", "GameManager");
+        return;
+    }
+    _gameGrid.SetGridObject(draggedFrom, {});
+    _gameGrid.SetGridObject(displacedFrom, {});
+    Move(source, dragged->Coordinates);
+    Move(target, displaced->Coordinates);
+    HighlightGridItem(dragged);
+    ItemObserver::FireEvent<ItemEvent::ItemTap>(dragged);
+    ItemObserver::FireEvent<ItemEvent::ItemMoved>(displaced);
+    ItemObserver::FireEvent<ItemEvent::ItemMoved>(dragged);
+}
+
+void GameManager::ReorganizeGrid(const ::GridLayout& layout, std::function<void()> onComplete) {
+    FinishMerges();
+    std::vector<std::pair<Int2, Ref<BaseGridItemView>>> views;
+    for (auto& [cell, item] : layout) views.emplace_back(cell, ViewOf(item));
+    _gameGrid.ClearGrid();
+    HighlightGridItem(nullptr);
+    auto left = std::make_shared<size_t>(views.size());
+    auto finish = [onComplete = std::move(onComplete), done = std::make_shared<bool>(false)] {
+        if (!std::exchange(*done, true) && onComplete) onComplete();
+    };
+    for (auto& [cell, view] : views) {
+        if (!view) continue;
+        Move(view, cell, [left, finish] {
+            if (--*left == 0) finish();
+        });
+        view->GridItem()->Release();
+        ItemObserver::FireEvent<ItemEvent::ItemMoved>(view->GridItem());
+    }
+    After(RealSeconds(7), finish); // a picture that is missing keeps nobody waiting
+}
+
+void GameManager::ReturnToPreviousPosition() {
+    if (!_selectedGridItemView) return;
+    auto cell = _selectedGridItemView->GridItem()->Coordinates;
+    _selectedGridItemView->SetPosition(GetAdjustedWorldPosition(cell));
+}
+
+// ---- selection and touches
+
+void GameManager::HighlightGridItem(const GridItemPtr& item) {
+    auto view = ViewOf(item);
+    _highlightedItem->Selected(view, view ? GetAdjustedWorldPosition(item->Coordinates) : Vec2{});
+}
+
+void GameManager::SelectItem(const GridItemPtr& item, bool highlight) {
+    FinishMerges();
+    _selectedGridItemView = ViewOf(item);
+    if (highlight && _selectedGridItemView) HighlightGridItem(item);
+}
+
+void GameManager::OnItemClick(Vec2 position) {
+    _highlightedItem->Deactivate();
+    if (_selectedGridItemView) _selectedGridItemView->Click(position);
+}
+
+void GameManager::OnDrag(Vec2 position) {
+    if (_selectedGridItemView) _selectedGridItemView->Drag(position);
+}
+
+void GameManager::TriggerFullBoard(bool tellOthers, const std::string&) {
+    if (tellOthers) BoardObserver::FireEvent<BoardEvent::BoardFull>();
+    SfxManager::PlayClip(_fullBoardSound);
+}
+
+AddToStorageStatus GameManager::TryDropOnStorage(const ItemConfig&, const StorageSaveData&, bool) {
+    return AddToStorageStatus::NotAdded; // the wardrobe is not open yet
+}
+
+// ---- questions
+
+Ref<BaseGridItemView> GameManager::ViewOf(const GridItemPtr& item) const {
+    if (!item) return {};
+    return _gameGrid.GetGridObjectWithPredicate([&](auto& view) { return view->GridItem() == item; });
+}
+
+std::vector<GridItemViewRef> GameManager::GetAllGridItems() const {
+    auto views = AllViews();
+    return {views.begin(), views.end()};
+}
+
+std::vector<Ref<BaseGridItemView>> GameManager::FindItemsWithId(int32_t id) const {
+    return _gameGrid.GetGridObjectsWithPredicate([&](auto& view) { return view->GridItem()->Id() == id; });
+}
+Ref<BaseGridItemView> GameManager::FindGridItemWithId(int32_t id) const {
+    auto found = FindItemsWithId(id);
+    return found.empty() ? Ref<BaseGridItemView>() : found.front();
+}
+COMPONENT(GameManager)

@@ -1,0 +1,108 @@
+#pragma once
+#include "Domains/Data/Core/ILoggingService.h"
+#include "Domains/Data/Input/IInputService.h"
+#include "Domains/Data/Items/Grid/GameGrid.h"
+#include "Domains/Data/Items/Interfaces/IGridView.h"
+#include "Domains/Data/Items/ItemVisualConfiguration.h"
+#include "Domains/GameBoard/Views/GameBoardItemsFactory.h"
+#include "Domains/GameBoard/Views/GridRevealer.h"
+#include "Domains/GameBoard/Views/HighlightedItem.h"
+
+// The root of the board scene. It keeps one picture for each thing on the board and follows the board's rules: they
+// change first and the pictures catch up, so nothing here ever adds, moves or removes an item.
+class GameManager : public Component, public IGridView {
+public:
+    static inline Event<Ref<GameManager>> OnSetupReference; // the board stands; see SetupReference
+
+    void Created() override;
+    void Start() override;
+    void Destroyed() override;
+
+    // ---- the pictures: GameManager.cpp
+    GridItemViewRef AddViewFor(const GridItemPtr& item, Int2 coordinates) override {
+        return AddView(item, coordinates);
+    }
+    GridItemViewRef SpawnViewFor(const GridItemPtr& item, Int2 coordinates, Int2 source) override;
+    void RemoveViewAt(Int2 coordinates, bool destroyNow) override;
+    void SwapViews(const GridItemPtr& dragged, Int2 draggedFrom, const GridItemPtr& displaced,
+                   Int2 displacedFrom) override;
+    void MergeItems(Int2 source, Int2 target, const GridItemPtr& result) override;
+    void MoveItemTo(const GridItemPtr& item, Int2 coordinates, std::function<void()> onComplete) override;
+    void ReorganizeGrid(const ::GridLayout& layout, std::function<void()> onComplete) override;
+    void TriggerFullBoard(bool tellOthers, const std::string& source) override;
+    void OnItemClick(Vec2 position) override;
+    void OnDrag(Vec2 position) override;
+    void HighlightGridItem(const GridItemPtr& item) override;
+
+    void SetStorageContentManager(IStorageContentManager* contentManager) override {
+        _storageContentManager = contentManager;
+    }
+    AddToStorageStatus TryDropOnStorage(const ItemConfig& item, const StorageSaveData& stored, bool dragged) override;
+    Vec2 StorageViewWorldPosition() const override { return _storageArea->WorldPosition(); }
+
+    // ---- waves and closed cells: BoardSetup.cpp
+    void RevealGridCells(int32_t unlockEpisode, const std::vector<Int2>& cells, bool animate) override;
+    void PlayBoardBoosterAnimations(Int2 centre, const std::vector<GridItemViewRef>& without) override;
+    void AnimateBoard(); // the same wave for joy, from the lower left corner
+
+    // ---- questions
+    Vec2 GridCellSize() const override { return _gameGrid.CellSize(); }
+    Vec2 GetWorldPosition(Int2 cell) const override { return _gameGrid.GetWorldPosition(cell); }
+    Vec2 GetAdjustedWorldPosition(Int2 cell) const override { return _gameGrid.GetAdjustedWorldPosition(cell); }
+    Int2 GetCoordinatesFromWorldPosition(Vec2 position) const override { return _gameGrid.GetCoordinatesFor(position); }
+    GridItemViewRef GetViewFor(const GridItemPtr& item) const override { return ViewOf(item); }
+    std::vector<GridItemViewRef> GetAllGridItems() const override;
+    std::vector<Ref<BaseGridItemView>> AllViews() const { return _gameGrid.GetAllGridItems(); } // column by column
+    Ref<BaseGridItemView> ViewOf(const GridItemPtr& item) const;
+    Ref<BaseGridItemView> FindGridItemWithId(int32_t id) const;
+    std::vector<Ref<BaseGridItemView>> FindItemsWithId(int32_t id) const;
+
+    Ref<BaseGridItemView> SelectedGridItem() const { return _selectedGridItemView; }
+    void Remove(Ref<BaseGridItemView> view, bool unselect);
+    void ReturnToPreviousPosition(); // the selected item, to its own cell
+
+    DESIGN(Component, _itemsRoot, _storageArea, _gridRevealer, _highlightedItem, _gameBoardItemsFactory, _mergeSounds,
+           _fullBoardSound, _mergeSparkles, _ringDelay)
+
+private:
+    struct Merging {
+        GridItemPtr Result;
+        Running Slide;
+    };
+    void FindPlace(); // of the cells in the world; the window may change its shape
+    Ref<BaseGridItemView> AddView(const GridItemPtr& item, Int2 coordinates);
+    void SetUpBoard();
+    void DrawBoxGroups();
+    void DrawBoxGroup(int32_t episode, const std::vector<Ref<BoxBaseGridItemView>>& boxes);
+    void SelectItem(const GridItemPtr& item, bool highlight);
+    void Move(Ref<BaseGridItemView> view, Int2 to, std::function<void()> onComplete = {});
+    void Forget(Ref<BaseGridItemView> view); // wherever it stands
+    void SlideTogether(Ref<BaseGridItemView> source, Ref<BaseGridItemView> target, const GridItemPtr& result);
+    void ConcludeMerge(const GridItemPtr& result);
+    void FinishMerges();
+    Task<> TellMerged(GridItemPtr result);
+    float PlayWave(Int2 centre, const std::vector<GridItemViewRef>& without);
+
+    Ref<Object> _itemsRoot;   // covers exactly the cells
+    Ref<Object> _storageArea; // the wardrobe's button
+    Ref<GridRevealer> _gridRevealer;
+    Ref<HighlightedItem> _highlightedItem;
+    Ref<GameBoardItemsFactory> _gameBoardItemsFactory;
+    std::vector<std::string> _mergeSounds; // by the result's rank; higher ones take the last
+    std::string _fullBoardSound;
+    std::string _mergeSparkles; // a template
+    float _ringDelay = 0.1f;    // of a wave that runs over the board
+
+    GameGrid<Ref<BaseGridItemView>> _gameGrid{IGridDataProvider::Width, IGridDataProvider::Height, {1, 1}, {}};
+    Ref<BaseGridItemView> _selectedGridItemView;
+    std::vector<Merging> _merging;                                // still sliding together
+    std::map<int32_t, Ref<BoxBaseGridItemView>> _groupedBoxItems; // by the episode that opens them
+    IStorageContentManager* _storageContentManager = nullptr;
+    bool _playingBoosterAnimations = false;
+    Services _scope; // the scene's own views find the board here
+
+    Inject<IGridDataProvider> _gridDataProvider;
+    Inject<IItemVisualConfigProvider> _visualConfig;
+    Inject<IInputService> _inputService;
+    Inject<ILoggingService> _logService;
+};

@@ -1,0 +1,15 @@
+#pragma once
+#include "Domains/Items/Views/BaseGridItemView.h"
+
+// The golden frame around the selected thing.
+class HighlightedItem : public Component {
+public:
+    void Created() override { Deactivate(); }
+    void Selected(Ref<BaseGridItemView> view, Vec2 world); // none: hides it; tells everybody in any case
+    void Deactivate();
+    DESIGN(Component, _selectionItem)
+
+private:
+    Ref<Object> _selectionItem;
+    Ref<BaseGridItemView> _framed;
+};

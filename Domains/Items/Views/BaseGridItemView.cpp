@@ -1,0 +1,182 @@
+#include "Domains/Items/Views/BaseGridItemView.h"
+#include "Domains/Data/Canvases/CanvasName.h"
+#include "Domains/Data/Sound/SfxManager.h"
+#include "engine/scene/Motions.h"
+
+void BaseGridItemView::InitGridItem(const GridItemPtr& item, IGridView& gridView) {
+    _gridItem = item;
+    _gridView = &gridView;
+    if (!item->IsBoxItem()) _icon->SetPicture(FindPicture("item_" + std::to_string(item->Id())));
+    Listen(item->OnTaskReadyStatus, [this](ItemTaskReadyStatus) { ShowMarks(); });
+    Listen(item->OnRelease, [this](bool wasDragged) { Release(wasDragged); });
+    Listen(item->OnHighlight, &BaseGridItemView::HighlightView);
+    SetOrder(_restingOrder);
+}
+
+void BaseGridItemView::Destroyed() {
+    if (_gridItem) _gridItem->Interactable = true; // it may have left in the middle of a flight
+}
+
+// ---- places
+
+void BaseGridItemView::SetPositionImmediately(Vec2 world) {
+    _moving.Stop();
+    _targetPosition = GetObject().Parent()->ToLocal(world);
+    GetObject().SetPosition(_targetPosition);
+    _gridItem->Interactable = true;
+    ShowMarks();
+}
+
+void BaseGridItemView::SetPosition(Vec2 world, std::function<void()> onFinished, bool isDragged) {
+    _targetPosition = GetObject().Parent()->ToLocal(world);
+    if (!_canSelfAnimateToPosition) {
+        if (onFinished) onFinished();
+        return;
+    }
+    StopHintAnimation();
+    _moving.Stop();
+    auto& move = _visualConfig->ItemBehaviorConfig().MoveConfig; // its duration is a speed
+    float distance = Length(world - CurrentWorldPosition()) * (isDragged ? 1 : 0.75f);
+    float seconds = move.Duration > 0 ? distance / move.Duration : 0;
+    _moving = Play(
+        MoveTo(this, _targetPosition, seconds).Ease(move.Ease).OnDone([this, onFinished] { Arrived(onFinished); }));
+    ShowMarks();
+}
+
+void BaseGridItemView::Arrived(const std::function<void()>& onFinished) {
+    _moving = {};
+    ShowMarks();
+    if (onFinished) onFinished();
+}
+
+void BaseGridItemView::SpawnFromTo(Vec2 from, Vec2 to) {
+    InitClicked(from);
+    SetPositionImmediately(from);
+    _canSelfAnimateToPosition = false;
+    _gridItem->Interactable = false;
+    Vec2 start = _targetPosition, way = GetObject().Parent()->ToLocal(to) - start;
+    _targetPosition = start + way;
+    Vec2 top = start + way * _spawnCurveOffset + Vec2{0, Length(way) * _spawnCurveHeight};
+    auto& flight = _visualConfig->ItemBehaviorConfig().GridSpawnConfig;
+    _moving = Play(MoveAlong(this, {start, top, _targetPosition}, _spawnSeconds).Ease(flight.Ease).OnDone([this] {
+        EndFlight();
+    }));
+    MoveBody("itemFlies");
+    ShowMarks();
+}
+
+void BaseGridItemView::EndFlight() {
+    _moving = {};
+    _canSelfAnimateToPosition = true;
+    _gridItem->Interactable = true;
+    _gridItem->Release(); // tells us too: it lands
+    _gridItem->Unselect();
+}
+
+// ---- touches
+
+void BaseGridItemView::InitClicked(Vec2 world) {
+    _canSelfAnimateToPosition = true;
+    _clickingStartPosition = world;
+    SetOrder(_touchedOrder);
+}
+
+void BaseGridItemView::Click(Vec2 world) {
+    StopHintAnimation();
+    InitClicked(world);
+    MoveBody("itemTouched");
+}
+
+void BaseGridItemView::Drag(Vec2 world) {
+    StopHintAnimation();
+    if (Length(world - _clickingStartPosition) > _visualConfig->ItemBehaviorConfig().MinDragDistance)
+        SetPosition(world, {}, true);
+}
+
+void BaseGridItemView::Release(bool wasDragged) {
+    SetOrder(_restingOrder);
+    if (wasDragged) PlaySound(_moveSound);
+    ScaleAnimation();
+    ShowMarks();
+}
+
+void BaseGridItemView::HighlightView(bool on) {
+    MoveBody(on ? "itemTouched" : "itemDropped");
+    ShowMarks();
+}
+
+void BaseGridItemView::PlaySound(const std::string& clip) {
+    if (!clip.empty()) SfxManager::PlayClip(clip);
+}
+
+// ---- movements of the body
+
+void BaseGridItemView::MoveBody(const std::string& motion) {
+    if (_overrideScale) return;
+    _bodyMoves = Play(Motion(motion, _body));
+}
+void BaseGridItemView::ScaleAnimation() { MoveBody("itemDropped"); }
+void BaseGridItemView::MergedAnimation() { MoveBody("merged"); }
+void BaseGridItemView::ShowBoardBumpAnimation(float delay) { Play(Motion("itemHops", _body, delay)); }
+
+void BaseGridItemView::ShowBoostedAnimation(float delay) {
+    if (!_boosterItem) return;
+    _boosterItem->SetActive(true);
+    Play(Motion("boosted", _boosterItem, delay).OnEnd([this] { _boosterItem->SetActive(false); }));
+}
+
+bool BaseGridItemView::StartHintAnimation(Vec2 partner) {
+    if (!IsResting()) return false;
+    Vec2 way = partner - CurrentWorldPosition();
+    const char* across = way.X > 0 ? "leansRight" : "leansLeft";
+    const char* along = way.Y > 0 ? "leansUp" : "leansDown";
+    _hint = Play(Motion(std::abs(way.X) >= std::abs(way.Y) ? across : along, _body));
+    return true;
+}
+
+void BaseGridItemView::Highlight() {
+    _overrideScale = true;
+    StopTweens();
+    if (!_canSelfAnimateToPosition) GetObject().SetPosition(_targetPosition), EndFlight();
+    GetObject().SetSorting(Sort{SortLayer(CanvasName::OverlayUI), 3});
+    if (_marks) _marks->SetSorting(Sort{SortLayer(CanvasName::OverlayUI), 4});
+}
+
+void BaseGridItemView::SetOrder(int order) {
+    if (_overrideScale) return; // it stays above the lesson's dark
+    GetObject().SetSorting(Sort{0, order});
+    if (_marks) _marks->SetSorting(Sort{0, order + 2});
+}
+
+// ---- marks
+
+void BaseGridItemView::SetFramed(bool framed) {
+    _framed = framed;
+    ShowMarks();
+}
+
+bool BaseGridItemView::IsResting() const {
+    return _canSelfAnimateToPosition && !_moving.Active() && _gridItem->Interactable && !_gridItem->Dragged() &&
+           !_gridItem->Highlighted();
+}
+
+bool BaseGridItemView::IsNeeded() const {
+    return _gridItem->TaskReadyStatus() != ItemTaskReadyStatus::NotReady || _neededItems->IsNeeded(_gridItem->Id());
+}
+
+void BaseGridItemView::ShowMarks() {
+    bool free = IsResting() && !_framed, needed = free && IsNeeded();
+    if (_collectedBackground) {
+        auto status = std::max(_gridItem->TaskReadyStatus(), ItemTaskReadyStatus::PartiallyReady);
+        _collectedBackground->SetTint(_visualConfig->ItemColorsConfig().GetItemTaskColorFor(status));
+        _collectedBackground->SetActive(needed);
+    }
+    Pop(_collected, needed);
+    Pop(_maxRank, free && !needed && _gridItem->IsAtMaxRank());
+}
+
+void BaseGridItemView::Pop(Ref<Object> mark, bool on) {
+    if (!mark || mark->Active() == on) return;
+    mark->SetActive(on);
+    if (on && _shown) Play(Motion("pop", mark));
+}

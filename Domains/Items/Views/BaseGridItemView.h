@@ -1,0 +1,85 @@
+#pragma once
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/Interfaces/IGridView.h"
+#include "Domains/Data/Items/ItemVisualConfiguration.h"
+#include "Domains/Data/Tasks/INeededItems.h"
+#include "engine/scene/Fields.h"
+#include "engine/scene/Moves.h"
+#include "engine/scene/Widgets/Image.h"
+
+// One thing on the board: its picture, its marks and all its movements. It listens to its item; only the board view
+// creates, places and removes it. The view itself travels from cell to cell, the body swells, squashes and leans within
+// it: so the shadow stays on the cell, and a hint, a touch and a flight never fight over the same place.
+class BaseGridItemView : public Component, public IGridItemView {
+public:
+    virtual void InitGridItem(const GridItemPtr& item, IGridView& gridView);
+    const GridItemPtr& GridItem() const override { return _gridItem; }
+    const ItemConfig& ConfigData() const { return _gridItem->ConfigData(); }
+    Vec2 CurrentWorldPosition() const override { return GetObject().WorldPosition(); }
+    Vec2 TargetPosition() const {
+        return GetObject().Parent()->ToWorld(_targetPosition);
+    } // where it stands or heads for
+    // Not while it flies out of a case: then it takes a new target without moving.
+    bool CanSelfAnimateToPosition() const { return _canSelfAnimateToPosition; }
+    void SetCanSelfAnimateToPosition(bool on) { _canSelfAnimateToPosition = on; }
+
+    void SetPositionImmediately(Vec2 world);
+    void SetPosition(Vec2 world, std::function<void()> onFinished = {}, bool isDragged = false);
+    void SpawnFromTo(Vec2 from, Vec2 to);
+
+    // A touch, as the board's controller tells it. The item's own release ends it.
+    virtual void Click(Vec2 world);
+    virtual void Drag(Vec2 world);
+
+    void ScaleAnimation(); // lands with a little squash
+    virtual void MergedAnimation();
+    void ShowBoardBumpAnimation(float delay);
+    void ShowBoostedAnimation(float delay);
+    bool StartHintAnimation(Vec2 partner); // leans to it; false: it has something else to do
+    void StopHintAnimation() { _hint.Finish(); }
+    virtual void Highlight();    // lifts it over the dark of a lesson
+    void SetFramed(bool framed); // the selection frame stands around it
+
+    void Start() override { _shown = true; } // marks that come later come with a pop
+    void Destroyed() override;
+
+protected:
+    virtual void ShowMarks();
+    virtual void Release(bool wasDragged);
+    void InitClicked(Vec2 world);
+    void PlayTappedSound() const { PlaySound(_clickedSound); }
+    static void PlaySound(const std::string& clip);
+    bool IsResting() const; // alone on its cell, with nothing to do
+    bool IsNeeded() const;
+    void MoveBody(const std::string& motion);
+    void SetOrder(int order);
+
+    IGridView* _gridView = nullptr;
+    Ref<Object> _body, _marks;
+    Ref<Image> _icon;
+    std::string _clickedSound, _moveSound;
+    Inject<IItemVisualConfigProvider> _visualConfig;
+    Inject<INeededItems> _neededItems;
+
+private:
+    void HighlightView(bool on);
+    void EndFlight();
+    void Arrived(const std::function<void()>& onFinished);
+    void Pop(Ref<Object> mark, bool on);
+
+    Ref<Image> _collectedBackground; // the cell of a thing that a task needs
+    Ref<Object> _collected, _maxRank, _boosterItem;
+    float _spawnCurveHeight = 0.35f, _spawnCurveOffset = 0.45f; // the arc: parts of its length, up and along
+    float _spawnSeconds = 0.35f;
+    int _restingOrder = 2, _touchedOrder = 5; // its marks lie two above
+
+    GridItemPtr _gridItem;
+    Vec2 _targetPosition; // in the parent's units: the window may change its shape
+    Vec2 _clickingStartPosition;
+    bool _canSelfAnimateToPosition = true, _overrideScale = false, _framed = false, _shown = false;
+    Running _moving, _bodyMoves, _hint;
+
+public:
+    DESIGN(Component, _body, _marks, _icon, _clickedSound, _moveSound, _collectedBackground, _collected, _maxRank,
+           _boosterItem, _spawnCurveHeight, _spawnCurveOffset, _spawnSeconds, _restingOrder, _touchedOrder)
+};

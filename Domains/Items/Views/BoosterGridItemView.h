@@ -1,0 +1,42 @@
+#pragma once
+#include "Domains/Data/Common/OneTimeFlags.h"
+#include "Domains/Data/Input/IInputService.h"
+#include "Domains/Data/Items/Grid/GridItems.h"
+#include "Domains/Items/Views/BaseGridItemView.h"
+#include "engine/scene/Widgets/Particles.h"
+
+// A booster that is spent on another thing or on the whole board. The board has already applied it when this begins to
+// play; a view that was told to play removes itself.
+class BoosterGridItemView : public BaseGridItemView {
+public:
+    static inline Event<ItemCollectionType> OnTutorialCollectedBooster;
+
+    void InitGridItem(const GridItemPtr& item, IGridView& gridView) override;
+    void Click(Vec2 world) override;
+    void Destroyed() override;
+    void ActivateBooster(const GridItemPtr& target);
+    DESIGN(BaseGridItemView, _boosterSound, _timeSkipSound, _unlimitedEnergySound, _rankUpSound, _sparks,
+           _trailParticles, _confettiParticles, _plusOneGraphic, _circleRadius)
+
+private:
+    void SkipTime();
+    void FreeEnergy();
+    void BoostCase(const GridItemPtr& target);
+    void HitCase();
+    void RankUp(const GridItemPtr& target);
+    Tween CircleAround(Vec2 centre);
+    void EndRankUp(Ref<BaseGridItemView> target, const GridItemPtr& ranked);
+    void LockInput(bool lock);
+    void Leave();
+
+    std::string _boosterSound, _timeSkipSound, _unlimitedEnergySound, _rankUpSound;
+    Ref<Particles> _sparks, _trailParticles;
+    std::string _confettiParticles; // a template
+    std::string _plusOneGraphic;    // a picture
+    float _circleRadius = 0.5f;     // world units
+    bool _locksInput = false;
+
+    Inject<IInputService> _inputService;
+    Inject<IGridDataProvider> _gridDataProvider;
+    Inject<IOneTimeBool> _playerDataManager;
+};

@@ -1,0 +1,31 @@
+#include "Domains/Items/Views/ItemGridItemView.h"
+#include "Domains/Data/Items/Grid/GridItems.h"
+
+void ItemGridItemView::Click(Vec2 world) {
+    BaseGridItemView::Click(world);
+    PlayTappedSound();
+}
+COMPONENT(ItemGridItemView)
+
+void CurrencyItemGridItemView::Start() {
+    ItemGridItemView::Start();
+    if (ConfigData().ItemDepartmentType == ItemDepartmentType::Currency && GridItem()->IsAtMaxRank())
+        _particleSystem->Emit();
+}
+COMPONENT(CurrencyItemGridItemView)
+
+void BoxBaseGridItemView::InitGridItem(const GridItemPtr& item, IGridView& gridView) {
+    BaseGridItemView::InitGridItem(item, gridView);
+    auto box = std::dynamic_pointer_cast<BoxGridItem>(item);
+    if (!box) return;
+    Listen(box->OnUnlockEpisodeChanged, &BoxBaseGridItemView::ShowEpisode);
+    ShowEpisode(box->UnlockEpisode());
+}
+
+void BoxBaseGridItemView::ShowEpisode(int32_t episode) { _unlockLevelText->SetText(std::to_string(episode)); }
+
+void BoxBaseGridItemView::HideUi() {
+    _unlockLevelText->SetActive(false);
+    _icon->SetActive(false);
+}
+COMPONENT(BoxBaseGridItemView)

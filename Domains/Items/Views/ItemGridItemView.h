@@ -1,0 +1,43 @@
+#pragma once
+#include "Domains/Items/Views/BaseGridItemView.h"
+#include "engine/scene/Widgets/Label.h"
+#include "engine/scene/Widgets/Particles.h"
+
+// An ordinary thing: it merges, and tasks may need it.
+class ItemGridItemView : public BaseGridItemView {
+public:
+    void Click(Vec2 world) override;
+    Vec2 CheckMarkPosition() const { return _checkMark->WorldPosition(); }
+    DESIGN(BaseGridItemView, _checkMark)
+
+private:
+    Ref<Object> _checkMark;
+};
+
+// Coins, gems and bolts that lie on the board. The best of each kind sparkles.
+class CurrencyItemGridItemView : public ItemGridItemView {
+public:
+    void Start() override;
+    DESIGN(ItemGridItemView, _particleSystem)
+
+private:
+    Ref<Particles> _particleSystem;
+};
+
+// A locked box. It never moves; its number tells the episode that opens it.
+class BoxBaseGridItemView : public BaseGridItemView {
+public:
+    void InitGridItem(const GridItemPtr& item, IGridView& gridView) override;
+    void Click(Vec2) override {}
+    void Drag(Vec2) override {}
+    void HideUi(); // one picture lies over the whole group
+    DESIGN(BaseGridItemView, _unlockLevelText)
+
+protected:
+    void Release(bool) override {}
+    void ShowMarks() override {}
+
+private:
+    void ShowEpisode(int32_t episode);
+    Ref<Label> _unlockLevelText;
+};

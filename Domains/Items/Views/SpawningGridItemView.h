@@ -1,0 +1,57 @@
+#pragma once
+#include "Domains/Data/Items/Grid/CaseGridItem.h"
+#include "Domains/Items/Views/BaseGridItemView.h"
+#include "engine/scene/Widgets/Label.h"
+#include "engine/scene/Widgets/Particles.h"
+
+// A thing that gives other things. It glows while it has some.
+class SpawningGridItemView : public BaseGridItemView {
+public:
+    void InitGridItem(const GridItemPtr& item, IGridView& gridView) override;
+    SpawningGridItem& SpawningItem() const { return static_cast<SpawningGridItem&>(*GridItem()); }
+    void Click(Vec2 world) override;
+    DESIGN(BaseGridItemView, _energyParent, _glowParent, _particleSystem, _spawnItemSound)
+
+protected:
+    virtual void OnItemSpawned();
+    virtual void OnAvailable(bool available);
+    void ShowMarks() override;
+
+    Ref<Object> _energyParent, _glowParent;
+    Ref<Particles> _particleSystem;
+
+private:
+    bool _available = false;
+    std::string _spawnItemSound;
+};
+
+// Fills again by the clock and shows how long that takes.
+class CaseGridItemView : public SpawningGridItemView {
+public:
+    void InitGridItem(const GridItemPtr& item, IGridView& gridView) override;
+    CaseGridItem& CaseItem() const { return static_cast<CaseGridItem&>(*GridItem()); }
+    void Update(float seconds) override;
+    void AnimateTimer(float delay = 0); // its clock answers a booster
+    DESIGN(SpawningGridItemView, _timerIcon, _fill, _timerText, _boosterParent, _boosterText, _infoGlow, _chargedSound)
+
+protected:
+    void OnItemSpawned() override;
+
+private:
+    void ShowBoost();
+    void ShowTime();
+
+    Ref<Object> _timerIcon, _boosterParent, _infoGlow;
+    Ref<Image> _fill;
+    Ref<Label> _timerText, _boosterText;
+    std::string _chargedSound;
+    int _shownSeconds = -1;
+    bool _wasEmpty = false;
+};
+
+// A present or a goody bag: it glows until it is empty and gone.
+class GiftPackGridItemView : public SpawningGridItemView {
+protected:
+    void OnAvailable(bool) override { SpawningGridItemView::OnAvailable(true); }
+};
+class GoodyBagGridItemView : public GiftPackGridItemView {};
