@@ -27,6 +27,8 @@ private:
     const TextStyle *_standardFont = nullptr, *_nonInteractableFont = nullptr;
 };
 
+using TMPInteractibility = Interactibility;
+
 class InteractibilityImage : public Component, public IInteractable {
 public:
     void ToggleInteractable(bool on) override { _image->SetPicture(on ? _interactableSprite : _nonInteractableSprite); }
