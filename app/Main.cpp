@@ -1,5 +1,6 @@
 #include "app/Program.h"
 #include <iostream>
+#include <malloc.h>
 #ifdef OTTILIE_DEV
 #include "tools/play/Play.h"
 #endif
@@ -18,6 +19,7 @@ static int Start(std::span<char* const> words) {
 }
 
 int main(int count, char** words) {
+    mallopt(M_MMAP_THRESHOLD, 1 << 20); // a picture that went to the graphics driver leaves no hole behind
     try {
         return Start(std::span(words, size_t(count)).subspan(1));
     } catch (const std::exception& error) {

@@ -177,9 +177,11 @@ struct Grid {
 void DrawList::Panel(const Affine& place, Rect rect, const Sprite& sprite, const Paint& paint, float corners) {
     Grid grid(rect, sprite, corners);
     Color ink = Ink(paint.Tint, paint.Glow);
+    bool plain = sprite.PlainMiddle && paint.Grey <= 0 && paint.Flash <= 0 && paint.Glow <= 0 && grid.Has(1, 1);
+    if (plain) Solid(place, grid.Cell(1, 1), sprite.MiddleBottom * paint.Tint, sprite.MiddleTop * paint.Tint);
     for (int row = 0; row < 3; row++)
         for (int column = 0; column < 3; column++) {
-            if (!grid.Has(column, row)) continue;
+            if (!grid.Has(column, row) || (plain && row == 1 && column == 1)) continue;
             Corner* q = Quad(KindFor(paint), sprite.Page, IsOpaque(sprite, paint));
             grid.Place(q, place, column, row);
             SetPaint(q, ink, paint.Grey, paint.Flash);

@@ -44,6 +44,7 @@ public:
         std::from_chars(word.data(), word.data() + word.size(), number);
         return number;
     }
+    bool Empty() const { return _rest.empty(); }
     Edges FourEdges() { // in braces the numbers are read from left to right
         return {Number(), Number(), Number(), Number()};
     }
@@ -77,6 +78,10 @@ struct IndexReader {
         sprite.Room = words.FourEdges();
         sprite.Slices = words.FourEdges();
         sprite.Opaque = words.Number() > 0;
+        if ((sprite.PlainMiddle = !words.Empty())) {
+            sprite.MiddleTop = Color::Hex(uint32_t(words.Number()));
+            sprite.MiddleBottom = Color::Hex(uint32_t(words.Number()));
+        }
         List().Pictures.emplace(sprite.Name, sprite);
     }
 };

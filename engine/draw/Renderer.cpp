@@ -36,6 +36,7 @@ struct Renderer::State {
     // what is switched on right now, to leave out calls that change nothing
     GLuint Program = 0, Texture = 0;
     bool Blends = false, Cuts = false;
+    GLsync Last = nullptr; // the frame before this one
 };
 
 static void AskForContext() {
@@ -238,13 +239,23 @@ void Renderer::Clear(const View& view, Color behind) {
 
 void Renderer::Draw(const DrawList& list, const View& view, Color behind) {
     LetterMaker::Finish();
+    WaitForLast();
     Clear(view, behind);
     DrawRuns(list, view);
 }
 
 void Renderer::Present() {
+    _state->Last = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
     glFlush(); // without a screen, swapping alone would draw nothing
     SDL_GL_SwapWindow(_window);
+}
+
+// No frame queues behind another one: a queue shows touches late and fills the memory of software drivers.
+void Renderer::WaitForLast() {
+    GLsync last = std::exchange(_state->Last, nullptr);
+    if (!last) return;
+    glClientWaitSync(last, GL_SYNC_FLUSH_COMMANDS_BIT, 1'000'000'000);
+    glDeleteSync(last);
 }
 
 static Pixels ReadBack(int w, int h) {

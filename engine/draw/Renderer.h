@@ -40,6 +40,7 @@ private:
     struct State;
 
     void MakeBuffers();
+    void WaitForLast();
     void Clear(const View& view, Color behind);
     void DrawRuns(const DrawList& list, const View& view);
     void DrawRun(const DrawList& list, const DrawList::Run& run, size_t end, const View& view);

@@ -44,7 +44,7 @@ struct TextBlock {
         const TextStyle* Style;
         float X, Y, Size;
         float Width, End; // of the letter; where the pen goes on
-        int Index;                 // of the character, blanks counted
+        int Index;        // of the character, blanks counted
         int Line;
         std::optional<Color> Ink;
     };

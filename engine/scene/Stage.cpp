@@ -1,5 +1,6 @@
 #include "engine/scene/Stage.h"
 #include "engine/draw/DrawList.h"
+#include "engine/scene/Canvas.h"
 
 namespace engine {
 
@@ -76,6 +77,7 @@ static Walk walk;
 void Stage::Order() { walk.Run(); }
 
 void Stage::Draw(DrawList& list) {
+    list.PixelsPerUnit = Screen::Shown().PixelsPerUnit();
     for (auto [key, index] : walk.Order) {
         auto& entry = walk.Entries[index];
         if (entry.Context.Alpha <= 0 || !IsAlive(entry.Life)) continue;

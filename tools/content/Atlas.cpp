@@ -2,11 +2,12 @@
 #include "tools/content/Fault.h"
 #include "tools/content/Raster.h"
 #include <algorithm>
+#include <cmath>
 #include <map>
 #include <set>
 
 // To be raised when pages are packed or written in another way than before.
-static constexpr int packingVersion = 1;
+static constexpr int packingVersion = 2;
 static constexpr int pageSize = 2048, gap = 8;
 
 namespace {
@@ -70,16 +71,37 @@ bool Solid(const Raster& raster) {
     return true;
 }
 
+// A panel whose middle is one clean slope of colour needs no picture there, which is half the work of a large panel.
+// Gives the colours of its upper and lower edge, or nothing.
+std::string PlainMiddle(const Picture& p, const DrawnPicture& d) {
+    double k = p.Density;
+    int left = d.Left + int(std::ceil(p.Slices[0] * k)), right = d.Pixels.W - d.Right - int(std::ceil(p.Slices[2] * k));
+    int top = d.Top + int(std::ceil(p.Slices[1] * k)), bottom = d.Pixels.H - d.Bottom - int(std::ceil(p.Slices[3] * k));
+    if (p.Slices[0] <= 0 || p.Slices[1] <= 0 || right - left < 2 || bottom - top < 2) return "";
+    auto part = [&](int x, int y, int i) { return int(uint8_t(d.Pixels.At(x, y)[i])); };
+    for (int y = top; y < bottom; y++)
+        for (int x = left; x < right; x++)
+            for (int i = 0; i < 4; i++) {
+                int first = part(left, top, i), last = part(left, bottom - 1, i);
+                double slope = first + (last - first) * double(y - top) / (bottom - 1 - top);
+                if (part(x, y, 3) != 255 || std::abs(part(x, y, i) - slope) > 1.5) return "";
+            }
+    char colours[40];
+    auto colour = [&](int y) { return part(left, y, 2) << 16 | part(left, y, 1) << 8 | part(left, y, 0); };
+    std::snprintf(colours, sizeof colours, " %d %d", colour(top), colour(bottom - 1));
+    return colours;
+}
+
 std::string Line(const Place& place) {
     const Picture& p = *place.What;
     const DrawnPicture& d = place.Drawn;
     char line[400];
     double k = p.Density;
-    std::snprintf(line, sizeof line, "picture %s %d %d %d %d %d %g %g %g %g %g %g %g %g %g %g %d\n", p.Name.c_str(),
+    std::snprintf(line, sizeof line, "picture %s %d %d %d %d %d %g %g %g %g %g %g %g %g %g %g %d", p.Name.c_str(),
                   place.Page, place.X, place.Y, d.Pixels.W, d.Pixels.H, p.W * p.Scale, p.H * p.Scale, d.Left / k,
                   d.Top / k, d.Right / k, d.Bottom / k, p.Slices[0], p.Slices[1], p.Slices[2], p.Slices[3],
                   Solid(d.Pixels));
-    return line;
+    return line + PlainMiddle(p, d) + "\n";
 }
 
 struct Group {

@@ -23,6 +23,7 @@ public:
 
     Rect PictureArea(Rect area) const; // where it lies in the object's rectangle
     float Corners() const { return _corners; }
+    std::string ShownPicture() const override { return _picture ? _picture->Name : std::string(); }
     void Draw(DrawList& list, const DrawContext& context) override;
     DESIGN(Component, _picture, _tint, _fill, _fillFrom, _fillStart, _corners, _keepShape, _repeatEdges, _glow, _grey,
            _flash, &Image::SetPicture, &Image::SetTint, &Image::SetFill, &Image::SetGrey, &Image::SetFlash)
