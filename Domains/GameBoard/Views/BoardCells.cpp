@@ -16,7 +16,7 @@ class BoardCells : public Drawable {
         Vec2 size{context.Area.W / IGridDataProvider::Width, context.Area.H / IGridDataProvider::Height};
         for (int32_t x = 0; x < IGridDataProvider::Width; ++x)
             for (int32_t y = 0; y < IGridDataProvider::Height; ++y) {
-                auto* picture = (x + y) % 2 ? _light : _dark;
+                auto* picture = (x + y) % 2 ? _dark : _light;
                 Rect place{context.Area.X + float(x) * size.X, context.Area.Y + float(y) * size.Y, size.X, size.Y};
                 if (picture) list.Image(context.Matrix, place, *picture, {Color().Faded(context.Alpha)});
             }

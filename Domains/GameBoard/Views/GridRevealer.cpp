@@ -34,21 +34,14 @@ void GridRevealer::ResetGrid() {
     _revealedCells = {};
 }
 
-// Only where none of the three cells around the corner is open.
-bool GridRevealer::ShouldRoundCorner(int32_t x, int32_t y, int32_t right, int32_t up) const {
-    return !IsCellRevealed(x + right, y) && !IsCellRevealed(x, y + up) && !IsCellRevealed(x + right, y + up);
-}
-
 void GridRevealer::Draw(DrawList& list, const DrawContext& context) {
     if (!_topLayer) return;
     Vec2 size{context.Area.W / Width, context.Area.H / Height};
     for (int32_t y = 0; y < Height; ++y)
         for (int32_t x = 0; x < Width; ++x) {
             Rect place{context.Area.X + float(x) * size.X, context.Area.Y + float(y) * size.Y, size.X, size.Y};
-            bool open = IsCellRevealed(x, y);
-            float covered = open ? _covered[size_t(y)][size_t(x)] : 1;
+            float covered = IsCellRevealed(x, y) ? _covered[size_t(y)][size_t(x)] : 1;
             if (covered > 0) DrawPaper(list, context, {x, y}, place, covered);
-            if (open) DrawCorners(list, context, {x, y}, place);
         }
 }
 
@@ -64,15 +57,4 @@ void GridRevealer::DrawPaper(DrawList& list, const DrawContext& context, Int2 ce
     list.Image(context.Matrix, place, piece, {Color().Faded(alpha * context.Alpha)});
 }
 
-void GridRevealer::DrawCorners(DrawList& list, const DrawContext& context, Int2 cell, Rect place) const {
-    if (!_corner) return;
-    for (int32_t right : {-1, 1})
-        for (int32_t up : {-1, 1}) {
-            if (!ShouldRoundCorner(cell.X, cell.Y, right, up)) continue;
-            Vec2 at{right > 0 ? place.X + place.W : place.X, up > 0 ? place.Y + place.H : place.Y};
-            Affine turned = context.Matrix * Affine{float(right), 0, 0, float(up), at.X, at.Y};
-            list.Image(turned, {-_cornerRadius, -_cornerRadius, _cornerRadius, _cornerRadius}, *_corner,
-                       {Color().Faded(context.Alpha)});
-        }
-}
 COMPONENT(GridRevealer)

@@ -21,15 +21,14 @@ void SpawningGridItemView::OnItemSpawned() {
 }
 
 void SpawningGridItemView::OnAvailable(bool available) {
-    if (available && !std::exchange(_available, available)) _particleSystem->Emit();
-    if (!available) _particleSystem->Stop();
     _available = available;
     ShowMarks();
 }
 
 void SpawningGridItemView::ShowMarks() {
     BaseGridItemView::ShowMarks();
-    _glowParent->SetActive(_available);
+    _glowParent->SetActive(_available && CanSelfAnimateToPosition());
+    _sparkles->SetActive(_available && IsResting());
     if (_energyParent) _energyParent->SetActive(_available);
 }
 COMPONENT(GiftPackGridItemView)

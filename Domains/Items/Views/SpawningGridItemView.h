@@ -2,7 +2,6 @@
 #include "Domains/Data/Items/Grid/CaseGridItem.h"
 #include "Domains/Items/Views/BaseGridItemView.h"
 #include "engine/scene/Widgets/Label.h"
-#include "engine/scene/Widgets/Particles.h"
 
 // A thing that gives other things. It glows while it has some.
 class SpawningGridItemView : public BaseGridItemView {
@@ -10,15 +9,14 @@ public:
     void InitGridItem(const GridItemPtr& item, IGridView& gridView) override;
     SpawningGridItem& SpawningItem() const { return static_cast<SpawningGridItem&>(*GridItem()); }
     void Click(Vec2 world) override;
-    DESIGN(BaseGridItemView, _energyParent, _glowParent, _particleSystem, _spawnItemSound)
+    DESIGN(BaseGridItemView, _energyParent, _glowParent, _sparkles, _spawnItemSound)
 
 protected:
     virtual void OnItemSpawned();
     virtual void OnAvailable(bool available);
     void ShowMarks() override;
 
-    Ref<Object> _energyParent, _glowParent;
-    Ref<Particles> _particleSystem;
+    Ref<Object> _energyParent, _glowParent, _sparkles;
 
 private:
     bool _available = false;
