@@ -3,6 +3,12 @@
 static bool IsUpper(char c) { return c >= 'A' && c <= 'Z'; }
 static bool IsLower(char c) { return c >= 'a' && c <= 'z'; }
 
+std::string StringUtils::ToLower(std::string_view input) {
+    std::string text(input);
+    std::ranges::transform(text, text.begin(), [](unsigned char c) { return char(std::tolower(c)); });
+    return text;
+}
+
 std::string StringUtils::BreakCamelCase(std::string_view input) {
     if (std::ranges::none_of(input, IsLower)) return std::string(input);
     std::string text;

@@ -74,7 +74,8 @@ void Timer::Resume(int64_t utcTimestamp) {
         if (IsPaused()) Complete(0);
         return;
     }
-    Run(float(passed.SecondsLeft));
+    auto left = float(passed.SecondsLeft);
+    Run(passed.Count ? left : std::min(left, float(SecondsLeft))); // the clock may have been set back
     OnResume(passed.Count);
 }
 

@@ -3,6 +3,7 @@
 #include "Domains/Data/Common/ISavedDataLoader.h"
 #include "Domains/Data/Common/PlayerCommonKeys.h"
 #include "Domains/Data/Configuration/IWardrobeConfiguration.h"
+#include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/Currency/IInitialBalanceProvider.h"
 #include "Domains/Player/StateChoice.h"
@@ -48,9 +49,7 @@ void PlayerDataManager::SetUpNewPlayer() {
         for (auto* provider : Services::All<IInitialBalanceProvider>())
             amount = provider->GetInitialBalanceForCurrency(CurrencyType(currency.Value)).value_or(amount);
         _gameState.UserBalance.CurrenciesBalance[CurrencyType(currency.Value)] = amount;
-        std::string name(currency.Name);
-        std::ranges::transform(name, name.begin(), [](unsigned char c) { return char(std::tolower(c)); });
-        LogGameEvent("FTUE_SC_earn", {{"currency", name},
+        LogGameEvent("FTUE_SC_earn", {{"currency", StringUtils::ToLower(currency.Name)},
                                       {"amount", std::to_string(amount)},
                                       {"sc_source", "ftue"},
                                       {"episode", std::to_string(_gameState.TasksSaveData.CurrentEpisodeId)}});

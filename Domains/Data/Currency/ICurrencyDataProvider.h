@@ -1,8 +1,26 @@
 #pragma once
 #include "Domains/Data/Currency/CurrencyBalanceData.h"
 
+// How much the player has. Only IUserBalanceService changes it.
 class ICurrencyDataProvider {
 public:
     virtual ~ICurrencyDataProvider() = default;
+    virtual uint32_t GetCurrencyAmount(CurrencyType currency) const = 0;
     virtual bool CanUseCurrency(CurrencyType currency, uint32_t amount) const = 0; // free while it is unlimited
+    virtual bool IsCurrencyUseUnlimited(CurrencyType currency) const = 0;
+
+    // Energy comes back by itself up to its maximum; gifts and purchases may go beyond.
+    virtual bool IsCurrencyAtMaxValue(CurrencyType currency) const = 0;
+    virtual uint32_t GetCurrencyMaxValue(CurrencyType currency) const = 0;
+    virtual uint32_t GetCurrencyChargeSeconds(CurrencyType currency) const = 0; // 0: it does not come back
+    virtual uint32_t GetCurrencyAmountPerCharge(CurrencyType currency) const = 0;
+};
+
+// For the balance service alone.
+class ICurrencyDataUpdater {
+public:
+    virtual ~ICurrencyDataUpdater() = default;
+    virtual void InitBalance(CurrencyBalanceData& record) = 0;
+    virtual int32_t AddToCurrency(CurrencyType currency, int32_t delta) = 0; // gives what was really added or taken
+    virtual void SetCurrencyUseUnlimited(CurrencyType currency, bool isUnlimited) = 0;
 };

@@ -5,5 +5,5 @@ class INeededItems {
 public:
     virtual ~INeededItems() = default;
     virtual bool IsNeeded(int32_t itemId) const = 0;
-    virtual std::vector<int32_t> GetCurrentEpisodeNeededItems() const = 0; // an id twice: needed twice
+    virtual std::vector<int32_t> GetCurrentEpisodeNeededItems() const = 0; // each id once
 };

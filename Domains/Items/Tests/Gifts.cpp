@@ -33,6 +33,7 @@ struct GiftRules : BoardRules, IGiftsView, ICurrentEpisode, IPlayerSaveManager {
     void TriggerFullBoard() override { Seen = "full"; }
     void TriggerSpawnSound() override {}
     int32_t CurrentEpisodeId() const override { return 1; }
+    bool IsDataReady() const override { return true; }
     void SaveProgress(SavePriority, const std::string&, bool) override { ++Saves; }
     void ToggleSaveLock(bool) override {}
     bool IsSaveLocked() const override { return false; }

@@ -26,7 +26,7 @@ struct RewardRules : BoardRules,
         UiEventsObserver::AddListener<UIEvents::UiGiftUpdate>(
             &Me, [this](const UiGiftItemUpdateData& data) { Done += std::to_string(data.Amount) + " fly, "; });
     }
-    void UpdateCurrency(CurrencyType, int32_t delta, bool waits, const std::string&, const std::string&) override {
+    void UpdateCurrency(CurrencyType, int32_t delta, bool waits, const std::vector<AnalyticsParameter>&) override {
         Done += (waits ? "paid later " : "paid ") + std::to_string(delta) + ", ";
     }
     void SetNoAdsPurchased(double hours) override { Done += "no ads " + std::to_string(int(hours)) + ", "; }

@@ -66,7 +66,13 @@ struct Neighbours : ICurrencyDataProvider, IWardrobeConfiguration, ICaseSettings
     std::optional<ItemCollectionType> MainCollection;
     ItemConfigs Offer;
 
+    uint32_t GetCurrencyAmount(CurrencyType) const override { return Gems; }
     bool CanUseCurrency(CurrencyType, uint32_t amount) const override { return amount <= Gems; }
+    bool IsCurrencyUseUnlimited(CurrencyType) const override { return false; }
+    bool IsCurrencyAtMaxValue(CurrencyType) const override { return false; }
+    uint32_t GetCurrencyMaxValue(CurrencyType) const override { return 100; }
+    uint32_t GetCurrencyChargeSeconds(CurrencyType) const override { return 0; }
+    uint32_t GetCurrencyAmountPerCharge(CurrencyType) const override { return 0; }
     int32_t MaxWardrobeSlots() const override { return Slots; }
     CaseDifficulty CaseDifficultyConfig() const override { return Difficulty; }
     std::optional<ItemCollectionType> GetMainCollectionOfCase(int32_t) const override { return MainCollection; }

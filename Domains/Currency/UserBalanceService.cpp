@@ -1,0 +1,162 @@
+#include "Domains/Currency/UserBalanceService.h"
+#include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/Core/StringUtils.h"
+#include "Domains/Data/Currency/CurrencyKeys.h"
+#include "engine/core/Log.h"
+
+static constexpr const char* LogTag = "UserBalanceService";
+static constexpr auto Energy = CurrencyType::Energy;
+
+void UserBalanceService::Start() {
+    CurrencyObserver::AddListener<CurrencyEvent::CurrencyEnergyPauseUpdate>(this,
+                                                                            &UserBalanceService::PauseEnergyUpdate);
+    CurrencyObserver::AddListener<CurrencyEvent::CurrencyUnlimited>(this, &UserBalanceService::OnCurrencyUnlimited);
+}
+
+void UserBalanceService::LoadSavedData(CurrencyBalanceData& record) {
+    _userBalance = &record;
+    _currencyDataUpdater->InitBalance(record);
+    if (_currencyDataProvider->GetCurrencyChargeSeconds(Energy) < 1)
+        LogError("Energy does not come back: its charge takes 0 seconds. Give charge_sec at least 1", LogTag);
+    RestoreRefillTimer();
+    RestoreUnlimitedTime();
+}
+
+void UserBalanceService::UpdateCurrency(CurrencyType currency, int32_t delta, bool useVisualDelay,
+                                        const std::vector<AnalyticsParameter>& analytics) {
+    CurrencyUpdateData data{currency, _currencyDataProvider->GetCurrencyAmount(currency), delta, useVisualDelay,
+                            analytics};
+    int32_t applied = _currencyDataUpdater->AddToCurrency(currency, delta);
+    ReportCurrencyUpdate(currency, applied, analytics).Forget();
+    if (applied != 0) OnCurrencyUpdated(currency, applied);
+    CurrencyObserver::FireEvent<CurrencyEvent::CurrencyUpdate>(data);
+    if (currency == Energy) UpdateRefillTimer();
+}
+
+// ---- energy comes back
+
+void UserBalanceService::OnEnergyCharged() {
+    if (_currencyDataProvider->IsCurrencyAtMaxValue(Energy)) return;
+    UpdateCurrency(Energy, int32_t(_currencyDataProvider->GetCurrencyAmountPerCharge(Energy)), false, {});
+}
+
+// While the player was away, or while energy was free: up to the maximum, not beyond.
+void UserBalanceService::OnEnergyChargedMeanwhile(uint32_t periods) {
+    if (periods == 0 || _currencyDataProvider->IsCurrencyAtMaxValue(Energy)) return;
+    int64_t missing =
+        int64_t(_currencyDataProvider->GetCurrencyMaxValue(Energy)) - _currencyDataProvider->GetCurrencyAmount(Energy);
+    int64_t charged = int64_t(periods) * _currencyDataProvider->GetCurrencyAmountPerCharge(Energy);
+    UpdateCurrency(Energy, int32_t(std::min({charged, missing, int64_t(INT32_MAX)})), false, {});
+}
+
+void UserBalanceService::FollowRefillTimer(TimerPtr timer) {
+    _energyTimer = std::move(timer);
+    Listen(_energyTimer->OnComplete, &UserBalanceService::OnEnergyCharged);
+    Listen(_energyTimer->OnResume, &UserBalanceService::OnEnergyChargedMeanwhile);
+    _userBalance->ActiveEnergyTimer = std::shared_ptr<TimerData>(_energyTimer);
+}
+
+void UserBalanceService::StopRefillTimer() {
+    if (auto timer = std::exchange(_energyTimer, nullptr)) _timerService->CancelTimer(timer->Id);
+    _userBalance->ActiveEnergyTimer = nullptr;
+}
+
+void UserBalanceService::UpdateRefillTimer() {
+    uint32_t seconds = _currencyDataProvider->GetCurrencyChargeSeconds(Energy);
+    if (_currencyDataProvider->IsCurrencyAtMaxValue(Energy) || seconds < 1) return StopRefillTimer();
+    if (!_energyTimer)
+        FollowRefillTimer(_timerService->CreateDateTimer(CurrencyKeys::EnergyTimerKey, float(seconds), true));
+    if (_isUpdatePaused || _currencyDataProvider->IsCurrencyUseUnlimited(Energy))
+        _timerService->PauseTimer(_energyTimer->Id);
+    else _timerService->ResumeTimer(_energyTimer->Id);
+}
+
+void UserBalanceService::RestoreRefillTimer() {
+    auto& saved = _userBalance->ActiveEnergyTimer;
+    if (saved && saved->State != TimerState::Canceled) {
+        auto seconds = uint32_t(saved->InitialDuration);
+        FollowRefillTimer(_timerService->RegisterTimer(saved));
+        _energyTimer->State = TimerState::Inactive;
+        _timerService->ResumeTimer(_energyTimer->Id); // pays for the time away
+        if (seconds != _currencyDataProvider->GetCurrencyChargeSeconds(Energy)) StopRefillTimer();
+    }
+    UpdateRefillTimer();
+}
+
+// A lesson stops both clocks.
+void UserBalanceService::PauseEnergyUpdate(bool paused) {
+    _isUpdatePaused = paused;
+    if (paused) _timerService->PauseTimer(CurrencyKeys::UnlimitedTimerKey);
+    else _timerService->ResumeTimer(CurrencyKeys::UnlimitedTimerKey);
+    UpdateRefillTimer();
+}
+
+// ---- energy is free for a while
+
+void UserBalanceService::OnCurrencyUnlimited(const UnlimitedCurrencyData& data) {
+    if (data.CurrencyType != Energy) return;
+    float seconds = data.TimeInMinutes * 60;
+    if (data.IsUnlimited && !(seconds > 0))
+        return LogError(Format("Trying set unlimited energy with invalid time: %g", double(data.TimeInMinutes)),
+                        LogTag);
+    _currencyDataUpdater->SetCurrencyUseUnlimited(Energy, data.IsUnlimited);
+    if (data.IsUnlimited) StartUnlimitedTime(seconds);
+    else StopUnlimitedTimer();
+    UpdateRefillTimer();
+}
+
+void UserBalanceService::StartUnlimitedTime(float seconds) {
+    bool extends = _unlimitedEnergyTimer && _unlimitedEnergyTimer->IsRunning();
+    if (extends) seconds += _unlimitedEnergyTimer->SecondsLeft;
+    StopUnlimitedTimer();
+    _unlimitedEnergyTimer = _timerService->CreateDateTimer(CurrencyKeys::UnlimitedTimerKey, seconds, false);
+    Listen(_unlimitedEnergyTimer->OnComplete, &UserBalanceService::OnUnlimitedTimeOver);
+    _userBalance->ActiveUnlimitedEnergyTimer = std::shared_ptr<TimerData>(_unlimitedEnergyTimer);
+}
+
+void UserBalanceService::StopUnlimitedTimer() {
+    if (auto timer = std::exchange(_unlimitedEnergyTimer, nullptr)) _timerService->CancelTimer(timer->Id);
+    _userBalance->ActiveUnlimitedEnergyTimer = nullptr;
+}
+
+void UserBalanceService::OnUnlimitedTimeOver() {
+    CurrencyObserver::FireEvent<CurrencyEvent::CurrencyUnlimited>(UnlimitedCurrencyData{Energy, false, 1});
+}
+
+void UserBalanceService::RestoreUnlimitedTime() {
+    auto saved = std::exchange(_userBalance->ActiveUnlimitedEnergyTimer, nullptr);
+    if (!saved) return;
+    // Never more than was left: the clock may have been set back.
+    auto seconds =
+        std::min(float(TimeUtils::GetSecondsBetweenTimestampAndUtcNow(saved->EndTimestamp)), float(saved->SecondsLeft));
+    if (seconds > 0)
+        CurrencyObserver::FireEvent<CurrencyEvent::CurrencyUnlimited>(
+            UnlimitedCurrencyData{Energy, true, seconds / 60, true});
+}
+
+// ---- analytics
+
+// The episode belongs to each report, so those of the loading time wait for it.
+Task<> UserBalanceService::ReportCurrencyUpdate(CurrencyType currency, int32_t applied,
+                                                std::vector<AnalyticsParameter> analytics) {
+    auto name = EnumUtils<CurrencyType>::GetDisplayName(currency);
+    if (!co_await Until([this] { return _currentEpisode->IsDataReady(); }, GameSeconds(20))) {
+        LogError(Format("Timeout while waiting for tasks data to be ready for currency update reporting. "
+                        "Currency: %s, Delta: %d",
+                        name.c_str(), int(applied)),
+                 LogTag);
+        co_return;
+    }
+    bool spent = applied < 0;
+    std::vector<AnalyticsParameter> parameters = {
+        {"episode_number", std::to_string(_currentEpisode->CurrentEpisodeId())},
+        {"currency", StringUtils::ToLower(name)},
+        {spent ? "price" : "amount", std::to_string(std::abs(int64_t(applied)))},
+        {"screen", StringUtils::ToLower(EnumUtils<SceneType>::GetDisplayName(_sceneDataProvider->CurrentScene()))}};
+    parameters.insert(parameters.end(), analytics.begin(), analytics.end());
+    bool forAll = applied > 0 && currency != CurrencyType::Xp;
+    if (applied <= 0) CurrencyObserver::FireEvent<CurrencyEvent::ReportUpdate>(currency, applied);
+    LogGameEvent(spent ? "SC_spend" : "SC_earn", parameters,
+                 forAll ? std::nullopt : std::optional(AnalyticsHandlerType::Mixpanel));
+    if (applied > 0) CurrencyObserver::FireEvent<CurrencyEvent::ReportUpdate>(currency, applied);
+}

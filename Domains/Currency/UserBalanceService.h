@@ -1,0 +1,47 @@
+#pragma once
+#include "Domains/Data/Common/ISavedDataLoader.h"
+#include "Domains/Data/Core/ITimerService.h"
+#include "Domains/Data/Currency/CurrencyEvent.h"
+#include "Domains/Data/Currency/ICurrencyDataProvider.h"
+#include "Domains/Data/Currency/IUserBalanceService.h"
+#include "Domains/Data/Scene/ISceneDataProvider.h"
+#include "Domains/Data/Tasks/ICurrentEpisode.h"
+
+// Changes the balances and runs the two clocks of the energy: one gives some back every few minutes while the player
+// has less than the maximum, the other ends a time in which energy is free. The first stands still during the second
+// and then pays for it at once.
+class UserBalanceService : public Service, public IUserBalanceService, public ISavedDataLoader<CurrencyBalanceData> {
+public:
+    void Start() override;
+    void LoadSavedData(CurrencyBalanceData& record) override;
+    using IUserBalanceService::UpdateCurrency;
+    void UpdateCurrency(CurrencyType currency, int32_t delta, bool useVisualDelay,
+                        const std::vector<AnalyticsParameter>& analytics) override;
+
+private:
+    void OnEnergyCharged();
+    void OnEnergyChargedMeanwhile(uint32_t periods);
+    void FollowRefillTimer(TimerPtr timer);
+    void RestoreRefillTimer();
+    void UpdateRefillTimer();
+    void StopRefillTimer();
+
+    void OnCurrencyUnlimited(const UnlimitedCurrencyData& data);
+    void OnUnlimitedTimeOver();
+    void StartUnlimitedTime(float seconds);
+    void StopUnlimitedTimer();
+    void RestoreUnlimitedTime();
+    void PauseEnergyUpdate(bool paused);
+
+    Task<> ReportCurrencyUpdate(CurrencyType currency, int32_t applied, std::vector<AnalyticsParameter> analytics);
+
+    CurrencyBalanceData* _userBalance = nullptr;
+    TimerPtr _energyTimer, _unlimitedEnergyTimer; // the saved record holds the same objects
+    bool _isUpdatePaused = false;                 // by a lesson
+
+    Inject<ICurrencyDataProvider> _currencyDataProvider;
+    Inject<ICurrencyDataUpdater> _currencyDataUpdater;
+    Inject<ITimerService> _timerService;
+    Inject<ICurrentEpisode> _currentEpisode;
+    Inject<ISceneDataProvider> _sceneDataProvider;
+};

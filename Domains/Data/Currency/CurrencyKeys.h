@@ -1,0 +1,15 @@
+#pragma once
+
+struct CurrencyKeys {
+    static constexpr const char* EnergyTimerKey = "currency_energy_time";
+    static constexpr const char* UnlimitedTimerKey = "currency_unlimited_timer";
+    static constexpr const char* UnlimitedUiKey = "unlimited_timer_ui";
+    // Analytics: whoever spends tells what for, whoever earns tells from where.
+    static constexpr const char* AnalyticsActionKey = "action_name";
+    static constexpr const char* AnalyticsSoftCurrencySourceKey = "sc_source";
+};
+
+struct CurrencyLocalizationKeys {
+    static constexpr const char* OutOfCoins = "NOT ENOUGH COINS";
+    static constexpr const char* OutOfGems = "NOT ENOUGH GEMS";
+};
