@@ -27,7 +27,7 @@ void BaseGridItemView::SetPositionImmediately(Vec2 world) {
     ShowMarks();
 }
 
-void BaseGridItemView::SetPosition(Vec2 world, std::function<void()> onFinished, bool isDragged) {
+void BaseGridItemView::SetPosition(Vec2 world, std::function<void()> onFinished) {
     _targetPosition = GetObject().Parent()->ToLocal(world);
     if (!_canSelfAnimateToPosition) {
         if (onFinished) onFinished();
@@ -36,7 +36,7 @@ void BaseGridItemView::SetPosition(Vec2 world, std::function<void()> onFinished,
     StopHintAnimation();
     _moving.Stop();
     auto& move = _visualConfig->ItemBehaviorConfig().MoveConfig; // its duration is a speed
-    float distance = Length(world - CurrentWorldPosition()) * (isDragged ? 1 : 0.75f);
+    float distance = Length(world - CurrentWorldPosition()) * 0.75f;
     float seconds = move.Duration > 0 ? distance / move.Duration : 0;
     _moving = Play(
         MoveTo(this, _targetPosition, seconds).Ease(move.Ease).OnDone([this, onFinished] { Arrived(onFinished); }));
@@ -78,6 +78,7 @@ void BaseGridItemView::EndFlight() {
 void BaseGridItemView::InitClicked(Vec2 world) {
     _canSelfAnimateToPosition = true;
     _clickingStartPosition = world;
+    _following = false;
     SetOrder(_touchedOrder);
 }
 
@@ -87,10 +88,15 @@ void BaseGridItemView::Click(Vec2 world) {
     MoveBody("itemTouched");
 }
 
+// Called every frame while it is held: most of the way at once, the rest softly.
 void BaseGridItemView::Drag(Vec2 world) {
-    StopHintAnimation();
-    if (Length(world - _clickingStartPosition) > _visualConfig->ItemBehaviorConfig().MinDragDistance)
-        SetPosition(world, {}, true);
+    float far = Length(world - _clickingStartPosition);
+    _following |= far > _visualConfig->ItemBehaviorConfig().MinDragDistance;
+    if (!_following || !_canSelfAnimateToPosition) return;
+    _moving.Stop();
+    _targetPosition = GetObject().Parent()->ToLocal(world);
+    float part = 1 - std::exp(-_followSpeed * Clocks::Delta());
+    GetObject().SetPosition(Mix(GetObject().Position(), _targetPosition, part));
 }
 
 void BaseGridItemView::Release(bool wasDragged) {

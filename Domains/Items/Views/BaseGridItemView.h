@@ -24,7 +24,7 @@ public:
     void SetCanSelfAnimateToPosition(bool on) { _canSelfAnimateToPosition = on; }
 
     void SetPositionImmediately(Vec2 world);
-    void SetPosition(Vec2 world, std::function<void()> onFinished = {}, bool isDragged = false);
+    void SetPosition(Vec2 world, std::function<void()> onFinished = {});
     void SpawnFromTo(Vec2 from, Vec2 to);
 
     // A touch, as the board's controller tells it. The item's own release ends it.
@@ -71,15 +71,17 @@ private:
     Ref<Object> _collected, _maxRank, _boosterItem;
     float _spawnCurveHeight = 0.35f, _spawnCurveOffset = 0.45f; // the arc: parts of its length, up and along
     float _spawnSeconds = 0.35f;
+    float _followSpeed = 35; // of a dragged thing: how much of its way to the finger is gone in a second, as a power
     int _restingOrder = 2, _touchedOrder = 5; // its marks lie two above
 
     GridItemPtr _gridItem;
     Vec2 _targetPosition; // in the parent's units: the window may change its shape
     Vec2 _clickingStartPosition;
-    bool _canSelfAnimateToPosition = true, _overrideScale = false, _framed = false, _shown = false;
+    bool _canSelfAnimateToPosition = true, _overrideScale = false, _framed = false, _shown = false, _following = false;
     Running _moving, _bodyMoves, _hint;
 
 public:
     DESIGN(Component, _body, _marks, _icon, _clickedSound, _moveSound, _collectedBackground, _collected, _maxRank,
-           _boosterItem, _spawnCurveHeight, _spawnCurveOffset, _spawnSeconds, _restingOrder, _touchedOrder)
+           _boosterItem, _spawnCurveHeight, _spawnCurveOffset, _spawnSeconds, _followSpeed, _restingOrder,
+           _touchedOrder)
 };

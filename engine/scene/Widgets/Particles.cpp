@@ -10,7 +10,7 @@ void Particles::Enabled() {
 void Particles::Emit() {
     _emitting = _rate > 0;
     _time = _owed = 0;
-    for (int i = 0; i < _count; i++) Add();
+    for (int i = 0; i < _count; i++) Add((float(i) + 0.5f) / float(_count) - 0.5f);
 }
 void Particles::Stop() { _emitting = false; }
 void Particles::Clear() {
@@ -18,13 +18,15 @@ void Particles::Clear() {
     _emitting = false;
 }
 
-void Particles::Add() {
+void Particles::Add(float place) {
     if (_pictures.empty()) return;
     Rect area = GetObject().Area();
     Vec2 at = area.Centre();
     if (_area) at = {Pick({area.X, area.X + area.W}), Pick({area.Y, area.Y + area.H})};
-    float angle = (_direction + Pick({-_spread / 2, _spread / 2})) * 0.0174532925f;
-    Vec2 speed = Vec2{std::cos(angle), std::sin(angle)} * Pick(_speed);
+    float aside = _ring > 0 ? place : Pick({-0.5f, 0.5f});
+    float angle = (_direction + _spread * aside) * 0.0174532925f;
+    Vec2 away{std::cos(angle), std::sin(angle)}, speed = away * Pick(_speed);
+    at = at + away * _ring;
     float size = Pick(_size);
     if (_stay) {
         Affine world = GetObject().Matrix();

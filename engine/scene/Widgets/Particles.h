@@ -22,7 +22,7 @@ public:
     void Update(float seconds) override;
     void Draw(DrawList& list, const DrawContext& context) override;
     DESIGN(Component, _pictures, _colors, _count, _rate, _duration, _life, _speed, _direction, _spread, _gravity, _drag,
-           _size, _grow, _spin, _flutter, _fadeIn, _fadeOut, _glow, _area, _stay, _autoplay, &Particles::Emit,
+           _size, _grow, _spin, _flutter, _fadeIn, _fadeOut, _glow, _ring, _area, _stay, _autoplay, &Particles::Emit,
            &Particles::Stop, &Particles::Clear, &Particles::SetCount)
 
 private:
@@ -32,7 +32,7 @@ private:
         Color Tint;
         const Sprite* Picture;
     };
-    void Add();
+    void Add(float place = 0); // within the burst, -0.5 to 0.5
     void Fly(Particle& particle, float seconds) const;
     float Pick(Vec2 range) { return _random.Range(range.X, range.Y); }
 
@@ -51,6 +51,7 @@ private:
     bool _flutter = false;                // turns over like paper
     float _fadeIn = 0, _fadeOut = 0.4f;   // parts of the life
     float _glow = 0;
+    float _ring = 0;       // radius they begin at; then a burst is spread evenly
     bool _area = false;    // born anywhere in the object's rectangle, not in its middle
     bool _stay = false;    // they stay behind when the object moves
     bool _autoplay = true; // each time the object becomes active
