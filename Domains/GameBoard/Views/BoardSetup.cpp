@@ -1,12 +1,12 @@
 // How the board scene begins and ends, and what runs over the whole board at once.
 #include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Items/Grid/GridItems.h"
+#include "Domains/Data/Items/Interfaces/IGridController.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
 #include "Domains/GameBoard/Views/GameManager.h"
 #include "Domains/Items/Views/SpawningGridItemView.h"
 
 void GameManager::Start() {
-    _gameBoardItemsFactory->Init(_itemsRoot, *this);
     SetUpBoard();
     Listen(_gridDataProvider->ItemSelected, &GameManager::SelectItem);
     TasksObserver::FireEvent<TaskEvent::TaskVerifyAvailableItems>();
@@ -16,6 +16,7 @@ void GameManager::Start() {
 
 void GameManager::Destroyed() {
     if (_playingBoosterAnimations) _inputService->LockInput(false);
+    for (auto* controller : Services::All<IGridController>()) controller->BindView(nullptr);
     _scope.Dispose();
 }
 

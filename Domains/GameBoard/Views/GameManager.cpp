@@ -2,6 +2,7 @@
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Items/Interfaces/IGridController.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
 #include "engine/scene/Canvas.h"
@@ -19,6 +20,8 @@ void GameManager::Created() {
     _scope.Offer<IGridView, IGridViewDataProvider, IGridItemMarker, IStorageItemCreator>(*this);
     FindPlace();
     Listen(Screen::Changed, &GameManager::FindPlace);
+    _gameBoardItemsFactory->Init(_itemsRoot, *this);
+    for (auto* controller : Services::All<IGridController>()) controller->BindView(this);
 }
 
 void GameManager::FindPlace() {

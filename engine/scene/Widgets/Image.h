@@ -25,8 +25,8 @@ public:
     float Corners() const { return _corners; }
     std::string ShownPicture() const override { return _picture ? _picture->Name : std::string(); }
     void Draw(DrawList& list, const DrawContext& context) override;
-    DESIGN(Component, _picture, _tint, _fill, _fillFrom, _fillStart, _corners, _keepShape, _repeatEdges, _glow, _grey,
-           _flash, &Image::SetPicture, &Image::SetTint, &Image::SetFill, &Image::SetGrey, &Image::SetFlash)
+    DESIGN(Component, _picture, _tint, _fill, _fillFrom, _fillStart, _corners, _keepShape, _covers, _repeatEdges, _glow,
+           _grey, _flash, &Image::SetPicture, &Image::SetTint, &Image::SetFill, &Image::SetGrey, &Image::SetFlash)
 
 private:
     void DrawPart(DrawList& list, const Affine& place, Rect area, const Paint& paint) const;
@@ -37,6 +37,7 @@ private:
     FillFrom _fillFrom = FillFrom::Left;
     float _corners = 1;        // scale of a sliced picture's corners
     bool _keepShape = false;   // as large as fits, not stretched
+    bool _covers = false;      // the same, but as small as covers it all: backgrounds
     bool _repeatEdges = false; // for seams: edges repeat, and there is nothing in the middle
     float _glow = 0, _grey = 0, _flash = 0;
 };

@@ -1,0 +1,33 @@
+#pragma once
+#include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
+#include "engine/scene/Button.h"
+#include "engine/scene/Fields.h"
+#include "engine/scene/Widgets/Image.h"
+#include "engine/scene/Widgets/Label.h"
+
+// The bar below the board: what the selected thing is, with the buttons to sell and to split it. After a sale it keeps
+// offering the way back until something else is selected.
+class ItemDescriptionUI : public Component {
+public:
+    void Created() override;
+    void ShowItemDetails(const GridItemPtr& item);
+    DESIGN(Component, _details, _icon, _itemNameText, _itemDetailsText, _descriptionDetails, _firstText, _sellButton,
+           _coinValueText, _unmergeButton, _unmergeValue, _undoButton)
+
+private:
+    void Describe(const BaseGridItem& item);
+    void ShowButtons(const BaseGridItem& item);
+    void OnClickSellButton();
+    void UndoSale();
+    void Unmerge();
+
+    Ref<Object> _details, _firstText;
+    Ref<Image> _icon;
+    Ref<Label> _itemNameText, _itemDetailsText, _descriptionDetails, _coinValueText, _unmergeValue;
+    Ref<Button> _sellButton, _unmergeButton, _undoButton;
+
+    GridItemPtr _currentGridItem;
+    std::optional<ItemLocationData> _soldDetails; // while the undo button shows
+    Inject<IItemsDataProvider> _itemsDataProvider;
+    Inject<IGridDataProvider> _gridDataProvider;
+};
