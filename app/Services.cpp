@@ -4,6 +4,8 @@
 #include "Domains/Canvases/Views/CanvasService.h"
 #include "Domains/Common/TweenManager.h"
 #include "Domains/Common/VersionScriptableObject.h"
+#include "Domains/Configuration/ConfigurationService.h"
+#include "Domains/Configuration/LocalValues.h"
 #include "Domains/Core/ApplicationLifeCycleService.h"
 #include "Domains/Core/DefaultConfigurations.h"
 #include "Domains/Core/LoggingService.h"
@@ -28,6 +30,7 @@
 #include "Domains/Scene/SceneDataProvider.h"
 #include "Domains/Sound/MonoAudioService.h"
 #include "Domains/Sound/Views/ClickSounds.h"
+#include "platform/remote/LocalRemoteConfiguration.h"
 
 static constexpr const char *Version = "1.0.0", *BuildNumber = "1";
 static const std::vector<std::string> TimeServers; // a desktop keeps its own clock right
@@ -44,6 +47,12 @@ void AddServices(Services& services) {
     // Common: the version players read, movements by owner
     services.Add<VersionScriptableObject, IVersion>(Version, BuildNumber, BuildNumber);
     services.Add<TweenManager, ITweenManager>();
+
+    // Configuration: first of all features, the others read theirs after it
+    services.Add<LocalRemoteConfiguration, IRemoteConfiguration>(ReadLocalValues);
+    services.Add<ConfigurationService, IRemoteConfigLoader, IConfigurationService, IWardrobeConfiguration,
+                 IImageCacheConfiguration, IPopupsConfiguration, IFeatureFlag, IMediationConfiguration,
+                 IRvMiniGameConfiguration>();
 
     // Scene
     services.Add<SceneDataProvider, ISceneDataProvider>();

@@ -1,4 +1,14 @@
 #include "Domains/Items/ItemsService.h"
+#include "Domains/Data/Configuration/ConfigurationParsingUtils.h"
+
+void ItemsService::LoadRemoteData(const IRemoteConfiguration& remoteConfiguration) {
+    if (_isLoaded) return;
+    using Utils = ConfigurationParsingUtils;
+    auto catalogue = Utils::GetConfigurationObject<ItemCollectionsConfiguration>(remoteConfiguration);
+    if (catalogue.ItemConfigurations.empty())
+        throw std::runtime_error("the configuration has no items: nobody can play without them");
+    Load(std::move(catalogue), Utils::GetConfigurationObject<ItemVisualConfiguration>(remoteConfiguration));
+}
 
 void ItemsService::Load(ItemCollectionsConfiguration catalogue, ItemVisualConfiguration visuals) {
     if (_isLoaded) return;

@@ -42,6 +42,9 @@ struct SheetSection {
     std::vector<Line> Lines; // without those that are empty here
 
     SheetRow Row(const Line& line) const { return {Names, line.Cells, line.Number}; }
+    std::string PlaceOf(const Line& line) const { // for messages
+        return Sheet + ", line " + std::to_string(line.Number) + ", " + Title;
+    }
 };
 
 struct Sheet {
@@ -228,9 +231,7 @@ public:
             T record{};
             std::string fault;
             if (Read(section.Row(line), record, fault)) records.push_back(std::move(record));
-            else
-                faults.push_back(section.Sheet + ", line " + std::to_string(line.Number) + ", " + section.Title + ": " +
-                                 fault);
+            else faults.push_back(section.PlaceOf(line) + ": " + fault);
         }
         return records;
     }

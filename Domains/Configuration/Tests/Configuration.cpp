@@ -1,0 +1,167 @@
+#include "Domains/Configuration/ConfigurationService.h"
+#include "Domains/Configuration/LocalValues.h"
+#include "Domains/Core/ApplicationLifeCycleService.h"
+#include "Domains/Data/Configuration/ConfigurationParsingUtils.h"
+#include "Domains/Data/Configuration/Parsing/Parsers.h"
+#include "engine/core/ContentFolders.h"
+#include "engine/core/Log.h"
+#include "engine/core/Tests/TestFolder.h"
+#include "platform/remote/LocalRemoteConfiguration.h"
+
+#include <chrono>
+#include <iostream>
+
+// The game's own sheets and values.
+struct GameContent {
+    std::vector<std::filesystem::path> Before = ContentFolders::Set({OTTILIE_SOURCE "/content"});
+    ~GameContent() { ContentFolders::Set(Before); }
+};
+
+struct Settings {
+    Services Scope;
+    LocalRemoteConfiguration& Remote;
+    ConfigurationService& Service;
+    explicit Settings(LocalRemoteConfiguration::Values (*values)())
+        : Remote(Scope.Add<LocalRemoteConfiguration, IRemoteConfiguration>(values)),
+          Service((Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>(),
+                   Scope.Add<ConfigurationService>())) {
+        Scope.Start();
+        Service.LoadRemoteData(Remote);
+    }
+    template <class T> T Get() { return ConfigurationParsingUtils::GetConfigurationObject<T>(Remote); }
+};
+
+TEST_CASE_FIXTURE(GameContent, "what the sheets say arrives on the road of remote values") {
+    LogCatcher log;
+    Settings settings(ReadLocalValues);
+    CHECK(settings.Service.EnergyBarSetting() == EnergyBarSetting{1, 120, 100, 15});
+    CHECK(settings.Service.MaxWardrobeSlots() == 5);
+    CHECK(settings.Service.GetWardrobeSlotSetting(3)->ItemSlotA == 134);
+    CHECK(!settings.Service.GetWardrobeSlotSetting(99));
+    CHECK(settings.Service.GetPopupPriority(PopupType::Calendar, -1) == 40);
+    CHECK(settings.Service.GetRvMiniGameRewards("Challenge")->front() ==
+          RvMiniGameReward{ItemCollectionGroupType::Energy, 2});
+    CHECK(settings.Service.MediationConfiguration().GetRvCapSetting("tidy_up")->DailyCap == 5);
+    CHECK(!settings.Service.IsTaskPanelEnabled());
+
+    SheetFaults faults;
+    auto compare = [&]<class T>(T parsed) { CHECK(settings.Get<T>() == parsed); };
+    auto items = ParseItemsSheet(OpenSheet("AllCollectionsNew"), faults);
+    CHECK(settings.Get<ItemCollectionsConfiguration>().CaseItemConfigurations == items.CaseItemConfigurations);
+    CHECK(settings.Get<ItemCollectionsConfiguration>().GoodyBagsItemConfigurations ==
+          items.GoodyBagsItemConfigurations);
+    compare(ParseTasksSheet(OpenSheet("TasksNew"), faults));
+    compare(ParseStorylineSheet(OpenSheet("StorylineNew"), faults));
+    compare(ParseFtueSheet(OpenSheet("FtueNew"), faults));
+    CHECK(faults.empty());
+    CHECK_MESSAGE(log.Lines().empty(), log.Lines().front());
+}
+
+TEST_CASE("a row of the catalogue becomes what its cells say") {
+    struct {
+        const char *Cells, *Kind;
+    } cases[] = {
+        // department, group, output, price to skip
+        {"5,3,5,12", "case"},    {"5,10,5,12", "plain"},  {"7,10,1,", "bag"},      {"2,,3,0", "pack"},
+        {"1,11,3,0", "booster"}, {"1,12,3,8", "case"},    {"1,12,,", "booster"},   {"5,3,4,", "plain"},
+        {"5,13,5,12", "case"},   {"x,3,5,12", "nothing"}, {"5,3,5,12.5", "plain"}, {"5,3,x,0", "plain"},
+    };
+    for (auto& test : cases) {
+        CAPTURE(test.Cells);
+        SheetFaults faults;
+        auto items = ParseItemsSheet({"Items", "ALL ITEM COLLECTIONS - SETTINGS / VALUES / CASE SETTINGS,,,,,,,\n"
+                                               "dpt_id,item_type,case_output,skip_recharge_gems,coll_id,item_id,"
+                                               "output_item_ids,output_item_weights\n" +
+                                                   std::string(test.Cells) + ",Shirts,4,\"8,9,10\",\"50,30\"\n"},
+                                     faults);
+        std::vector<CaseSpawnData> outputs = {{8, 50}, {9, 30}, {10, 100}};
+        std::string kind;
+        for (auto& item : items.CaseItemConfigurations) kind += item.CaseSpawnData == outputs ? "case" : "?";
+        for (auto& item : items.GiftPackItemConfigurations) kind += item.CaseSpawnData == outputs ? "pack" : "?";
+        for (auto& item : items.GoodyBagsItemConfigurations) kind += item.CaseSpawnData == outputs ? "bag" : "?";
+        for (auto& item : items.BoosterItemConfigurations) kind += item.ID == 4 ? "booster" : "?";
+        for (auto& item : items.ItemConfigurations) kind += item.ID == 4 ? "plain" : "?";
+        CHECK(kind == (faults.empty() ? test.Kind : ""));
+        CHECK(faults.empty() == (std::string(test.Kind) != "nothing"));
+    }
+}
+
+TEST_CASE("orders are sorted into their episodes") {
+    SheetFaults faults;
+    auto tasks =
+        ParseTasksSheet({"Tasks", "TASK SETTINGS / TASK ITEM 1 / TASK ITEM 2 / TASK REWARDS / DPT OVERRIDES,,,,,,,,,,"
+                                  "EPISODE SETTINGS / REWARDS,,,,,\n"
+                                  "episode_id,option_id,dpt_id,coins,xp,coll_id_1,coll_id_2,item_rank_1,item_amount_1,,"
+                                  "episode_id,option_id,item_id,item_amount,rv_item_type,rv_item_rank\n"
+                                  "2,3,Outfit,5,1,Shirts,,4,1,,2,2,14,2,5,3\n"
+                                  "1,1,Outfit,5,1,,,,,,2,1,9,,,\n"
+                                  "2,1,Outfit,,1,,,,,,7,1,,,,\n"
+                                  "2,2,Outfit,5,1,,,,,,,,,,,\n"},
+                        faults);
+    REQUIRE(tasks.EpisodeSettings.size() == 3);
+    auto& second = tasks.EpisodeSettings[0];
+    CHECK(second.EpisodeId == 2);
+    REQUIRE(second.TaskSettings.size() == 2); // one has no coins
+    CHECK(second.TaskSettings[1].OptionId == 3);
+    CHECK(second.TaskSettings[1].CollectionTypesOverrides == std::vector{ItemCollectionType::Shirts});
+    CHECK(second.TaskSettings[1].RequiredTaskItemsConfig == std::vector<ItemRankAmount>{{4, 1}});
+    CHECK(second.RewardsSetting[0].ItemRewards->empty()); // no amount, no thing
+    CHECK(second.RvItemType == ItemCollectionGroupType::EnergyPacks);
+    CHECK(second.RvItemRank == 3);
+    CHECK(tasks.EpisodeSettings[2].TaskSettings.empty());
+    CHECK(faults.size() == 1);
+}
+
+TEST_CASE("broken values cost only themselves and are told") {
+    LogCatcher log;
+    Settings settings([]() -> LocalRemoteConfiguration::Values {
+        return {{"EnergyBarSetting", R"({"MaxEnergy": 70, "ChargePerSecond": "soon"})"},
+                {"WardrobeSlotSettings", R"({"OfferId": 1})"},
+                {"PiggyBankSettings", "[{]"},
+                {"MaxWardrobeSlots", "7"},
+                {"PopupPriorities", R"([{"PopupType": 0, "Priority": 3}, {"PopupType": "calendar", "Priority": 4}])"}};
+    });
+    CHECK(settings.Service.IsLoaded());
+    CHECK(settings.Service.EnergyBarSetting() == EnergyBarSetting{0, 0, 70, 0});
+    CHECK(settings.Service.WardrobeSlotSettings().empty());
+    CHECK(settings.Service.MaxWardrobeSlots() == 7);
+    CHECK(settings.Service.GetPopupPriority(PopupType::Calendar, -1) == 4);
+    std::string lines;
+    for (auto& line : log.Lines()) lines += line + "\n";
+    for (const char* part :
+         {"EnergyBarSetting: EnergyBarSetting.ChargePerSecond cannot take \"soon\"",
+          "Remote value WardrobeSlotSettings: ", "Remote value PiggyBankSettings: ", "two of the popup Calendar"})
+        CHECK_MESSAGE(lines.contains(part), part, " in ", lines);
+}
+
+TEST_CASE("a missing sheet costs only its own values") {
+    TestFolder folder;
+    std::filesystem::copy(OTTILIE_SOURCE "/content/sheets", folder.Path / "sheets");
+    std::filesystem::copy(OTTILIE_SOURCE "/content/values", folder.Path / "values");
+    std::filesystem::remove(folder.Path / "sheets/GeneralNew.csv");
+    auto before = ContentFolders::Set({folder.Path});
+    LogCatcher log;
+    auto values = ReadLocalValues();
+    ContentFolders::Set(before);
+    CHECK(!values.contains("EnergyBarSetting"));
+    CHECK(values.contains("ItemConfigurations"));
+    CHECK(values.contains("MaxWardrobeSlots"));
+    REQUIRE(log.Lines().size() == 1);
+    CHECK(log.Lines()[0].contains("GeneralNew"));
+}
+
+TEST_CASE_FIXTURE(GameContent,
+                  "the whole configuration is loaded in a moment" * doctest::test_suite("speed") * doctest::skip()) {
+    double best = 1000;
+    for (int i = 0; i < 5; ++i) {
+        auto start = std::chrono::steady_clock::now();
+        Settings settings(ReadLocalValues);
+        settings.Get<ItemCollectionsConfiguration>();
+        settings.Get<TasksConfiguration>();
+        settings.Get<StorylineConfiguration>();
+        settings.Get<FtueConfiguration>();
+        best = std::min(best, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count() * 1000);
+    }
+    std::cout << "configuration: loaded in " << best << " ms, at most 30\n";
+    CHECK(best <= 30);
+}

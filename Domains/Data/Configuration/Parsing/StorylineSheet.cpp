@@ -1,0 +1,41 @@
+#include "Domains/Data/Configuration/Parsing/Parsers.h"
+
+namespace {
+
+struct TopIfEmpty {
+    bool operator()(const SheetRow& row, std::string_view cell, StoryBubbleLocationType& value) const {
+        if (!cell.empty()) return AsIs{}(row, cell, value);
+        return value = StoryBubbleLocationType::Top, true;
+    }
+};
+
+} // namespace
+
+static const SheetMap<StoryDialogueConfig> dialogueMap = {
+    {"story_id", &StoryDialogueConfig::StoryId},
+    {"text_id", &StoryDialogueConfig::TextId},
+    {"dialogue_type", &StoryDialogueConfig::DialogueType, KnownName{}},
+    {"character_id", &StoryDialogueConfig::CharacterId},
+    {"char_option_id", &StoryDialogueConfig::CharacterOptionId},
+    {"bg_id", &StoryDialogueConfig::BackgroundId},
+    {"text", &StoryDialogueConfig::DialogueText},
+    {"text_placement", &StoryDialogueConfig::BubbleLocation, TopIfEmpty{}},
+};
+
+static const SheetMap<StoryTriggerConfig> triggerMap = {
+    {"story_id", &StoryTriggerConfig::StoryId},
+    {"trigger", &StoryTriggerConfig::TriggerType, KnownName{}},
+    {"trigger_id", &StoryTriggerConfig::TriggerValue},
+    {"min_episode", &StoryTriggerConfig::MinEpisodeId},
+};
+
+static const SheetMap<StoryCharacterConfig> characterMap = {
+    {"char_id", &StoryCharacterConfig::CharacterId},
+    {"char_name", &StoryCharacterConfig::CharacterName},
+};
+
+StorylineConfiguration ParseStorylineSheet(const Sheet& sheet, SheetFaults& faults) {
+    return {ReadSection(sheet, "STORY DIALOGUES", dialogueMap, faults),
+            ReadSection(sheet, "STORY TRIGGERS", triggerMap, faults),
+            ReadSection(sheet, "CHARACTERS", characterMap, faults)};
+}

@@ -1,0 +1,86 @@
+#pragma once
+#include "engine/core/Record.h"
+
+ENUM(MediationProviderType, LevelPlay, MAX)
+ENUM(MediationAdUnitType, RewardedVideo, Interstitial, Banner, AppOpen)
+ENUM(MediationAdRotationType, Cycle, Cascade)
+
+struct MediationAdUnit {
+    MediationProviderType ProviderType{};
+    MediationAdUnitType AdUnitType{};
+    std::string AdUnitId; // as the provider names it
+    int16_t OptionId = 0;
+    FIELDS(ProviderType, AdUnitType, AdUnitId, OptionId)
+    bool operator==(const MediationAdUnit&) const = default;
+    bool IsValid() const { return !AdUnitId.empty(); }
+};
+
+struct MediationProviderAdRotationConfig {
+    MediationProviderType ProviderType{};
+    MediationAdUnitType AdUnitType{};
+    MediationAdRotationType RotationType{};
+    FIELDS(ProviderType, AdUnitType, RotationType)
+    bool operator==(const MediationProviderAdRotationConfig&) const = default;
+};
+
+struct MediationProviderConfiguration {
+    std::vector<MediationAdUnit> AdUnits;
+    std::vector<MediationProviderAdRotationConfig> AdConfigs;
+    FIELDS(AdUnits, AdConfigs)
+    bool operator==(const MediationProviderConfiguration&) const = default;
+};
+
+struct MediationRvCapSetting {
+    std::string PlacementName;
+    int32_t DailyCap = 0; // videos a day
+    FIELDS(PlacementName, DailyCap)
+    bool operator==(const MediationRvCapSetting&) const = default;
+};
+
+// When and where ads may appear. Intervals are seconds.
+struct MediationConfiguration {
+    MediationProviderType ActiveMediation{};
+    int32_t MinimumEpisodeInterstitial = 0; // only in later episodes
+    int32_t MinimumEpisodeRv = 0;           // only in later episodes
+    int32_t AppOpenAdStartDay = 0;
+    int32_t IntAdTimerInterval = 0;
+    int32_t IntAdTimerStartInterval = 0;
+    int32_t MinSecondsInBackgroundForAppOpenAd = 0;
+    int32_t BannerRefreshInterval = 0;
+    bool IsAppOpenOnLaunch = false;
+    bool IsAppOpenOnBackground = false;
+    ::MediationProviderConfiguration MediationProviderConfiguration;
+    int32_t MinimumEpisodeForNoAdsOffer = 0; // from this one on
+    int32_t AppOpenThrottleMinutes = 0;
+    std::vector<MediationRvCapSetting> RvCapSettings;
+
+    FIELDS(ActiveMediation, MinimumEpisodeInterstitial, MinimumEpisodeRv, AppOpenAdStartDay, IntAdTimerInterval,
+           IntAdTimerStartInterval, MinSecondsInBackgroundForAppOpenAd, BannerRefreshInterval, IsAppOpenOnLaunch,
+           IsAppOpenOnBackground, MediationProviderConfiguration, MinimumEpisodeForNoAdsOffer, AppOpenThrottleMinutes,
+           RvCapSettings)
+    bool operator==(const MediationConfiguration&) const = default;
+
+    // As listed; none: the provider has no such ads.
+    std::vector<MediationAdUnit> GetAdUnits(MediationProviderType provider, MediationAdUnitType type) const {
+        std::vector<MediationAdUnit> units;
+        for (auto& unit : MediationProviderConfiguration.AdUnits)
+            if (unit.ProviderType == provider && unit.AdUnitType == type) units.push_back(unit);
+        return units;
+    }
+    MediationAdRotationType GetAdRotationType(MediationProviderType provider, MediationAdUnitType type) const {
+        auto rotation = MediationAdRotationType::Cycle;
+        for (auto& config : MediationProviderConfiguration.AdConfigs)
+            if (config.ProviderType == provider && config.AdUnitType == type) rotation = config.RotationType;
+        return rotation;
+    }
+    const MediationRvCapSetting* GetRvCapSetting(std::string_view placementName) const { // nullptr: no cap
+        auto found = std::ranges::find(RvCapSettings, placementName, &MediationRvCapSetting::PlacementName);
+        return found == RvCapSettings.end() ? nullptr : &*found;
+    }
+};
+
+class IMediationConfiguration {
+public:
+    virtual ~IMediationConfiguration() = default;
+    virtual const ::MediationConfiguration& MediationConfiguration() const = 0;
+};
