@@ -1,0 +1,17 @@
+#pragma once
+#include "Domains/Data/Items/ItemValues.h"
+#include "Domains/Data/Popups/PopupData.h"
+
+class ITaskController;
+
+class EpisodeCompletePopupData : public PopupData {
+public:
+    EpisodeCompletePopupData(std::vector<ItemConfigAmount> wonItems, std::string episodeName,
+                             ITaskController* taskController, std::function<void()> onFinishedAllTasks)
+        : WonItems(std::move(wonItems)), EpisodeName(std::move(episodeName)), TaskController(taskController),
+          OnFinishedAllTasks(std::move(onFinishedAllTasks)) {}
+    std::vector<ItemConfigAmount> WonItems;
+    std::string EpisodeName;
+    ITaskController* TaskController;
+    std::function<void()> OnFinishedAllTasks;
+};

@@ -1,0 +1,7 @@
+#pragma once
+
+class ITasksService {
+public:
+    virtual ~ITasksService() = default;
+    virtual void SetupTasksDataFromEpisode() = 0; // chooses the wanted items
+};

@@ -1,0 +1,162 @@
+#include "Domains/Tasks/TaskController.h"
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Analytics/IPlayerReports.h"
+#include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/Core/StringUtils.h"
+#include "Domains/Data/Items/Configs/SpecialItemIds.h"
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Items/Events/StorageEvent.h"
+
+TaskController::TaskController(IGridView* gridView) : _gridView(gridView) {
+    TasksObserver::AddListener<TaskEvent::TaskVerifyAvailableItems>(this, &TaskController::VerifyAvailableItems);
+}
+
+void TaskController::ShowEpisodeTasks(int32_t episodeId) {
+    _tasksDataProvider->SetCurrentEpisode(episodeId);
+    TasksObserver::FireEvent<TaskEvent::TasksInit>(static_cast<ITaskController*>(this));
+    VerifyAvailableItems();
+}
+
+// ---- what is there
+
+void TaskController::CountAvailableItems() {
+    _availableItems.clear();
+    for (auto& item : _gridDataProvider->GetItems())
+        if (!item->IsBoxItem()) ++_availableItems[item->Id()];
+    for (auto& item : _storageDataProvider->StorageItems()) ++_availableItems[item.ID];
+}
+
+void TaskController::VerifyAvailableItems() {
+    if (!_tasksDataProvider->CurrentEpisodeConfig()) return;
+    CountAvailableItems();
+    _gridDataProvider->MarkNeededItemsGroup({SpecialItemIds::NotNeededItemId});
+    for (auto& task : _tasksDataProvider->CurrentDepartmentTasks())
+        if (!_tasksDataProvider->IsTaskCompleted(task.OptionId) &&
+            _tasksDataProvider->CanDisplayTask(task.OptionId, _tasksDataProvider->CurrentEpisodeId()))
+            _gridDataProvider->MarkNeededItemsGroup(task.NeededItemIds);
+    TasksObserver::FireEvent<TaskEvent::TasksProgress>(_availableItems);
+}
+
+const TaskRequirement* TaskController::FindOpenTask(int32_t optionId) const {
+    if (_claimsUnderWay.contains(optionId) || _tasksDataProvider->IsTaskCompleted(optionId)) return nullptr;
+    for (auto& task : _tasksDataProvider->CurrentDepartmentTasks())
+        if (task.OptionId == optionId) return &task;
+    return nullptr;
+}
+
+static std::map<int32_t, int32_t> CountNeeded(const TaskRequirement& task) {
+    std::map<int32_t, int32_t> needed;
+    for (auto id : task.NeededItemIds) ++needed[id];
+    return needed;
+}
+
+bool TaskController::CanCompleteTask(int32_t optionId) const {
+    auto* task = FindOpenTask(optionId);
+    return task && std::ranges::all_of(CountNeeded(*task), [this](auto& item) {
+               auto found = _availableItems.find(item.first);
+               return found != _availableItems.end() && found->second >= item.second;
+           });
+}
+
+// ---- handing a task in
+
+bool TaskController::ProcessTaskComplete(int32_t optionId, Vec2 xpPosition, Vec2 coinsPosition,
+                                         uint32_t coinsOverride) {
+    CountAvailableItems(); // another task may just have taken them
+    if (!CanCompleteTask(optionId)) return false;
+    auto task = *FindOpenTask(optionId);
+    uint32_t coins = coinsOverride ? coinsOverride : task.CoinsRewards;
+    _claimsUnderWay.insert(optionId);
+    Pay(task, coins);
+    TaskCompleteData data{optionId, CountNeeded(task)};
+    CompletedTask(data);
+    _claimsUnderWay.erase(optionId);
+    TasksObserver::FireEvent<TaskEvent::TaskCompleted>(data);
+    VerifyAvailableItems();
+    auto fly = [this](CurrencyType currency, uint32_t amount, Vec2 from) {
+        _itemsRewardsController->CollectCurrencyReward(currency, int32_t(amount), from, "task_complete",
+                                                       RewardPart::ViewOnly);
+    };
+    fly(CurrencyType::Xp, task.XpRewards, xpPosition);
+    fly(CurrencyType::Coins, coins, coinsPosition);
+    return true;
+}
+
+void TaskController::Pay(const TaskRequirement& task, uint32_t coins) {
+    auto episode = std::to_string(_tasksDataProvider->CurrentEpisodeId());
+    auto department = EnumUtils<ItemDepartmentType>::GetDisplayName(task.ItemDepartmentType);
+    LogGameEvent("task_reward_claimed",
+                 {{"episode_number", episode}, {"department_name", StringUtils::ToLower(department)}});
+    auto pay = [this](CurrencyType currency, uint32_t amount) {
+        _itemsRewardsController->CollectCurrencyReward(currency, int32_t(amount), {}, "task_complete",
+                                                       RewardPart::DataOnly);
+    };
+    pay(CurrencyType::Xp, task.XpRewards);
+    pay(CurrencyType::Coins, coins);
+    LogGameEvent("task_complete", {{"task_id", std::to_string(task.OptionId)}, {"episode_number", episode}});
+}
+
+void TaskController::CompletedTask(const TaskCompleteData& data) {
+    for (auto [id, count] : data.ItemsToBeCollected) TakeItems(id, count);
+    _tasksDataProvider->MarkTaskComplete(data.OptionId);
+    VerifyAvailableItems();
+    if (_gridView) _gridView->HighlightGridItem(nullptr);
+    ItemObserver::FireEvent<ItemEvent::ItemTap>(GridItemPtr());
+    OnFinishedTask();
+    _playerProgress->SaveProgress(SavePriority::Medium, "Task Completed");
+}
+
+// From the board first, then the newest from the wardrobe.
+void TaskController::TakeItems(int32_t itemId, int32_t count) {
+    for (; count > 0; --count) {
+        auto item = _gridDataProvider->FindItemWithId(itemId);
+        if (!item) break;
+        _gridDataProvider->RemoveItemFrom(item->Coordinates);
+    }
+    auto stored = _storageDataProvider->StorageItems();
+    for (auto item = stored.rbegin(); item != stored.rend() && count > 0; ++item) {
+        if (item->ID != itemId || !_storageDataProvider->RemoveStorageItem(*item)) continue;
+        --count;
+        _playerProgress->SaveProgress(SavePriority::Low, "Task Completed - Remove from Storage");
+        StorageObserver::FireEvent<StorageEvent::StorageRemoveItemFromStorage>(*item);
+    }
+}
+
+// ---- the end of an episode
+
+bool TaskController::IsEpisodeComplete() const {
+    auto* episode = _tasksDataProvider->CurrentEpisodeConfig();
+    return episode && std::ranges::all_of(episode->TaskRequirements, [this](auto& task) {
+               return _tasksDataProvider->IsTaskCompleted(task.OptionId);
+           });
+}
+
+void TaskController::CollectEpisodeReward(const ItemConfigAmount& reward, Vec2 position, RewardPart part) {
+    _itemsRewardsController->CollectReward(reward, position, "episode_complete", part);
+}
+
+void TaskController::FinishedAllTasks() {
+    if (!IsEpisodeComplete()) return; // the chest may be closed twice
+    int32_t finished = _tasksDataProvider->CurrentEpisodeId();
+    auto id = std::to_string(finished);
+    LogGameEvent("level_win", {{"episode_id", id}}, AnalyticsHandlerType::Singular);
+    LogGameEvent("episode_complete", {{"episode_number", id}});
+    TasksObserver::FireEvent<TaskEvent::EpisodeCompleted>(finished);
+    _tasksDataProvider->ClearCompletedTasks();
+    _tasksDataProvider->SetNextEpisode();
+    ReportNextEpisode(finished < _tasksDataProvider->MaxEpisodeId());
+    int32_t next = _tasksDataProvider->CurrentEpisodeId();
+    TasksObserver::FireEvent<TaskEvent::EpisodeStarted>(next);
+    ShowEpisodeTasks(next);
+    _playerProgress->SaveProgress(SavePriority::Medium, "Episode Completed");
+    OnFinishedEpisode(_tasksDataProvider->CurrentEpisodeConfig());
+}
+
+void TaskController::ReportNextEpisode(bool isConfigured) {
+    int32_t next = _tasksDataProvider->CurrentEpisodeId();
+    if (isConfigured)
+        for (auto* service : Services::All<IMixpanelService>()) service->SetUserProperty("episode", next);
+    LogGameEvent("reached_episode", {{"episode_id", std::to_string(next)}}, AnalyticsHandlerType::Singular);
+    for (auto* reporter : Services::All<IMMPEpisodeProgressReporter>()) reporter->ReportEpisodeReached(next);
+    LogGameEvent("episode_started", {{"episode_number", std::to_string(next)}});
+}

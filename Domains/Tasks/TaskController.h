@@ -1,0 +1,43 @@
+#pragma once
+#include "Domains/Data/Items/Interfaces/IGridView.h"
+#include "Domains/Data/Items/Interfaces/IStorageDataProvider.h"
+#include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Tasks/ITaskController.h"
+#include "Domains/Data/Tasks/ITasksDataProvider.h"
+#include "Domains/Data/Tasks/TaskEvent.h"
+
+// The board's scene makes one when it has drawn the board, and drops it with the scene. Whatever comes onto the board
+// or leaves it makes it count anew (TaskEvent::TaskVerifyAvailableItems), at once: lessons wait for what it tells.
+class TaskController : public Owner, public ITaskController {
+public:
+    explicit TaskController(IGridView* gridView = nullptr);
+    void ShowEpisodeTasks(int32_t episodeId);
+
+    IGridViewDataProvider* GridViewDataProvider() const override { return _gridView; }
+    const std::map<int32_t, int32_t>& AvailableItems() const override { return _availableItems; }
+    bool CanCompleteTask(int32_t optionId) const override;
+    bool IsEpisodeComplete() const override;
+    using ITaskController::ProcessTaskComplete;
+    bool ProcessTaskComplete(int32_t optionId, Vec2 xpPosition, Vec2 coinsPosition, uint32_t coinsOverride) override;
+    void CollectEpisodeReward(const ItemConfigAmount& reward, Vec2 position, RewardPart part) override;
+    void FinishedAllTasks() override;
+
+private:
+    void CountAvailableItems();
+    void VerifyAvailableItems();
+    const TaskRequirement* FindOpenTask(int32_t optionId) const;
+    void Pay(const TaskRequirement& task, uint32_t coins);
+    void CompletedTask(const TaskCompleteData& data);
+    void TakeItems(int32_t itemId, int32_t count);
+    void ReportNextEpisode(bool isConfigured);
+
+    IGridView* _gridView;
+    std::map<int32_t, int32_t> _availableItems;
+    std::set<int32_t> _claimsUnderWay; // listeners run inside a claim
+
+    Inject<ITasksDataProvider> _tasksDataProvider;
+    Inject<IGridDataProvider> _gridDataProvider;
+    Inject<IStorageDataProvider> _storageDataProvider;
+    Inject<IItemsRewardsController> _itemsRewardsController;
+    Inject<IPlayerSaveManager> _playerProgress;
+};

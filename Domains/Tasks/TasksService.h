@@ -1,0 +1,28 @@
+#pragma once
+#include "Domains/Data/Common/ISavedDataLoader.h"
+#include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
+#include "Domains/Data/Tasks/Configs/TasksConfiguration.h"
+#include "Domains/Data/Tasks/ITasksDataProvider.h"
+#include "Domains/Data/Tasks/ITasksService.h"
+
+struct GameState;
+
+// Makes the episodes playable: a task says "a shirt of rank 3", here it gets its item. Where several items fit, each
+// start of the game draws anew.
+class TasksService : public Service, public ITasksService, public ISavedDataLoader<GameState> {
+public:
+    bool IsLoaded() const { return _isLoaded; }
+    void Load(TasksConfiguration configuration);                             // once in a run
+    void LoadSavedData(GameState&) override { SetupTasksDataFromEpisode(); } // before the player's own tasks arrive
+    void SetupTasksDataFromEpisode() override;
+
+private:
+    EpisodeConfig BuildEpisode(const EpisodeSettings& settings) const;
+    TaskRequirement BuildTask(const TaskSetting& setting) const;
+    ItemConfigs FindWantedItems(const TaskSetting& setting, size_t index) const;
+
+    TasksConfiguration _config;
+    bool _isLoaded = false;
+    Inject<IItemsDataProvider> _itemsDataProvider;
+    Inject<ITasksDataProvider> _tasksDataProvider;
+};
