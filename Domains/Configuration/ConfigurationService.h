@@ -41,14 +41,12 @@ public:
     const std::vector<RvMiniGameReward>* GetRvMiniGameRewards(std::string_view placementName) const override;
 
 private:
-    void MapSettings();
+    void KeepUniqueSettings();
 
     bool _isLoaded = false;
     GeneralConfiguration _configuration;
     FeatureFlagsConfiguration _featureFlags;
     ::MediationConfiguration _mediation;
     ::EnergyBarSetting _energyBar;
-    std::map<int32_t, WardrobeSlotSetting> _wardrobeSlotSettings;
-    std::map<PopupType, PopupPriority> _popupPriorities;
     Inject<IApplicationLifeCycleService> _applicationLifeCycleService;
 };

@@ -15,14 +15,23 @@ public:
         return configuration;
     }
 
-    // Finds the entries of a list by one of their members. Of two with the same key the later counts.
-    template <class Entry, class Key>
-    static std::map<Key, Entry> MapBy(const std::vector<Entry>& entries, Key Entry::* key, const char* what) {
-        std::map<Key, Entry> map;
-        for (auto& entry : entries)
-            if (!map.insert_or_assign(entry.*key, entry).second)
-                LogWarning(std::string("There are two of ") + what + " " + KeyToText(entry.*key) + ", the later counts",
-                           "Configuration");
-        return map;
+    // Of several entries with the same key the last one stays.
+    template <class Entry, class Key> static void DropRepeated(std::vector<Entry>& entries, Key key) {
+        for (size_t i = 0; i < entries.size();) {
+            auto isSame = [&](const Entry& later) { return std::invoke(key, later) == std::invoke(key, entries[i]); };
+            if (std::none_of(entries.begin() + ptrdiff_t(i) + 1, entries.end(), isSame)) {
+                ++i;
+                continue;
+            }
+            LogWarning("A later entry has the same key, this one is dropped: " + ToJson(entries[i]), "Configuration");
+            entries.erase(entries.begin() + ptrdiff_t(i));
+        }
     }
 };
+
+// The entry with this key; nullptr: there is none.
+template <class Entry, class Key, class Member>
+const Entry* FindBy(const std::vector<Entry>& entries, Member member, const Key& key) {
+    auto found = std::ranges::find(entries, key, member);
+    return found == entries.end() ? nullptr : &*found;
+}

@@ -1,5 +1,6 @@
 #pragma once
 #include "Domains/Data/Configuration/GeneralConfiguration.h"
+#include "Domains/Data/Configuration/IEnergyBarConfiguration.h"
 #include "Domains/Data/Configuration/IWardrobeConfiguration.h"
 
 class IImageCacheConfiguration {
@@ -20,9 +21,10 @@ public:
 };
 
 // The settings that belong to no single feature.
-class IConfigurationService : public IWardrobeConfiguration, public IImageCacheConfiguration {
+class IConfigurationService : public IEnergyBarConfiguration,
+                              public IWardrobeConfiguration,
+                              public IImageCacheConfiguration {
 public:
     virtual bool IsConfigLoaded() const = 0;
-    virtual const ::EnergyBarSetting& EnergyBarSetting() const = 0; // all zero where none is configured
     virtual const WardrobeSlotSetting* GetWardrobeSlotSetting(int32_t offerId) const = 0; // nullptr: no such offer
 };

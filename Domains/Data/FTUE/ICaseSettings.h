@@ -5,6 +5,7 @@
 struct CaseDifficulty {
     float ChargeFactor = 1; // of the time to charge
     float OutputFactor = 1; // of the items in a round
+    float SkipPriceFactor = 1;
 };
 
 // How the lessons change the cases.

@@ -13,5 +13,5 @@ struct PiggyBankSetting {
 class IPiggyBankTiers {
 public:
     virtual ~IPiggyBankTiers() = default;
-    virtual void Initialize(const std::map<int32_t, PiggyBankSetting>& settings) = 0; // by their ids
+    virtual void Initialize(const std::vector<PiggyBankSetting>& settings) = 0; // each id once
 };
