@@ -41,6 +41,8 @@ private:
         static std::filesystem::path from;
         static std::filesystem::file_time_type written;
         static const std::vector<NamedMotion> none;
+        static uint64_t looked = ~0ull;
+        if (std::exchange(looked, Clocks::Frame()) == Clocks::Frame()) return all;
         if (!ContentFolders::Has("templates/motions.xml")) return none;
         auto path = ContentFolders::Find("templates/motions.xml");
         auto time = std::filesystem::last_write_time(path);

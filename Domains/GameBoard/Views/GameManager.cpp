@@ -108,7 +108,7 @@ void GameManager::ConcludeMerge(const GridItemPtr& result) {
     if (!view) return;
     view->MergedAnimation();
     auto sparkles = Instantiate(_mergeSparkles, _itemsRoot);
-    sparkles->SetSorting(Sort{0, 8}); // over everything on the board
+    sparkles->SetSorting(Sort{0, 9}); // over everything on the board
     sparkles->SetWorldPosition(view->TargetPosition());
     After(GameSeconds(1), [sparkles] { Destroy(sparkles); });
     HighlightGridItem(result);
