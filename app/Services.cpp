@@ -11,10 +11,18 @@
 #include "Domains/Core/LoggingService.h"
 #include "Domains/Core/NTPTimeService.h"
 #include "Domains/Core/TimerService.h"
+#include "Domains/Currency/CurrencyDataProvider.h"
+#include "Domains/Currency/UserBalanceService.h"
 #include "Domains/Data/Core/ObjectPool.h"
 #include "Domains/Data/Sound/MusicManager.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Input/InputService.h"
+#include "Domains/Items/Gifts/GiftsDataProvider.h"
+#include "Domains/Items/Gifts/ItemGiftsController.h"
+#include "Domains/Items/GridDataProvider.h"
+#include "Domains/Items/ItemsDataProvider.h"
+#include "Domains/Items/ItemsRewardController.h"
+#include "Domains/Items/ItemsService.h"
 #include "Domains/Location/ViewContainerService.h"
 #include "Domains/Location/ViewLockService.h"
 #include "Domains/Location/ViewServices.h"
@@ -30,6 +38,11 @@
 #include "Domains/Scene/SceneDataProvider.h"
 #include "Domains/Sound/MonoAudioService.h"
 #include "Domains/Sound/Views/ClickSounds.h"
+#include "Domains/Store/ClosedStore.h"
+#include "Domains/Tasks/TasksDataProvider.h"
+#include "Domains/Tasks/TasksService.h"
+#include "Domains/Tutorial/FtueDataProvider.h"
+#include "Domains/Tutorial/FtueService.h"
 #include "platform/remote/LocalRemoteConfiguration.h"
 
 static constexpr const char *Version = "1.0.0", *BuildNumber = "1";
@@ -50,9 +63,9 @@ void AddServices(Services& services) {
 
     // Configuration: first of all features, the others read theirs after it
     services.Add<LocalRemoteConfiguration, IRemoteConfiguration>(ReadLocalValues);
-    services.Add<ConfigurationService, IRemoteConfigLoader, IConfigurationService, IWardrobeConfiguration,
-                 IImageCacheConfiguration, IPopupsConfiguration, IFeatureFlag, IMediationConfiguration,
-                 IRvMiniGameConfiguration>();
+    services.Add<ConfigurationService, IRemoteConfigLoader, IConfigurationService, IEnergyBarConfiguration,
+                 IWardrobeConfiguration, IImageCacheConfiguration, IPopupsConfiguration, IFeatureFlag,
+                 IMediationConfiguration, IRvMiniGameConfiguration>();
 
     // Scene
     services.Add<SceneDataProvider, ISceneDataProvider>();
@@ -83,6 +96,32 @@ void AddServices(Services& services) {
     services.Add<SfxManager>();
     services.Add<MonoAudioService>();
     services.Add<ClickSounds>();
+
+    // Store
+    services.Add<ClosedStore, IGoodyBagOffers, INoAdsDataProvider, IMediationManager, IMediationBannerController>();
+
+    // Currency: balances and the energy that comes back
+    services.Add<CurrencyDataProvider, ICurrencyDataProvider, ICurrencyDataUpdater>();
+    services.Add<UserBalanceService, IUserBalanceService, IBalanceUpdates, ISavedDataLoader<CurrencyBalanceData>>();
+
+    // Tutorial: the first episodes
+    services.Add<FtueDataProvider, IFtueDataProvider, ICaseSettings, IEpisodeProgression, IInitialBalanceProvider,
+                 ISavedDataLoader<TutorialSaveData>>();
+    services.Add<FtueService, IRemoteConfigLoader>();
+
+    // Items: the catalogue, the board, gifts and rewards
+    services.Add<ItemsDataProvider, IItemsDataProvider, IItemsDataSetter, IStorageDataProvider,
+                 ISavedDataLoader<OneTimeFlags>, ISavedDataLoader<BoardSaveData>>();
+    services.Add<GridDataProvider, IGridDataProvider, ISavedDataLoader<BoardSaveData>, ISavedDataUpdater>();
+    services.Add<GiftsDataProvider, IGiftsDataProvider, ISavedDataLoader<GiftsSaveData>>();
+    services.Add<ItemGiftsController, IItemsGiftsController>();
+    services.Add<ItemsRewardController, IItemsRewardsController>();
+    services.Add<ItemsService, IRemoteConfigLoader, IItemVisualConfigProvider>();
+
+    // Tasks: the episodes
+    services
+        .Add<TasksDataProvider, ITasksDataProvider, ICurrentEpisode, INeededItems, ISavedDataLoader<TasksSaveData>>();
+    services.Add<TasksService, ITasksService, ISavedDataLoader<GameState>>();
 
     // Player: the saved state
     services.Add<ProtectedSerializationService, IAsyncSerializationService>();
