@@ -42,6 +42,7 @@ void BoosterGridItemView::FreeEnergy() {
     PlaySound(_unlimitedEnergySound);
     _gridView->HighlightGridItem(nullptr);
     auto confetti = Instantiate(_confettiParticles, GetObject().Parent()); // outlives the booster
+    confetti->SetSorting(Sort{0, 9});
     confetti->SetWorldPosition(TargetPosition());
 }
 
