@@ -1,0 +1,44 @@
+#include "Domains/Data/Currency/CurrencyUtils.h"
+#include "Domains/Data/Currency/IBalanceUpdates.h"
+#include "Domains/Data/Currency/ICurrencyDataProvider.h"
+#include "engine/scene/Widgets/Label.h"
+
+namespace {
+
+// How much the player has of one currency: "12,450", or "86/100" of one that comes back by itself.
+class BalanceText : public Component {
+    void Start() override {
+        _shown = float(_currencies->GetCurrencyAmount(_currency));
+        Show(_shown);
+        Listen(_updates->OnCurrencyUpdated, [this](CurrencyType currency, int32_t) {
+            if (currency == _currency) Count(float(_currencies->GetCurrencyAmount(_currency)));
+        });
+    }
+    void Count(float to) {
+        _counting.Stop();
+        auto count = Animate(_shown, to, _seconds, [this](float amount) { Show(amount); });
+        _counting = Play(std::move(count).Ease(Ease::OutSine));
+    }
+    void Show(float amount) {
+        _shown = amount;
+        int64_t whole = std::lround(amount);
+        std::string text = std::to_string(whole);
+        for (size_t at = text.size(); at > 3; at -= 3) text.insert(at - 3, ",");
+        if (_currencies->GetCurrencyChargeSeconds(_currency) > 0)
+            text += "/" + std::to_string(_currencies->GetCurrencyMaxValue(_currency));
+        if (text != _label->Text()) _label->SetText(text);
+    }
+
+    CurrencyType _currency = CurrencyType::Coins;
+    float _seconds = 0.5f;
+    Ref<Label> _label;
+    DESIGN(Component, _currency, _seconds, _label)
+
+    float _shown = 0;
+    Running _counting;
+    Inject<ICurrencyDataProvider> _currencies;
+    Inject<IBalanceUpdates> _updates;
+};
+COMPONENT(BalanceText)
+
+} // namespace
