@@ -54,7 +54,7 @@ void GameManager::RemoveViewAt(Int2 coordinates, bool destroyNow) {
     auto view = _gameGrid.GetGridObject(coordinates);
     if (!view) return;
     _gameGrid.SetGridObject(coordinates, {});
-    if (destroyNow) Destroy(view);
+    if (destroyNow) view->Leave();
     TellRemoved();
 }
 
@@ -169,6 +169,7 @@ void GameManager::ReorganizeGrid(const ::GridLayout& layout, std::function<void(
     for (auto& [cell, item] : layout) views.emplace_back(cell, ViewOf(item));
     _gameGrid.ClearGrid();
     HighlightGridItem(nullptr);
+    SfxManager::PlayClip(_tidyUpSound);
     auto left = std::make_shared<size_t>(views.size());
     auto finish = [onComplete = std::move(onComplete), done = std::make_shared<bool>(false)] {
         if (!std::exchange(*done, true) && onComplete) onComplete();

@@ -62,7 +62,7 @@ public:
     void ReturnToPreviousPosition(); // the selected item, to its own cell
 
     DESIGN(Component, _itemsRoot, _storageArea, _gridRevealer, _highlightedItem, _gameBoardItemsFactory, _mergeSounds,
-           _fullBoardSound, _mergeSparkles, _ringDelay)
+           _fullBoardSound, _tidyUpSound, _mergeSparkles, _ringDelay)
 
 private:
     struct Merging {
@@ -89,7 +89,7 @@ private:
     Ref<HighlightedItem> _highlightedItem;
     Ref<GameBoardItemsFactory> _gameBoardItemsFactory;
     std::vector<std::string> _mergeSounds; // by the result's rank; higher ones take the last
-    std::string _fullBoardSound;
+    std::string _fullBoardSound, _tidyUpSound;
     std::string _mergeSparkles; // a template
     float _ringDelay = 0.1f;    // of a wave that runs over the board
 

@@ -121,6 +121,14 @@ void BaseGridItemView::MoveBody(const std::string& motion) {
     if (_overrideScale) return;
     _bodyMoves = Play(Motion(motion, _body));
 }
+void BaseGridItemView::Leave() { LeaveWith("itemLeaves", &GetObject()); }
+void BaseGridItemView::LeaveWith(const std::string& motion, Ref<Object> what) {
+    StopTweens();
+    if (_marks) _marks->SetActive(false);
+    if (_collectedBackground) _collectedBackground->SetActive(false);
+    Play(Motion(motion, what).OnDone([this] { Destroy(this); }));
+}
+
 void BaseGridItemView::ScaleAnimation() { MoveBody("itemDropped"); }
 void BaseGridItemView::MergedAnimation() { MoveBody("merged"); }
 void BaseGridItemView::ShowBoardBumpAnimation(float delay) { Play(Motion("itemHops", _body, delay)); }

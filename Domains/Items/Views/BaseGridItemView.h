@@ -31,6 +31,7 @@ public:
     virtual void Click(Vec2 world);
     virtual void Drag(Vec2 world);
 
+    virtual void Leave();  // has left the board: a short farewell, then it is gone
     void ScaleAnimation(); // lands with a little squash
     virtual void MergedAnimation();
     void ShowBoardBumpAnimation(float delay);
@@ -52,6 +53,7 @@ protected:
     bool IsResting() const; // alone on its cell, with nothing to do
     bool IsNeeded() const;
     void MoveBody(const std::string& motion);
+    void LeaveWith(const std::string& motion, Ref<Object> what);
     void SetOrder(int order);
 
     IGridView* _gridView = nullptr;

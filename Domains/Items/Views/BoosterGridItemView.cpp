@@ -46,8 +46,6 @@ void BoosterGridItemView::FreeEnergy() {
     confetti->SetWorldPosition(TargetPosition());
 }
 
-void BoosterGridItemView::Leave() { Destroy(this); }
-
 // ---- onto a case
 
 void BoosterGridItemView::BoostCase(const GridItemPtr& target) {

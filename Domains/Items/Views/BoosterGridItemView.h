@@ -27,7 +27,6 @@ private:
     Tween CircleAround(Vec2 centre);
     void EndRankUp(Ref<BaseGridItemView> target, const GridItemPtr& ranked);
     void LockInput(bool lock);
-    void Leave();
 
     std::string _boosterSound, _timeSkipSound, _unlimitedEnergySound, _rankUpSound;
     Ref<Particles> _sparks, _trailParticles;

@@ -1,6 +1,7 @@
 #include "Domains/Items/Views/ItemDescriptionUI.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "engine/core/Format.h"
 #include "engine/scene/Motions.h"
@@ -63,6 +64,7 @@ void ItemDescriptionUI::OnClickSellButton() {
     _unmergeButton->SetActive(false);
     _undoButton->SetActive(true);
     _itemDetailsText->SetText("");
+    SfxManager::PlayClip(_sellSound);
     ItemObserver::FireEvent<ItemEvent::ItemSold>(item);
 }
 

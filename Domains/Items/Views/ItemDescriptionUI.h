@@ -12,7 +12,7 @@ public:
     void Created() override;
     void ShowItemDetails(const GridItemPtr& item);
     DESIGN(Component, _details, _icon, _itemNameText, _itemDetailsText, _descriptionDetails, _firstText, _sellButton,
-           _coinValueText, _unmergeButton, _unmergeValue, _undoButton)
+           _coinValueText, _unmergeButton, _unmergeValue, _undoButton, _sellSound)
 
 private:
     void Describe(const BaseGridItem& item);
@@ -26,6 +26,7 @@ private:
     Ref<Label> _itemNameText, _itemDetailsText, _descriptionDetails, _coinValueText, _unmergeValue;
     Ref<Button> _sellButton, _unmergeButton, _undoButton;
 
+    std::string _sellSound;
     GridItemPtr _currentGridItem;
     std::optional<ItemLocationData> _soldDetails; // while the undo button shows
     Inject<IItemsDataProvider> _itemsDataProvider;

@@ -24,6 +24,14 @@ void BoxBaseGridItemView::InitGridItem(const GridItemPtr& item, IGridView& gridV
 
 void BoxBaseGridItemView::ShowEpisode(int32_t episode) { _unlockLevelText->SetText(std::to_string(episode)); }
 
+void BoxBaseGridItemView::Leave() {
+    SetOrder(6); // over its neighbours
+    _unlockLevelText->SetActive(false);
+    _openingParticles->Emit();
+    PlaySound(_openingSound);
+    LeaveWith("boxOpens", _body);
+}
+
 void BoxBaseGridItemView::HideUi() {
     _unlockLevelText->SetActive(false);
     _icon->SetActive(false);

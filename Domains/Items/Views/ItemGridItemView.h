@@ -30,8 +30,9 @@ public:
     void InitGridItem(const GridItemPtr& item, IGridView& gridView) override;
     void Click(Vec2) override {}
     void Drag(Vec2) override {}
-    void HideUi(); // one picture lies over the whole group
-    DESIGN(BaseGridItemView, _unlockLevelText)
+    void Leave() override; // it opens
+    void HideUi();         // one picture lies over the whole group
+    DESIGN(BaseGridItemView, _unlockLevelText, _openingSound, _openingParticles)
 
 protected:
     void Release(bool) override {}
@@ -40,4 +41,6 @@ protected:
 private:
     void ShowEpisode(int32_t episode);
     Ref<Label> _unlockLevelText;
+    std::string _openingSound;
+    Ref<Particles> _openingParticles;
 };
