@@ -1,0 +1,216 @@
+#include "tools/tests/SheetCheck.h"
+#include "Domains/Data/Configuration/Parsing/SheetReaders.h"
+#include "Domains/Data/Items/ItemEnums.h"
+#include "engine/core/ContentFolders.h"
+#include "engine/core/Csv.h"
+#include "engine/core/Files.h"
+
+#include <numeric>
+#include <sstream>
+
+namespace {
+
+struct CellPlace {
+    const SheetSection& Section;
+    const SheetSection::Line& Line;
+    size_t Column;
+    const std::string& Name() const { return Section.Names[Column]; }
+    const std::string& Text() const { return Line.Cells[Column]; }
+    SheetRow Row() const { return Section.Row(Line); }
+};
+
+// A column of this name, or with _1 to _6 behind it, holds what the other column defines.
+struct Reference {
+    std::string_view Column, Sheet, Defines;
+    std::string_view Except = {}; // a sheet where the name means something else
+};
+const Reference references[] = {
+    {"item_id", "AllCollectionsNew", "item_id"},
+    {"case_id", "AllCollectionsNew", "item_id"},
+    {"output_item_ids", "AllCollectionsNew", "item_id"},
+    {"coll_id", "AllCollectionsNew", "coll_id"},
+    {"main_collection_id", "AllCollectionsNew", "coll_id"},
+    {"episode_id", "TasksNew", "episode_id", "SketchbookNew"}, // there a note for the designer
+
+    {"task_episode_id", "TasksNew", "episode_id"},
+    {"episode_release", "TasksNew", "episode_id"},
+    {"story_id", "StorylineNew", "story_id"},
+    {"character_id", "StorylineNew", "char_id"},
+};
+
+// These columns together stand in one row only.
+struct UniqueKey {
+    std::string_view Sheet, Section;
+    std::vector<const char*> Columns;
+};
+const UniqueKey uniqueKeys[] = {
+    {"AllCollectionsNew", "ALL ITEM COLLECTIONS - SETTINGS / VALUES / CASE SETTINGS", {"item_id"}},
+    {"AllCollectionsNew", "ALL ITEM COLLECTIONS - SETTINGS / VALUES / CASE SETTINGS", {"coll_id", "item_rank"}},
+    {"AllCollectionsNew", "COMPLETE COLLECTION REWARD", {"coll_id"}},
+    {"AllCollectionsNew", "ITEM DEPARTMENTS", {"dpt_id"}},
+    {"GeneralNew", "WARDROBE SLOTS", {"slot_offer_id"}},
+    {"GeneralNew", "PIGGY BANK", {"piggy_id"}},
+    {"GeneralNew", "POPUP PRIORITIES", {"popup_name"}},
+    {"GeneralNew", "RV MINI GAME GIFTS", {"placement"}},
+    {"FtueNew", "CURRENCY INVENTORY", {"currency"}},
+    {"FtueNew", "GRID RELEASE", {"coordinates"}},
+    {"FtueNew", "ITEM INVENTORY", {"x_y"}},
+    {"FtueNew", "TASK TRIGGERS", {"episode_id", "option_id"}},
+    {"FtueNew", "ONBOARDING SETTING", {"order"}},
+    {"FtueNew", "FEATURES RELEASE", {"feature"}},
+    {"FtueNew", "CASE PROGRESSION", {"case_id"}},
+    {"FtueNew", "REDUCED CASE DIFFICULTY", {"episode_id"}},
+    {"TasksNew",
+     "TASK SETTINGS / TASK ITEM 1 / TASK ITEM 2 / TASK REWARDS / DPT OVERRIDES",
+     {"episode_id", "option_id"}},
+    {"TasksNew", "EPISODE SETTINGS / REWARDS", {"episode_id", "option_id"}},
+    {"StorylineNew", "STORY DIALOGUES", {"story_id", "text_id"}},
+    {"StorylineNew", "CHARACTERS", {"char_id"}},
+};
+
+std::string WithoutNumber(std::string name) { // item_id_2 is an item_id
+    if (name.size() > 2 && name[name.size() - 2] == '_' && std::isdigit(name.back())) name.resize(name.size() - 2);
+    return name;
+}
+
+// Collections are written by name or by number.
+std::string Plain(std::string_view text) {
+    auto* collection = EnumTableOf<ItemCollectionType>().ByName(text);
+    return collection ? std::to_string(collection->Value) : std::string(text);
+}
+
+class SheetCheck {
+public:
+    std::vector<std::string> Run() {
+        for (auto& reader : SheetReaders()) Guard(reader.File, [&] { Open(reader); });
+        for (auto& [name, sheet] : _sheets) EachCell(sheet, [this](const CellPlace& cell) { CheckReferences(cell); });
+        for (auto& [name, sheet] : _sheets) EachCell(sheet, [this](const CellPlace& cell) { CheckItems(cell); });
+        for (auto& key : uniqueKeys) CheckUnique(key);
+        return std::move(_faults);
+    }
+
+private:
+    template <class F> void Guard(std::string_view file, F&& work) {
+        try {
+            work();
+        } catch (const std::exception& error) { _faults.push_back(std::string(file) + ": " + error.what()); }
+    }
+    void Blame(const CellPlace& cell, const std::string& mend) {
+        _faults.push_back(cell.Section.PlaceOf(cell.Line) + ": column \"" + cell.Name() + "\" has \"" + cell.Text() +
+                          "\": " + mend);
+    }
+    template <class F> static void EachCell(const Sheet& sheet, F&& use) {
+        for (auto& section : sheet.Sections)
+            for (auto& line : section.Lines)
+                for (size_t i = 0; i < line.Cells.size(); ++i)
+                    if (!line.Cells[i].empty()) use(CellPlace{section, line, i});
+    }
+
+    void Open(const SheetReader& reader) {
+        auto& sheet = _sheets.emplace(reader.File, OpenSheet(reader.File)).first->second;
+        CheckCut(reader.File, sheet);
+        EachCell(sheet, [this](const CellPlace& cell) {
+            for (auto& text : CellToTexts(cell.Text()))
+                _defined[cell.Section.Sheet + "/" + cell.Name()].insert(Plain(text));
+        });
+        if (!reader.Read) return;
+        reader.Read(sheet, _faults);
+        EachCell(sheet, [&](const CellPlace& cell) { CheckRead(reader, cell); });
+    }
+
+    // Every cell that is written stands below a title and a column name.
+    void CheckCut(std::string_view file, const Sheet& sheet) {
+        std::istringstream text(*ReadFile(ContentFolders::Find("sheets/" + std::string(file) + ".csv")));
+        std::string line;
+        for (int number = 1; std::getline(text, line); ++number) {
+            if (std::ranges::count(line, '"') % 2)
+                _faults.push_back(
+                    Format("%s, line %d: a quote is not closed, add it", std::string(file).c_str(), number));
+            if (number == 1) continue;
+            std::multiset<std::string> kept;
+            for (auto& section : sheet.Sections) {
+                if (number == 2) kept.insert(section.Names.begin(), section.Names.end());
+                for (auto& row : section.Lines)
+                    if (row.Number == number) kept.insert(row.Cells.begin(), row.Cells.end());
+            }
+            for (auto& cell : ReadCsvLine(line))
+                if (auto found = kept.find(cell); found != kept.end()) kept.erase(found);
+                else if (!cell.empty())
+                    _faults.push_back(Format("%s, line %d: \"%s\" belongs to no table; it needs a title above it and a "
+                                             "column name, without a gap to its neighbours",
+                                             std::string(file).c_str(), number, cell.c_str()));
+        }
+    }
+
+    // A cell that may hold anything without a difference isn't read by the game.
+    void CheckRead(const SheetReader& reader, const CellPlace& cell) {
+        Sheet sheet(reader.File, "");
+        sheet.Sections.push_back({cell.Section.Sheet, cell.Section.Title, cell.Section.Names, {cell.Line}});
+        auto result = [&](const std::string& text) {
+            SheetFaults faults;
+            sheet.Sections[0].Lines[0].Cells[cell.Column] = text;
+            auto values = reader.Read(sheet, faults);
+            return faults.empty() ? values : RemoteValues();
+        };
+        auto real = result(cell.Text());
+        if (real.empty() || result("?") != real || result("9") != real) return;
+        Blame(cell, "nothing reads it; remove it or fill in what belongs to it");
+    }
+
+    void CheckReferences(const CellPlace& cell) {
+        auto reference = std::ranges::find(references, WithoutNumber(cell.Name()), &Reference::Column);
+        auto group = cell.Row().Cell("item_type");
+        bool isBag = cell.Name() == "output_item_ids" && group && *group == "10"; // filled by an offer of the store
+        if (reference == std::end(references) || reference->Except == cell.Section.Sheet || isBag) return;
+        auto& defined = _defined[std::string(reference->Sheet) + "/" + std::string(reference->Defines)];
+        for (auto& text : CellToTexts(cell.Text()))
+            if (!defined.contains(Plain(text)))
+                Blame(cell, "there is no such " + std::string(reference->Defines) + " in " +
+                                std::string(reference->Sheet) + "; add it there or name another");
+    }
+
+    // What is asked for or given by collection and rank exists, and shares of a case are whole.
+    void CheckItems(const CellPlace& cell) {
+        std::string ending = cell.Name().substr(WithoutNumber(cell.Name()).size());
+        auto rank = cell.Row().Cell("item_rank" + ending);
+        if (cell.Name() == "coll_id" + ending && rank && !rank->empty() && !Exists(cell.Text(), *rank))
+            Blame(cell, "this collection has no item of rank " + *rank);
+        if (cell.Name() != "output_item_weights") return;
+        auto weights = CellToNumbers(cell.Text());
+        if (std::accumulate(weights.begin(), weights.end(), 0) != 100) Blame(cell, "the shares must add up to 100");
+    }
+    bool Exists(std::string_view collection, const std::string& rank) {
+        if (_items.empty())
+            for (auto& line : _sheets.at("AllCollectionsNew").Sections.at(0).Lines) {
+                auto row = _sheets.at("AllCollectionsNew").Sections[0].Row(line);
+                _items.insert(Plain(*row.Cell("coll_id")) + "/" + *row.Cell("item_rank"));
+            }
+        return _items.contains(Plain(collection) + "/" + rank);
+    }
+
+    void CheckUnique(const UniqueKey& key) {
+        auto sheet = _sheets.find(std::string(key.Sheet));
+        auto section = sheet == _sheets.end() ? nullptr : sheet->second.Find(key.Section);
+        if (!section)
+            return _faults.push_back(std::string(key.Sheet) + ": the table \"" + std::string(key.Section) +
+                                     "\" is missing");
+        std::set<std::string> seen;
+        for (auto& line : section->Lines) {
+            std::string text;
+            for (auto column : key.Columns)
+                if (auto cell = section->Row(line).Cell(column)) text += (text.empty() ? "" : " / ") + *cell;
+            if (!seen.insert(text).second)
+                _faults.push_back(section->PlaceOf(line) + ": \"" + text + "\" stands in " + key.Columns[0] +
+                                  " a second time; give it a value of its own");
+        }
+    }
+
+    std::map<std::string, Sheet> _sheets;
+    std::map<std::string, std::set<std::string>> _defined; // by sheet and column
+    std::set<std::string> _items;                          // by collection and rank
+    std::vector<std::string> _faults;
+};
+
+} // namespace
+
+std::vector<std::string> CheckSheets() { return SheetCheck().Run(); }

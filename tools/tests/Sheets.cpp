@@ -1,0 +1,56 @@
+#include "engine/core/ContentFolders.h"
+#include "engine/core/Tests/TestFolder.h"
+#include "tools/tests/SheetCheck.h"
+
+static std::string Faults(const std::filesystem::path& content) {
+    auto before = ContentFolders::Set({content});
+    std::string lines;
+    for (auto& fault : CheckSheets()) lines += fault + "\n";
+    ContentFolders::Set(before);
+    return lines;
+}
+
+TEST_CASE("the game's sheets have no mistakes") {
+    std::string faults = Faults(OTTILIE_SOURCE "/content");
+    CHECK_MESSAGE(faults.empty(), faults);
+}
+
+TEST_CASE("a mistake in a sheet is named with its place, value and mend") {
+    struct {
+        const char *File, *Old, *New, *Fault;
+    } cases[] = {
+        {"TasksNew", "\n1,1,Outfit,Shirts,2,", "\n1,1,Hat,Shirts,2,",
+         "TasksNew, line 3, TASK SETTINGS / TASK ITEM 1 / TASK ITEM 2 / TASK REWARDS / DPT OVERRIDES: column "
+         "\"dpt_id\" cannot take \"Hat\", it wants one of All, "},
+        {"TasksNew", "\n1,1,Outfit,Shirts,2,", "\n1,1,Outfit,Shirts,12,",
+         "\"Shirts\": this collection has no item of rank 12"},
+        {"TasksNew", "\n1,1,Outfit,Shirts,2,1,", "\n1,1,Outfit,Shirts,2,,",
+         "\"item_rank_1\" has \"2\": nothing reads it"},
+        {"TasksNew", "\n1,2,Outfit", "\n1,1,Outfit",
+         "line 4, TASK SETTINGS / TASK ITEM 1 / TASK ITEM 2 / TASK REWARDS / "
+         "DPT OVERRIDES: \"1 / 1\" stands in episode_id a second time"},
+        {"TasksNew", "\nepisode_id,option_id,dpt_id", "\nepisode_id,option_id,dpt",
+         "\"dpt\" has \"Outfit\": nothing reads it"},
+        {"FtueNew", "hanger,82,\"2,4\"", "hanger,8222,\"2,4\"",
+         "column \"item_id\" has \"8222\": there is no such item_id"},
+        {"FtueNew", "hanger,82,\"2,4\"", "hanger,82,\"2;4\"", "column \"x_y\" cannot take \"2;4\""},
+        {"AllCollectionsNew", "\"10,14\",\"75,25\"", "\"10,14\",\"75,20\"", "the shares must add up to 100"},
+        {"GeneralNew", "1,100,120,15,,1", "1,100,120,15,7,1", "\"7\" belongs to no table"},
+        {"GeneralNew", "40,calendar", "40,kalender", "column \"popup_name\" cannot take \"kalender\""},
+        {"StoreNew", "STORE SECTIONS,,,", "STORE SECTIONS,,,\"", "StoreNew, line 1: a quote is not closed"},
+    };
+    for (auto& test : cases) {
+        CAPTURE(test.New);
+        TestFolder folder;
+        std::filesystem::copy(OTTILIE_SOURCE "/content/sheets", folder.Path / "sheets");
+        auto file = folder.Path / "sheets" / (std::string(test.File) + ".csv");
+        std::string text = *ReadFile(file);
+        size_t place = text.find(test.Old);
+        REQUIRE(place != text.npos);
+        WriteFile(file, text.replace(place, std::strlen(test.Old), test.New));
+        std::string faults = Faults(folder.Path);
+        CHECK_MESSAGE(faults.contains(test.Fault), test.Fault, "\nin\n", faults.substr(0, 2000));
+    }
+    TestFolder empty;
+    CHECK(Faults(empty.Path).contains("sheets/GeneralNew.csv"));
+}
