@@ -69,15 +69,15 @@ public:
     bool AreAnyMergesAvailable() const override;
 
     bool CanTidyUp() const override;
-    GridLayout TryGetTidyUpResult(const std::set<int32_t>& neededTaskItems) const override;
-    bool ApplyTidyUpResult(const GridLayout& layout) override;
+    ::GridLayout TryGetTidyUpResult(const std::set<int32_t>& neededTaskItems) const override;
+    bool ApplyTidyUpResult(const ::GridLayout& layout) override;
     void MessUp() override;
 
 private:
     GridItemPtr& At(Int2 cell) { return _items[size_t(BoardCells::IndexOf(cell))]; }
     void Place(GridItemPtr item, Int2 cell);
     GridItemPtr TakeFrom(Int2 cell);
-    bool FitsBoard(const GridLayout& layout) const;
+    bool FitsBoard(const ::GridLayout& layout) const;
     int32_t CountItems(int32_t itemId) const;
 
     std::array<GridItemPtr, BoardCells::Size> _items;

@@ -117,7 +117,7 @@ bool Tween::Advance(float time, bool jump) {
     if (_over) return true;
     time -= _delay;
     if (time < 0) return false;
-    int pass = _length > 0 ? int(time / _length) : 0;
+    int pass = _length > 0 ? int(std::min(time / _length, forEver)) : 0;
     bool end = _length <= 0 || (_times > 0 && pass >= _times);
     if (end) pass = std::max(_times, 1) - 1;
     if (!_parts.empty()) AdvanceParts(time, pass, end, jump);

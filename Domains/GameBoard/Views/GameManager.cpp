@@ -71,21 +71,22 @@ void GameManager::MergeItems(Int2 sourceCell, Int2 targetCell, const GridItemPtr
     RemoveViewAt(sourceCell, false);
     RemoveViewAt(targetCell, false);
     HighlightGridItem(nullptr);
-    if (source && target) return SlideTogether(source, target, result);
+    if (source && target) return SlideTogether(source, target, result, targetCell);
     Destroy(source);
     Destroy(target);
-    ConcludeMerge(result);
+    ConcludeMerge(result, targetCell);
 }
 
-void GameManager::SlideTogether(Ref<BaseGridItemView> source, Ref<BaseGridItemView> target, const GridItemPtr& result) {
+void GameManager::SlideTogether(Ref<BaseGridItemView> source, Ref<BaseGridItemView> target, const GridItemPtr& result,
+                                Int2 cell) {
     auto& merge = _visualConfig->ItemMergeConfig().MergeDuration; // seconds for each unit of the way
     Vec2 to = target->CurrentWorldPosition();
     float seconds = Length(to - source->CurrentWorldPosition()) * merge.Duration;
     source->GridItem()->Interactable = false;
-    auto conclude = [this, source, target, result] {
+    auto conclude = [this, source, target, result, cell] {
         Destroy(source);
         Destroy(target);
-        ConcludeMerge(result);
+        ConcludeMerge(result, cell);
     };
     if (seconds < 1e-5f) return conclude();
     source->StopTweens();
@@ -97,18 +98,19 @@ void GameManager::FinishMerges() {
     for (auto& merging : std::exchange(_merging, {})) merging.Slide.Finish();
 }
 
-void GameManager::ConcludeMerge(const GridItemPtr& result) {
+// The cell is the one where they met: who moves the result on looks for its picture there.
+void GameManager::ConcludeMerge(const GridItemPtr& result, Int2 cell) {
     std::erase_if(_merging, [&](auto& merging) { return merging.Result == result; });
     if (!_mergeSounds.empty()) {
         int32_t rank = std::clamp(result->ConfigData().Rank, 1, int32_t(_mergeSounds.size()));
         SfxManager::PlayClip(_mergeSounds[size_t(rank - 1)]);
     }
     if (_gridDataProvider->GetItemAt(result->Coordinates) != result) return; // it has left already
-    auto view = AddView(result, result->Coordinates);
+    auto view = AddView(result, cell);
     if (!view) return;
     view->MergedAnimation();
     auto sparkles = Instantiate(_mergeSparkles, _itemsRoot);
-    sparkles->SetSorting(Sort{0, 9}); // over everything on the board
+    sparkles->SetSorting(Sort{0, 7}); // over everything on the board
     sparkles->SetWorldPosition(view->TargetPosition());
     After(GameSeconds(1), [sparkles] { Destroy(sparkles); });
     HighlightGridItem(result);

@@ -77,8 +77,9 @@ private:
     void SelectItem(const GridItemPtr& item, bool highlight);
     void Move(Ref<BaseGridItemView> view, Int2 to, std::function<void()> onComplete = {});
     void Forget(Ref<BaseGridItemView> view); // wherever it stands
-    void SlideTogether(Ref<BaseGridItemView> source, Ref<BaseGridItemView> target, const GridItemPtr& result);
-    void ConcludeMerge(const GridItemPtr& result);
+    void SlideTogether(Ref<BaseGridItemView> source, Ref<BaseGridItemView> target, const GridItemPtr& result,
+                       Int2 cell);
+    void ConcludeMerge(const GridItemPtr& result, Int2 cell);
     void FinishMerges();
     Task<> TellMerged(GridItemPtr result);
     float PlayWave(Int2 centre, const std::vector<GridItemViewRef>& without);

@@ -71,6 +71,7 @@ void BaseGridItemView::EndFlight() {
     _gridItem->Interactable = true;
     _gridItem->Release(); // tells us too: it lands
     _gridItem->Unselect();
+    if (Length(GetObject().Position() - _targetPosition) > 1) SetPosition(TargetPosition()); // it was moved meanwhile
 }
 
 // ---- touches
@@ -159,7 +160,7 @@ void BaseGridItemView::Highlight() {
 void BaseGridItemView::SetOrder(int order) {
     if (_overrideScale) return; // it stays above the lesson's dark
     GetObject().SetSorting(Sort{0, order});
-    if (_marks) _marks->SetSorting(Sort{0, order + 2});
+    if (_marks) _marks->SetSorting(Sort{0, std::min(order + 2, 7)});
 }
 
 // ---- marks

@@ -74,7 +74,7 @@ private:
     float _spawnCurveHeight = 0.35f, _spawnCurveOffset = 0.45f; // the arc: parts of its length, up and along
     float _spawnSeconds = 0.35f;
     float _followSpeed = 35; // of a dragged thing: how much of its way to the finger is gone in a second, as a power
-    int _restingOrder = 3, _touchedOrder = 6; // its marks lie two above
+    int _restingOrder = 3, _touchedOrder = 6; // the marks lie above; popups begin at 8
 
     GridItemPtr _gridItem;
     Vec2 _targetPosition; // in the parent's units: the window may change its shape

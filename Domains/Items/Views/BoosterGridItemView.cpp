@@ -42,7 +42,7 @@ void BoosterGridItemView::FreeEnergy() {
     PlaySound(_unlimitedEnergySound);
     _gridView->HighlightGridItem(nullptr);
     auto confetti = Instantiate(_confettiParticles, GetObject().Parent()); // outlives the booster
-    confetti->SetSorting(Sort{0, 9});
+    confetti->SetSorting(Sort{0, 7});
     confetti->SetWorldPosition(TargetPosition());
 }
 
@@ -51,7 +51,7 @@ void BoosterGridItemView::FreeEnergy() {
 void BoosterGridItemView::BoostCase(const GridItemPtr& target) {
     if (!target) return Leave();
     GridItem()->Interactable = false;
-    SetOrder(7);
+    SetOrder(6);
     SetPosition(_gridView->GetAdjustedWorldPosition(target->Coordinates), [this] { HitCase(); });
     _gridView->HighlightGridItem(target);
 }
@@ -73,7 +73,7 @@ void BoosterGridItemView::RankUp(const GridItemPtr& target) {
     PlaySound(_rankUpSound);
     BoardObserver::FireEvent<BoardEvent::RankUp>();
     _gridView->HighlightGridItem(nullptr);
-    SetOrder(7);
+    SetOrder(6);
     _trailParticles->Emit();
     LockInput(true);
     SetCanSelfAnimateToPosition(false);
