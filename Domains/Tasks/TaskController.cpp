@@ -1,6 +1,7 @@
 #include "Domains/Tasks/TaskController.h"
 #include "Domains/Data/Analytics/IEventLogger.h"
-#include "Domains/Data/Analytics/IPlayerReports.h"
+#include "Domains/Data/Analytics/IMMPEpisodeProgressReporter.h"
+#include "Domains/Data/Analytics/IUserProperties.h"
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Data/Items/Configs/SpecialItemIds.h"
@@ -154,8 +155,7 @@ void TaskController::FinishedAllTasks() {
 
 void TaskController::ReportNextEpisode(bool isConfigured) {
     int32_t next = _tasksDataProvider->CurrentEpisodeId();
-    if (isConfigured)
-        for (auto* service : Services::All<IMixpanelService>()) service->SetUserProperty("episode", next);
+    if (isConfigured) SetUserProperty("episode", uint32_t(next));
     LogGameEvent("reached_episode", {{"episode_id", std::to_string(next)}}, AnalyticsHandlerType::Singular);
     for (auto* reporter : Services::All<IMMPEpisodeProgressReporter>()) reporter->ReportEpisodeReached(next);
     LogGameEvent("episode_started", {{"episode_number", std::to_string(next)}});

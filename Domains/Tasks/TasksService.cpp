@@ -1,9 +1,14 @@
 #include "Domains/Tasks/TasksService.h"
+#include "Domains/Data/Configuration/ConfigurationParsingUtils.h"
 #include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "engine/core/Log.h"
 
 static constexpr const char* LogTag = "TasksService";
+
+void TasksService::LoadRemoteData(const IRemoteConfiguration& remoteConfiguration) {
+    if (!_isLoaded) Load(ConfigurationParsingUtils::GetConfigurationObject<TasksConfiguration>(remoteConfiguration));
+}
 
 void TasksService::Load(TasksConfiguration configuration) {
     if (std::exchange(_isLoaded, true)) return;

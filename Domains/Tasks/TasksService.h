@@ -1,5 +1,6 @@
 #pragma once
 #include "Domains/Data/Common/ISavedDataLoader.h"
+#include "Domains/Data/Configuration/IRemoteConfigLoader.h"
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
 #include "Domains/Data/Tasks/Configs/TasksConfiguration.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
@@ -9,9 +10,13 @@ struct GameState;
 
 // Makes the episodes playable: a task says "a shirt of rank 3", here it gets its item. Where several items fit, each
 // start of the game draws anew.
-class TasksService : public Service, public ITasksService, public ISavedDataLoader<GameState> {
+class TasksService : public Service,
+                     public IRemoteConfigLoader,
+                     public ITasksService,
+                     public ISavedDataLoader<GameState> {
 public:
-    bool IsLoaded() const { return _isLoaded; }
+    bool IsLoaded() const override { return _isLoaded; }
+    void LoadRemoteData(const IRemoteConfiguration& remoteConfiguration) override;
     void Load(TasksConfiguration configuration);                             // once in a run
     void LoadSavedData(GameState&) override { SetupTasksDataFromEpisode(); } // before the player's own tasks arrive
     void SetupTasksDataFromEpisode() override;

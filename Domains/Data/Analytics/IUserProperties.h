@@ -1,0 +1,12 @@
+#pragma once
+
+// What analytics know about the player as a whole, like the number of merges so far. None is needed.
+class IUserProperties {
+public:
+    virtual ~IUserProperties() = default;
+    virtual void SetUserProperty(const std::string& name, const std::string& value) = 0;
+};
+
+inline void SetUserProperty(const std::string& name, uint32_t value) {
+    for (auto* properties : Services::All<IUserProperties>()) properties->SetUserProperty(name, std::to_string(value));
+}
