@@ -121,7 +121,7 @@ void AddServices(Services& services) {
     // Tasks: the episodes
     services
         .Add<TasksDataProvider, ITasksDataProvider, ICurrentEpisode, INeededItems, ISavedDataLoader<TasksSaveData>>();
-    services.Add<TasksService, ITasksService, ISavedDataLoader<GameState>>();
+    services.Add<TasksService, IRemoteConfigLoader, ITasksService, ISavedDataLoader<GameState>>();
 
     // Player: the saved state
     services.Add<ProtectedSerializationService, IAsyncSerializationService>();

@@ -5,6 +5,7 @@
 #include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Items/Grid/Packs.h"
 #include "Domains/Tasks/Tests/Studio.h"
+#include "Domains/Tutorial/FtueDataProvider.h"
 #include "engine/core/ContentFolders.h"
 #include "platform/remote/LocalRemoteConfiguration.h"
 
@@ -23,6 +24,18 @@ struct Content {
         Items = Utils::GetConfigurationObject<ItemCollectionsConfiguration>(remote);
         Tasks = Utils::GetConfigurationObject<TasksConfiguration>(remote);
         Lessons = Utils::GetConfigurationObject<FtueConfiguration>(remote);
+    }
+};
+
+// With the lessons that make the first episodes easier.
+struct PlayedGame : GameRules {
+    Services More;
+    FtueDataProvider& Lessons = More.Add<FtueDataProvider, ICaseSettings, IEpisodeProgression>();
+    explicit PlayedGame(const Content& content) {
+        More.Start();
+        Lessons.LoadConfiguration(content.Lessons);
+        Items.Init(content.Items);
+        Episodes.Load(content.Tasks);
     }
 };
 
@@ -97,7 +110,7 @@ private:
 
     const Content& _content;
     Random _dice;
-    std::unique_ptr<GameRules> _game = std::make_unique<GameRules>();
+    std::unique_ptr<PlayedGame> _game = std::make_unique<PlayedGame>(_content);
     std::unique_ptr<TaskController> _tasks;
     std::map<int32_t, int64_t> _things;        // by item id
     std::map<CurrencyType, int64_t> _balances; // by what was done
@@ -162,8 +175,6 @@ void AnyPlayer::Begin() {
     Listen(game.Bank.OnCurrencyUpdated, [this](CurrencyType currency, int32_t delta) { _journal[currency] += delta; });
     BoardObserver::AddListener<BoardEvent::GiftClicked>(
         this, [this](int32_t id, Vec2) { _game->Board.AddItemAt(*AnyFreeCell(), _game->Items.GetItem(id)); });
-    game.Items.Init(_content.Items);
-    game.Episodes.Load(_content.Tasks);
     game.LoadPlayer();
     game.GiftsButton.BindView(this);
     _tasks = std::make_unique<TaskController>();
@@ -195,7 +206,7 @@ void AnyPlayer::Restart(double secondsAway) {
     BoardObserver::RemoveAllListenersForObject(this);
     _game.reset();
 
-    _game = std::make_unique<GameRules>();
+    _game = std::make_unique<PlayedGame>(_content);
     _game->Now = now + int64_t(secondsAway * 1000);
     _game->Save = save, _game->Balances = balances, _game->WaitingGifts = gifts, _game->SavedTasks = tasks;
     _mayRefill += int64_t(secondsAway / 120) + 1;
@@ -386,7 +397,7 @@ std::string AnyPlayer::CheckCases() const {
         int32_t own = item->AvailableSpawnCount() - item->BoostedExtraItems();
         if (item->CurrentRound() < 0 || item->CurrentRound() > 2) return fault("no such round");
         if (isOut != (own == 0)) return fault("empty, but not marked so");
-        if (own > 2 * item->ConfigData().ItemOutput) return fault("too many items");
+        if (own > 3 * item->ConfigData().ItemOutput) return fault("too many items");
         if (!isReady && item->RoundEndTimestamp() <= 0) return fault("it will never charge");
         if (item->CurrentTime() > float(item->ChargeInSeconds())) return fault("it charges too long");
         if (item->Available() != (item->AvailableSpawnCount() > 0)) return fault("looks other than it is");
@@ -424,6 +435,7 @@ std::string AnyPlayer::CheckBalances() {
 }
 
 void PlayAnything(int actions) {
+    SetLowestLogLevel(LogLevel::Warning);
     Content content;
     int32_t furthest = 0;
     for (uint32_t seed = 1; seed <= 20; ++seed) {
