@@ -1,0 +1,62 @@
+#include "Domains/Data/Gifts/IItemsGiftsController.h"
+#include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/GameBoard/Views/SetupReference.h"
+#include "engine/scene/Button.h"
+#include "engine/scene/Motions.h"
+
+namespace {
+
+// The tile with the gifts that wait: the next one and how many there are. A tap lays it down on the board.
+class GiftsUI : public SetupReference, public IGiftsView {
+    void Created() override {
+        SetupReference::Created();
+        TriggerNoGifts();
+        Listen(_button->Clicked, &GiftsUI::OnClick);
+        _controller->BindView(this);
+    }
+    void Destroyed() override { _controller->BindView(nullptr); }
+
+    void ShowGift(const ItemGiftData& gift) override {
+        if (!_itemsDataProvider->GetItem(gift.ItemId)) return;
+        _icon->SetPicture(FindPicture("item_" + std::to_string(gift.ItemId)));
+        _giftsCount->SetText(std::to_string(gift.Unclaimed));
+        if (std::exchange(_currentTopGiftId, gift.ItemId) != gift.ItemId) Play(Motion("pop", _icon));
+        Toggle(true);
+    }
+    void TriggerNoGifts() override { Toggle(false); }
+    void Toggle(bool on) {
+        if (on && !_tile->Active()) Play(Motion("pop", _tile));
+        _tile->SetActive(on);
+        UiEventsObserver::FireEvent<UIEvents::UiPopOutElementToggle>(PopUpElementType::GiftUi, on);
+    }
+    void OnClick() {
+        if (_currentTopGiftId) OnGiftsButtonClicked(GetObject().WorldPosition());
+    }
+    void TriggerSpawnSound() override { SfxManager::PlayClip(_spawnItemsSound); }
+    void TriggerFullBoard() override {
+        if (_gameManager) _gameManager->TriggerFullBoard(true, "gifts");
+        ShowFull(true);
+        _fullBoard.Stop();
+        _fullBoard = After(GameSeconds(1.5f), [this] { ShowFull(false); });
+    }
+    void ShowFull(bool full) {
+        _fullBoardGo->SetActive(full);
+        _icon->SetActive(!full);
+    }
+
+    Ref<Object> _tile, _fullBoardGo;
+    Ref<Image> _icon;
+    Ref<Label> _giftsCount;
+    Ref<Button> _button;
+    std::string _spawnItemsSound;
+    DESIGN(SetupReference, _tile, _fullBoardGo, _icon, _giftsCount, _button, _spawnItemsSound)
+
+    std::optional<int32_t> _currentTopGiftId;
+    Running _fullBoard;
+    Inject<IItemsDataProvider> _itemsDataProvider;
+    Inject<IItemsGiftsController> _controller;
+};
+COMPONENT(GiftsUI)
+
+} // namespace
