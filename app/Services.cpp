@@ -121,7 +121,8 @@ void AddServices(Services& services) {
     // Tasks: the episodes
     services
         .Add<TasksDataProvider, ITasksDataProvider, ICurrentEpisode, INeededItems, ISavedDataLoader<TasksSaveData>>();
-    services.Add<TasksService, IRemoteConfigLoader, ITasksService, ISavedDataLoader<GameState>>();
+    services
+        .Add<TasksService, IRemoteConfigLoader, ITasksService, ITaskControllerFactory, ISavedDataLoader<GameState>>();
 
     // Player: the saved state
     services.Add<ProtectedSerializationService, IAsyncSerializationService>();
