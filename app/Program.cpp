@@ -1,14 +1,12 @@
 #include "app/Program.h"
-#include "Domains/Configuration/GameDataLoader.h"
 #include "app/Services.h"
+#include "app/Start.h"
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Files.h"
 #include "engine/core/Loop.h"
 #include "engine/draw/Pictures.h"
 #include "engine/scene/Canvas.h"
-#include "engine/scene/Scenes.h"
 #include "engine/scene/Stage.h"
-#include "platform/remote/IRemoteConfiguration.h"
 #include <thread>
 
 namespace fs = std::filesystem;
@@ -38,8 +36,7 @@ Program::Program(const Options& options) : _options(options), _sounds(ContentFol
     _services.Offer<SoundPlayer>(_sounds);
     AddServices(_services);
     _services.Start();
-    GameDataLoader::LoadGameConfigurations(*Inject<IRemoteConfiguration>());
-    Scenes::Enter(options.Scene.empty() ? "Gallery" : options.Scene);
+    StartGame(options.Scene);
     if (options.Mute || options.Headless) _sounds.Close();
     Step(0); // makes the scene, so that the first picture shows it
 }

@@ -19,7 +19,7 @@ public:
     Pixels Picture();
     Window& OpenWindow(); // at first use: a play without pixels needs none
 
-    void AwaitNextFrame();  // at most 60 a second
+    void AwaitNextFrame(); // at most 60 a second
 
     void Hide(bool hidden); // the player turned to something else, or came back
     void Quit();            // as the player does; the game saves

@@ -16,6 +16,11 @@
 #include "Domains/Data/Core/ObjectPool.h"
 #include "Domains/Data/Sound/MusicManager.h"
 #include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/GameBoard/GridController.h"
+#include "Domains/GameBoard/Handlers/BoosterItemReleaseHandler.h"
+#include "Domains/GameBoard/Handlers/CaseItemReleaseHandler.h"
+#include "Domains/GameBoard/Handlers/ItemReleaseHandlers.h"
+#include "Domains/GameBoard/Utils/StandInHint.h"
 #include "Domains/Input/InputService.h"
 #include "Domains/Items/Gifts/GiftsDataProvider.h"
 #include "Domains/Items/Gifts/ItemGiftsController.h"
@@ -121,8 +126,17 @@ void AddServices(Services& services) {
     // Tasks: the episodes
     services
         .Add<TasksDataProvider, ITasksDataProvider, ICurrentEpisode, INeededItems, ISavedDataLoader<TasksSaveData>>();
-    services
-        .Add<TasksService, IRemoteConfigLoader, ITasksService, ITaskControllerFactory, ISavedDataLoader<GameState>>();
+    services.Add<TasksService, IRemoteConfigLoader, ITasksService, ISavedDataLoader<GameState>>();
+
+    // Board: touches, and what each kind of item does with them
+    services.Add<GridItemReleaseHandler, IGridItemStrategy>();
+    services.Add<BoosterItemReleaseHandler, IGridItemStrategy>();
+    services.Add<CaseItemReleaseHandler, IGridItemStrategy>();
+    services.Add<GoodyBagItemReleaseHandler, IGridItemStrategy>();
+    services.Add<CurrencyItemReleaseHandler, IGridItemStrategy>();
+    services.Add<GiftPackItemReleaseHandler, IGridItemStrategy>();
+    services.Add<GridController, IGridController, IGridCurrencyItemCollector, ISavedDataLoader<BoardSaveData>>();
+    services.Add<CaseTimeHint>();
 
     // Player: the saved state
     services.Add<ProtectedSerializationService, IAsyncSerializationService>();

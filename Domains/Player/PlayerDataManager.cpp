@@ -60,14 +60,14 @@ template <class Record> static void HandOver(Record& record) {
     for (auto* loader : Services::All<ISavedDataLoader<Record>>()) loader->LoadSavedData(record);
 }
 
-// The order counts: flags before items, items before the board, the board before tasks.
+// The order counts: flags before items, and tasks before the board, for cases charge by the player's episode.
 void PlayerDataManager::InitDataProviders() {
     HandOver(_gameState); // for who has to prepare before all others
     HandOver(_gameState.TutorialSaveData);
     HandOver(_gameState.UserBalance);
     HandOver(_gameState.OneTimeFlags);
-    HandOver(_gameState.BoardSaveData);
     HandOver(_gameState.TasksSaveData);
+    HandOver(_gameState.BoardSaveData);
     HandOver(_gameState.GiftsSavedData);
     HandOver(_gameState.NotificationSavedData);
     HandOver(_gameState.PiggyBankSaveData);

@@ -3,14 +3,15 @@
 #include "Domains/Data/Store/IGoodyBagOffers.h"
 #include "Domains/Data/Store/INoAdsDataProvider.h"
 
-// Answers as long as there is neither a store nor ads: no offer fills a goody bag, and no ad has to be stopped.
+// Answers as long as there is neither a store nor ads: every goody bag holds the same things, and no ad has to be
+// stopped.
 class ClosedStore : public Service,
                     public IGoodyBagOffers,
                     public INoAdsDataProvider,
                     public IMediationManager,
                     public IMediationBannerController {
 public:
-    ItemConfigs GetGoodyBagOfferItemsForItem(int32_t) const override { return {}; }
+    ItemConfigs GetGoodyBagOfferItemsForItem(int32_t) const override;
     std::vector<ItemIdAmount> JokerGoodyBagItemIDCounts() const override { return {}; }
     void SetNoAdsPurchased(double) override {}
     std::vector<ItemRewardData> InvalidateRewardsWithNoAdsState(std::vector<ItemRewardData> rewards) const override {
@@ -18,4 +19,7 @@ public:
     }
     void DisableAds() override {}
     void DestroyBanners() override {}
+
+private:
+    Inject<IItemsDataProvider> _itemsDataProvider;
 };

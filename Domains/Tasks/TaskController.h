@@ -11,6 +11,7 @@
 class TaskController : public Owner, public ITaskController {
 public:
     explicit TaskController(IGridView* gridView = nullptr);
+    void ShowEpisodeTasks(int32_t episodeId);
 
     IGridViewDataProvider* GridViewDataProvider() const override { return _gridView; }
     const std::map<int32_t, int32_t>& AvailableItems() const override { return _availableItems; }
@@ -20,7 +21,6 @@ public:
     bool ProcessTaskComplete(int32_t optionId, Vec2 xpPosition, Vec2 coinsPosition, uint32_t coinsOverride) override;
     void CollectEpisodeReward(const ItemConfigAmount& reward, Vec2 position, RewardPart part) override;
     void FinishedAllTasks() override;
-    void ShowEpisodeTasks() override;
 
 private:
     void CountAvailableItems();

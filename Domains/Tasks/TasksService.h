@@ -3,7 +3,6 @@
 #include "Domains/Data/Configuration/IRemoteConfigLoader.h"
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
 #include "Domains/Data/Tasks/Configs/TasksConfiguration.h"
-#include "Domains/Data/Tasks/ITaskController.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Data/Tasks/ITasksService.h"
 
@@ -14,7 +13,6 @@ struct GameState;
 class TasksService : public Service,
                      public IRemoteConfigLoader,
                      public ITasksService,
-                     public ITaskControllerFactory,
                      public ISavedDataLoader<GameState> {
 public:
     bool IsLoaded() const override { return _isLoaded; }
@@ -22,7 +20,6 @@ public:
     void Load(TasksConfiguration configuration);                             // once in a run
     void LoadSavedData(GameState&) override { SetupTasksDataFromEpisode(); } // before the player's own tasks arrive
     void SetupTasksDataFromEpisode() override;
-    std::unique_ptr<ITaskController> CreateTaskController(IGridView* gridView) override;
 
 private:
     EpisodeConfig BuildEpisode(const EpisodeSettings& settings) const;

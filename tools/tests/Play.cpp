@@ -42,7 +42,7 @@ TEST_CASE("a play that doesn't hold tells the line, the reason and what was on t
         Played played = PlayLines(test.Lines);
         CHECK(played.Status == 1);
         CAPTURE(played.Text);
-        CHECK(played.Text.starts_with(test.Place));
+        CHECK(("\n" + played.Text).contains("\n" + std::string(test.Place))); // below the log of the start
         CHECK(played.Text.contains(test.Reason));
         CHECK(played.Text.contains("canvas/counter  \"taps"));
     }

@@ -4,7 +4,6 @@
 #include "Domains/Data/Items/Grid/GameGrid.h"
 #include "Domains/Data/Items/Interfaces/IGridView.h"
 #include "Domains/Data/Items/ItemVisualConfiguration.h"
-#include "Domains/Data/Tasks/ITaskController.h"
 #include "Domains/GameBoard/Views/GameBoardItemsFactory.h"
 #include "Domains/GameBoard/Views/GridRevealer.h"
 #include "Domains/GameBoard/Views/HighlightedItem.h"
@@ -101,8 +100,7 @@ private:
     std::map<int32_t, Ref<BoxBaseGridItemView>> _groupedBoxItems; // by the episode that opens them
     IStorageContentManager* _storageContentManager = nullptr;
     bool _playingBoosterAnimations = false;
-    std::unique_ptr<ITaskController> _taskController; // null: there are no tasks
-    Services _scope;                                  // the scene's own views find the board here
+    Services _scope; // the scene's own views find the board here
 
     Inject<IGridDataProvider> _gridDataProvider;
     Inject<IItemVisualConfigProvider> _visualConfig;

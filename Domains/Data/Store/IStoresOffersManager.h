@@ -1,0 +1,12 @@
+#pragma once
+#include "Domains/Data/Items/ItemEnums.h"
+
+// Offers for a player who has run out of something. True: one was shown, and the caller shows nothing of its own.
+class IOutOfResourceHandler {
+public:
+    virtual ~IOutOfResourceHandler() = default;
+    virtual bool TryHandleOutOfEnergy() = 0;
+    virtual bool TryHandleOutOfItems(ItemCollectionType collection) = 0; // a case of that collection is empty
+    virtual bool TryHandleOutOfCoins() = 0;
+    virtual bool TryHandleOutOfGems() = 0;
+};

@@ -1,0 +1,194 @@
+// What the rules and other features tell the board: each change becomes one call of the view.
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
+#include "Domains/Data/Currency/CurrencyKeys.h"
+#include "Domains/Data/Currency/CurrencyUtils.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/Events/BoardEvent.h"
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Items/Grid/GridItems.h"
+#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/GameBoard/GridController.h"
+
+// ---- the rules
+
+void GridController::FollowTheRules() {
+    Listen(_gridDataProvider->ItemAdded, [this](const GridItemPtr& item, Int2 cell) {
+        AddToDiscovered(item->ConfigData());
+        if (_gridView) _gridView->AddViewFor(item, cell);
+    });
+    Listen(_gridDataProvider->ItemRemoved, [this](Int2 cell) {
+        if (_gridView) _gridView->RemoveViewAt(cell, true);
+    });
+    Listen(_gridDataProvider->ItemMoved, [this](const GridItemPtr& item, Int2 cell) {
+        if (_gridView) _gridView->MoveItemTo(item, cell, {});
+    });
+    Listen(_gridDataProvider->ItemsSwapped,
+           [this](const GridItemPtr& dragged, Int2 draggedFrom, const GridItemPtr& displaced, Int2 displacedFrom) {
+               if (_gridView) _gridView->SwapViews(dragged, draggedFrom, displaced, displacedFrom);
+           });
+    Listen(_gridDataProvider->ItemSpawned, &GridController::OnItemSpawned);
+    Listen(_gridDataProvider->ItemsMerged, &GridController::OnItemsMerged);
+    Listen(_gridDataProvider->FullGrid, &GridController::OnFullGrid);
+    Listen(_gridDataProvider->ItemsReorganized, &GridController::OnItemsReorganized);
+}
+
+static void ReportFull(const std::string& event, bool isLocked) {
+    LogGameEvent(event, {{"is_locked", isLocked ? "true" : "false"}});
+}
+
+void GridController::OnItemSpawned(const GridItemPtr& item, Int2 cell, Int2 source) {
+    AddToDiscovered(item->ConfigData());
+    if (!_gridView || !_gridView->SpawnViewFor(item, cell, source) || !_gridDataProvider->IsGridFull()) return;
+    bool isLocked = !_gridDataProvider->AreAnyMergesAvailable();
+    ReportFull("full_grid", isLocked);
+    if (isLocked) BoardObserver::FireEvent(BoardEvent::BoardLocked);
+}
+
+void GridController::OnItemsMerged(Int2 source, Int2 target, const GridItemPtr& result) {
+    AddToDiscovered(result->ConfigData());
+    if (_gridView) _gridView->MergeItems(source, target, result);
+}
+
+void GridController::OnFullGrid(const std::string& source) {
+    if (!_gridView) return;
+    ReportFull("full_board", !_gridDataProvider->AreAnyMergesAvailable());
+    _gridView->TriggerFullBoard(true, source);
+}
+
+// ---- commands of other features
+
+void GridController::FollowCommands() {
+    ItemObserver::AddListener<ItemEvent::ItemUnmerge>(this, &GridController::OnItemUnmerge);
+    ItemObserver::AddListener<ItemEvent::ItemSold>(this, &GridController::OnItemSold);
+    ItemObserver::AddListener<ItemEvent::ItemSoldUndo>(this, &GridController::OnItemSoldUndo);
+    ItemObserver::AddListener<ItemEvent::ItemsTidyUpRequest>(this, &GridController::OnTidyUpRequest);
+    BoardObserver::AddListener<BoardEvent::GiftClicked>(this, &GridController::OnGiftClicked);
+}
+
+static std::vector<AnalyticsParameter> Named(int32_t episode, const ItemConfig& item) {
+    return {{"episode_number", std::to_string(episode)}, {"item_name", item.ItemName}};
+}
+
+// The size of the flight follows the item's value, whatever was paid.
+void GridController::FlyToBar(const GridItemPtr& item, ItemCollectionType collection) {
+    CurrencyUiCollectionData flight{_gridView->GetAdjustedWorldPosition(item->Coordinates), collection,
+                                    item->ConfigData().Value};
+    UiEventsObserver::FireEvent<UIEvents::UiCollectionUpdate>(flight);
+}
+
+void GridController::CollectGridCurrencyItem(const std::shared_ptr<CurrencyGridItem>& item) {
+    if (!_gridView || !item || _gridDataProvider->GetItemAt(item->Coordinates) != item) return;
+    auto& config = item->ConfigData();
+    auto currency = CurrencyUtils::ToCurrencyType(config.ItemCollectionType);
+    if (!currency) return;
+    _userBalanceService->UpdateCurrency(*currency, config.Value, true, CurrencyKeys::AnalyticsSoftCurrencySourceKey,
+                                        "board_item");
+    FlyToBar(item, config.ItemCollectionType);
+    _gridDataProvider->RemoveItemFrom(item->Coordinates);
+}
+
+void GridController::OnItemSold(const GridItemPtr& sold) {
+    auto item = sold;
+    if (!_gridView || !item || _gridDataProvider->GetItemAt(item->Coordinates) != item) return;
+    auto& config = item->ConfigData();
+    auto parameters = Named(_currentEpisode->CurrentEpisodeId(), config);
+    parameters.push_back({"price", std::to_string(config.SaleValue)});
+    LogGameEvent("item_sold", parameters);
+    _userBalanceService->UpdateCurrency(CurrencyType::Coins, config.SaleValue, true,
+                                        CurrencyKeys::AnalyticsSoftCurrencySourceKey, "item_sold");
+    FlyToBar(item, ItemCollectionType::Coins);
+    _gridDataProvider->RemoveItemFrom(item->Coordinates);
+    _gridView->HighlightGridItem(nullptr);
+}
+
+// The item comes back as it was, as near as there is room; the coins must still be there.
+void GridController::OnItemSoldUndo(const ItemLocationData& sold) {
+    if (!_gridView || !sold.ItemConfig) return;
+    auto price = uint32_t(std::max(sold.ItemConfig->SaleValue, 0));
+    if (!_currencyDataProvider->CanUseCurrency(CurrencyType::Coins, price)) {
+        UiHintEventData hint{CurrencyLocalizationKeys::OutOfCoins,
+                             _gridView->GetAdjustedWorldPosition(sold.Coordinates)};
+        return UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(hint);
+    }
+    auto cell = _gridDataProvider->GetNearestEmptyCell(sold.Coordinates);
+    if (!_gridDataProvider->VerifyRoomToSpawn(1, "board") || !cell) return;
+    _userBalanceService->UpdateCurrency(CurrencyType::Coins, -int32_t(price), false, CurrencyKeys::AnalyticsActionKey,
+                                        "undo_sold");
+    auto saved = sold.SaveData;
+    saved.ID = sold.ItemConfig->ID, saved.X = cell->X, saved.Y = cell->Y;
+    _gridDataProvider->LoadItem(saved);
+    _gridView->HighlightGridItem(_gridDataProvider->GetItemAt(*cell));
+    LogGameEvent("item_unsold", Named(_currentEpisode->CurrentEpisodeId(), *sold.ItemConfig));
+}
+
+// One item becomes two of the rank below, for gems.
+void GridController::OnItemUnmerge(const GridItemPtr& split) {
+    auto item = split;
+    if (!_gridView || !item || _gridDataProvider->GetItemAt(item->Coordinates) != item) return;
+    auto& config = item->ConfigData();
+    auto* lower = _itemsDataProvider->GetItemOfRankAndCollection(config.Rank - 1, config.ItemCollectionType);
+    if (!lower || _gridDataProvider->IsGridFull()) return;
+    if (_itemsDataProvider->CanUnmerge(&config) != ItemUnmergeStatus::Success) return;
+    Int2 cell = item->Coordinates;
+    _gridDataProvider->RemoveItemFrom(cell);
+    _gridDataProvider->AddItemAt(cell, lower);
+    _gridDataProvider->SpawnItemAt(*_gridDataProvider->GetNearestEmptyCell(cell), cell, lower, false, false);
+    _gridView->HighlightGridItem(_gridDataProvider->GetItemAt(cell));
+    _userBalanceService->UpdateCurrency(CurrencyType::Gems, -int32_t(config.UnmergeGemsCost), false,
+                                        CurrencyKeys::AnalyticsActionKey, "unmerge");
+    LogGameEvent("SC_purchase",
+                 {{"offer", "unmerge"}, {"currency", "gems"}, {"cost", std::to_string(config.UnmergeGemsCost)}},
+                 AnalyticsHandlerType::Mixpanel);
+}
+
+// A gift flies from its button to any free cell.
+void GridController::OnGiftClicked(const int32_t& itemId, const Vec2& position) {
+    auto cells = _gridDataProvider->GetEmptyCells();
+    auto* item = _itemsDataProvider->GetItem(itemId);
+    if (!_gridView || cells.empty() || !item) return _giftsDataProvider->AddItemGift(itemId);
+    _giftsDataProvider->CompleteByKey(GiftKeys::FirstGiftReleasedKey);
+    Int2 source = _gridView->GetCoordinatesFromWorldPosition(position);
+    _gridDataProvider->SpawnItemAt(EnumerableExtensions::RandomItem(cells), source, item, false, true);
+    LogGameEvent("gift_box_item_release", Named(_currentEpisode->CurrentEpisodeId(), *item));
+}
+
+// ---- tidying up
+
+static constexpr float TidyUpDelay = 1.2f; // the popup that asked for it closes meanwhile
+
+void GridController::OnTidyUpRequest() {
+    if (!_gridView || _isTidyingUp || !_gridDataProvider->CanTidyUp()) return;
+    _isTidyingUp = true;
+    _inputService->LockInput(true);
+    _tidyUpDelay = After(RealSeconds(TidyUpDelay), [this] { TidyUp(); });
+}
+
+// Worked out only now: things may have come and gone since the player asked.
+void GridController::TidyUp() {
+    auto needed = _neededItems->GetCurrentEpisodeNeededItems();
+    auto layout = _gridDataProvider->TryGetTidyUpResult({needed.begin(), needed.end()});
+    auto moved = std::ranges::count_if(layout, [](auto& place) { return place.second->Coordinates != place.first; });
+    _pressedItem = nullptr;
+    StopDragging();
+    _gridDataProvider->SelectItem({}, false);
+    _inputService->LockInput(true); // the popup's closing has freed it
+    if (layout.empty() || !_gridDataProvider->ApplyTidyUpResult(layout)) return EndTidyUp();
+    LogGameEvent("tidy_calculated",
+                 {{"board_items", std::to_string(layout.size())}, {"items_moved", std::to_string(moved)}});
+}
+
+void GridController::OnItemsReorganized(const GridLayout& layout) {
+    if (!_gridView) return;
+    _gridView->ReorganizeGrid(layout, [self = Ref(this)] {
+        if (!self) return;
+        self->EndTidyUp();
+        ItemObserver::FireEvent(ItemEvent::ItemsReorganized);
+        LogGameEvent("tidy_complete");
+    });
+}
+
+void GridController::EndTidyUp() {
+    _tidyUpDelay.Stop();
+    if (std::exchange(_isTidyingUp, false)) _inputService->LockInput(false);
+}

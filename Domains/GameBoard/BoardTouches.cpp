@@ -1,0 +1,143 @@
+// How a touch becomes a selection, a move, a merge or a tap that uses an item.
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/Grid/Packs.h"
+#include "Domains/Data/Tutorial/TutorialFlags.h"
+#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/GameBoard/GridController.h"
+
+bool GridController::IsOpen(Int2 cell) const {
+    return !_gridDataProvider->AreCellsRestricted() || _gridDataProvider->IsRestrictedCellAvailable(cell);
+}
+
+// ---- the press
+
+void GridController::OnClick(const Vec2& position) {
+    _pressedItem = nullptr;
+    if (!TakesTouches()) return;
+    Int2 cell = _gridView->GetCoordinatesFromWorldPosition(position);
+    auto item = _gridDataProvider->GetItemAt(cell), before = _gridDataProvider->SelectedItem();
+    if (!IsOpen(cell) || (item && (item->IsBoxItem() || !item->Interactable))) return;
+    if (before && before != item) TutorialFlags::PendingOOIAction = {};
+    _gridDataProvider->SelectItem(cell, false);
+    if (item) _gridView->OnItemClick(position);
+    else if (before) _gridView->HighlightGridItem(nullptr);
+    _pressedItem = item;
+    _pressPosition = position;
+}
+
+void GridController::OnDrag(const InputDragData& drag) {
+    auto item = _pressedItem;
+    if (!item || !TakesTouches() || _gridDataProvider->IsDragAndMergeBlocked() || !item->Interactable) return;
+    if (item != _gridDataProvider->SelectedItem()) return;
+    item->SetDragged(true);
+    _gridView->OnDrag(drag.Position);
+    if (!_isSelectedItemDragged) StartDragging(item);
+    HighlightClosestPartner(drag.Position);
+}
+
+void GridController::StartDragging(const GridItemPtr& item) {
+    _isSelectedItemDragged = true;
+    item->HighlightItem(true);
+    _mergeableItems = _gridDataProvider->GetItemsMergeableWith(item);
+}
+
+void GridController::StopDragging() {
+    if (!std::exchange(_isSelectedItemDragged, false)) return;
+    for (auto& partner : std::exchange(_mergeableItems, {})) partner->HighlightItem(false);
+    if (auto item = _gridDataProvider->SelectedItem()) item->HighlightItem(false);
+}
+
+void GridController::HighlightClosestPartner(Vec2 position) {
+    Int2 cell = _gridView->GetCoordinatesFromWorldPosition(position);
+    auto distance = [cell](auto& partner) { return partner->Coordinates.DistanceTo(cell); };
+    auto closest = std::ranges::min_element(_mergeableItems, {}, distance);
+    for (auto partner = _mergeableItems.begin(); partner != _mergeableItems.end(); ++partner)
+        if ((*partner)->Highlighted() != (partner == closest)) (*partner)->HighlightItem(partner == closest);
+}
+
+// ---- the release
+
+void GridController::OnRelease(const InputReleaseData& release) {
+    auto item = std::exchange(_pressedItem, nullptr);
+    StopDragging();
+    if (!item || !TakesTouches() || item != _gridDataProvider->SelectedItem() || !item->Interactable) return;
+    if (release.InStorage) return CancelDragAndRelease(item, false); // the wardrobe is not open yet
+    PutDown(item, release.Position);
+}
+
+void GridController::PutDown(const GridItemPtr& item, Vec2 position) {
+    _gridView->HighlightGridItem(item);
+    // A tap near the edge of a cell is no drop onto the neighbour.
+    bool hasMoved = Length(position - _pressPosition) > _visualConfig->ItemBehaviorConfig().MinDragDistance;
+    Int2 cell = item->Dragged() && hasMoved ? ReleaseCellFor(item, position) : item->Coordinates;
+    auto target = _gridDataProvider->GetItemAt(cell);
+    if (!IsOpen(cell) || (target && target->IsBoxItem())) return CancelDragAndRelease(item, true);
+    if (!IGridDataProvider::IsInsideGrid(cell)) return CancelDragAndRelease(item, false);
+    if (target) HandOver(item, target);
+    else _gridDataProvider->MoveItemTo(item, cell);
+}
+
+// Near enough to a partner the item lands on it, wherever the finger is.
+Int2 GridController::ReleaseCellFor(const GridItemPtr& item, Vec2 position) const {
+    return _gridView->GetCoordinatesFromWorldPosition(ClosestPartnerInReach(item, position).value_or(position));
+}
+
+std::optional<Vec2> GridController::ClosestPartnerInReach(const GridItemPtr& item, Vec2 position) const {
+    float reach = Length(_gridView->GridCellSize()) / 2 * _visualConfig->ItemMergeConfig().MinOverlapForMerge;
+    std::optional<Vec2> closest;
+    for (auto& view : _gridView->GetAllGridItems()) {
+        float distance = view ? Length(view->CurrentWorldPosition() - position) : reach;
+        if (distance >= reach || view->GridItem() == item) continue;
+        if (!_gridDataProvider->AreMergeableItems(item, view->GridItem())) continue;
+        reach = distance;
+        closest = view->CurrentWorldPosition();
+    }
+    return closest;
+}
+
+void GridController::HandOver(const GridItemPtr& item, const GridItemPtr& target) {
+    if (!_strategies.HandleRelease(item, target == item ? nullptr : target)) {
+        ShowFullBoardHint(item);
+        return CancelDragAndRelease(item, false);
+    }
+    auto selected = _gridDataProvider->SelectedItem();
+    if (!selected) return _gridView->HighlightGridItem(nullptr);
+    ReportEmptyCases(selected);
+    EndDragOf(selected);
+}
+
+// One that was used where it stands stays there, however far the finger had taken it.
+void GridController::EndDragOf(const GridItemPtr& item) {
+    if (!item->Dragged()) return;
+    item->SetDragged(false);
+    item->Release();
+    auto view = _gridView->GetViewFor(item);
+    Vec2 home = _gridView->GetAdjustedWorldPosition(item->Coordinates);
+    if (view && Length(view->CurrentWorldPosition() - home) > 0.001f) _gridDataProvider->ResetItemCoordinates(item);
+}
+
+void GridController::CancelDragAndRelease(const GridItemPtr& cancelled, bool unselect) {
+    auto item = cancelled;
+    if (!item) return;
+    item->SetDragged(false);
+    _gridDataProvider->ReleaseItem(item);
+    _gridDataProvider->ResetItemCoordinates(item);
+    if (!unselect) return;
+    _gridDataProvider->SelectGridItem(nullptr, false);
+    if (_gridView) _gridView->HighlightGridItem(nullptr);
+}
+
+void GridController::ShowFullBoardHint(const GridItemPtr& item) {
+    if (!_gridDataProvider->IsGridFull() || !std::dynamic_pointer_cast<SpawningGridItem>(item)) return;
+    UiHintEventData hint{"FULL BOARD", _gridView->GetAdjustedWorldPosition(item->Coordinates)};
+    UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(hint);
+}
+
+// Players who keep several equal cases and empty them all.
+void GridController::ReportEmptyCases(const GridItemPtr& item) {
+    if (!std::dynamic_pointer_cast<CaseGridItem>(item)) return;
+    auto empty = _gridDataProvider->GetGridItems<CaseGridItem>(
+        [&](auto& other) { return other.Id() == item->Id() && other.IsEmpty(); });
+    if (empty.size() >= 2) LogGameEvent("smart_user_cases", {{"item_id", std::to_string(item->Id())}});
+}

@@ -1,0 +1,152 @@
+// The board's life: filled at the start of the game, shown whenever its scene is open, opened cell by cell.
+#include "Domains/GameBoard/GridController.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/Grid/GridItems.h"
+#include "engine/core/Log.h"
+
+void GridController::Start() {
+    InputObserver::AddListener<InputEvent::Click>(this, &GridController::OnClick);
+    InputObserver::AddListener<InputEvent::Drag>(this, &GridController::OnDrag);
+    InputObserver::AddListener<InputEvent::Release>(this, &GridController::OnRelease);
+    FollowTheRules();
+    FollowCommands();
+    TasksObserver::AddListener<TaskEvent::TaskCompleted>(this, &GridController::OnTaskCompleted);
+    TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, &GridController::OnEpisodeStarted);
+    _strategies.AddAll(Services::All<IGridItemStrategy>());
+}
+
+// ---- the scene
+
+void GridController::BindView(IGridView* view) {
+    _gridView = view;
+    _pressedItem = nullptr;
+    if (view) return SetInitialUnlockedState();
+    StopDragging();
+    _gridDataProvider->SelectItem({}, false);
+    EndTidyUp();
+}
+
+void GridController::TriggerFullBoard(bool tellOthers, const std::string& source) {
+    if (_gridView) _gridView->TriggerFullBoard(tellOthers, source);
+}
+
+// ---- loading
+
+void GridController::LoadSavedData(BoardSaveData& record) {
+    _boardSaveData = &record;
+    StartCaseTimer();
+    if (_ftueDataProvider->FinishedTutorial() || !record.ItemData.empty()) LoadBoard();
+    else BuildFirstBoard();
+    SetBoxUnlockLevels();
+}
+
+void GridController::LoadBoard() {
+    for (auto& saved : _boardSaveData->ItemData) _gridDataProvider->LoadItem(saved);
+}
+
+// The designer's items, and a locked box on every other cell.
+void GridController::BuildFirstBoard() {
+    std::vector<Int2> taken;
+    for (auto& setting : _ftueDataProvider->InitialBoardItems()) {
+        taken.push_back(setting.Coordinates);
+        auto* item = _itemsDataProvider->GetItem(setting.ItemId);
+        if (!item) LogError(Format("The first board has an unknown item %d", int(setting.ItemId)), "GridController");
+        else if (_gridDataProvider->AddItemAt(setting.Coordinates, item, true)) AddToDiscovered(*item);
+    }
+    _gridDataProvider->FillGridWith(_itemsDataProvider->GetBoxItem(), taken);
+}
+
+void GridController::AddToDiscovered(const ItemConfig& item) {
+    if (!item.IsBoxItem() && !_itemsDataProvider->CheckIfDiscovered(&item)) _itemsDataProvider->AddToDiscovered(&item);
+}
+
+// ---- the clock of all cases
+
+template <class F> void GridController::ForEachCase(F act) {
+    for (auto& item : _gridDataProvider->GetGridItems<CaseGridItem>()) act(*item);
+}
+
+// The saved one goes on; the time away counts by the moments that each case keeps itself.
+void GridController::StartCaseTimer() {
+    auto& saved = _boardSaveData->ActiveCaseTimer;
+    if (!saved) saved = std::shared_ptr<TimerData>(_timerService->CreateDateTimer(CaseGridItem::CaseTimerKey, 1, true));
+    else saved->State = TimerState::Inactive;
+    _caseTimer = _timerService->RegisterTimer(saved);
+    Listen(_caseTimer->OnResume, [this](uint32_t) { ForEachCase([](auto& item) { item.ResumeCharging(); }); });
+    Listen(_caseTimer->OnUpdate, [this](float) { ForEachCase([](auto& item) { item.UpdateTime(); }); });
+    Listen(_caseTimer->OnSkip, [this](float seconds) { ForEachCase([&](auto& item) { item.SkipTime(seconds); }); });
+    Listen(_caseTimer->OnPause, [this] { ForEachCase([](auto& item) { item.PauseCharging(); }); });
+    _timerService->ResumeTimer(_caseTimer->Id);
+}
+
+// ---- locked boxes
+
+// Players who were further when the boxes came have none.
+bool GridController::IsGridLockIgnored() const {
+    static constexpr int32_t MinEpisodeToIgnoreMigratingUsersForGridLock = 3;
+    auto episode = _playerBehavior->History().TryGetNewTutorialMigrationEpisode();
+    return episode && *episode >= MinEpisodeToIgnoreMigratingUsersForGridLock;
+}
+
+void GridController::SetBoxUnlockLevels() {
+    if (IsGridLockIgnored()) return;
+    for (auto& box : _gridDataProvider->GetGridItems<BoxGridItem>()) {
+        auto* unlock = _ftueDataProvider->GetUnlockDataForCoordinates(box->Coordinates);
+        if (!unlock) continue;
+        box->SetUnlockEpisode(unlock->UnlockEpisode);
+        box->AssetId = unlock->ArtAsset;
+    }
+}
+
+void GridController::SetInitialUnlockedState() {
+    if (!IsGridLockIgnored()) {
+        OpenBoxesOfPastEpisodes();
+        return _gridView->RevealGridCells(0, _gridDataProvider->GetUnlockedCoordinates(), false);
+    }
+    for (auto& box : _gridDataProvider->GetGridItems<BoxGridItem>())
+        _gridDataProvider->RemoveItemFrom(box->Coordinates, true);
+}
+
+void GridController::OpenBoxesOfPastEpisodes() {
+    std::set<int32_t> episodes;
+    for (auto& box : _gridDataProvider->GetGridItems<BoxGridItem>())
+        if (box->UnlockEpisode() > 1 && box->UnlockEpisode() <= _currentEpisode->CurrentEpisodeId())
+            episodes.insert(box->UnlockEpisode());
+    for (auto episode : episodes) UnlockBoxes(episode, 0);
+}
+
+std::vector<Int2> GridController::UnlockBoxes(int32_t episode, int32_t taskOption) {
+    if (IsGridLockIgnored()) return {};
+    auto cells = _ftueDataProvider->GetBoxesToUnlockFor(episode, taskOption);
+    std::erase_if(cells, [this](Int2 cell) {
+        auto item = _gridDataProvider->GetItemAt(cell);
+        return !item || !item->IsBoxItem();
+    });
+    for (auto cell : cells) {
+        LogInfo(Format("removing box at : (%d, %d)", int(cell.X), int(cell.Y)), "GridController");
+        _gridDataProvider->RemoveItemFrom(cell);
+    }
+    return cells;
+}
+
+void GridController::UnlockAndReveal(int32_t episode, int32_t taskOption) {
+    auto cells = UnlockBoxes(episode, taskOption);
+    if (_gridView && !cells.empty()) _gridView->RevealGridCells(episode, cells, true);
+}
+
+void GridController::OnTaskCompleted(const TaskCompleteData& task) {
+    UnlockAndReveal(_currentEpisode->CurrentEpisodeId(), task.OptionId);
+    ReleaseCasesFromLockedProgression();
+}
+
+void GridController::OnEpisodeStarted(const int32_t& episode) {
+    UnlockAndReveal(episode, 0);
+    ReleaseCasesFromLockedProgression();
+}
+
+void GridController::ReleaseCasesFromLockedProgression() {
+    ForEachCase([this](auto& item) {
+        if (item.IsInLockedProgression() && !_ftueDataProvider->GetMainCollectionOfCase(item.Id()))
+            item.ResetAvailableItems(true);
+    });
+}

@@ -1,0 +1,110 @@
+#pragma once
+#include "Domains/Data/Common/ISavedDataLoader.h"
+#include "Domains/Data/Core/ITimerService.h"
+#include "Domains/Data/Currency/ICurrencyDataProvider.h"
+#include "Domains/Data/Currency/IUserBalanceService.h"
+#include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Gifts/IGiftsDataProvider.h"
+#include "Domains/Data/Input/IInputService.h"
+#include "Domains/Data/Items/Grid/CaseGridItem.h"
+#include "Domains/Data/Items/Interfaces/IGridController.h"
+#include "Domains/Data/Items/ItemVisualConfiguration.h"
+#include "Domains/Data/Player/IPlayerDataManager.h"
+#include "Domains/Data/Tasks/ICurrentEpisode.h"
+#include "Domains/Data/Tasks/INeededItems.h"
+#include "Domains/Data/Tasks/TaskEvent.h"
+#include "Domains/GameBoard/Handlers/GridItemReleaseStrategyPicker.h"
+
+// Stands between the player's finger, the board's rules and its view. The rules always change first; every change
+// comes back here as an event and goes on to the view in the same call. Without a view it does nothing.
+class GridController : public Service,
+                       public IGridController,
+                       public IGridCurrencyItemCollector,
+                       public ISavedDataLoader<BoardSaveData> {
+public:
+    void Start() override;
+
+    // ---- the board's life: GridController.cpp
+    void LoadSavedData(BoardSaveData& record) override; // after the rules got theirs
+    void BindView(IGridView* view) override;
+    void TriggerFullBoard(bool tellOthers, const std::string& source) override;
+    bool IsGridLockIgnored() const override;
+
+    void CancelDragAndRelease(const GridItemPtr& item, bool unselect) override;
+    void CollectGridCurrencyItem(const std::shared_ptr<CurrencyGridItem>& item) override;
+
+private:
+    // ---- loading and locked boxes: GridController.cpp
+    void BuildFirstBoard();
+    void LoadBoard();
+    void StartCaseTimer();
+    template <class F> void ForEachCase(F act);
+    void AddToDiscovered(const ItemConfig& item);
+    void SetBoxUnlockLevels();
+    void OpenBoxesOfPastEpisodes();
+    void SetInitialUnlockedState();
+    std::vector<Int2> UnlockBoxes(int32_t episode, int32_t taskOption);
+    void UnlockAndReveal(int32_t episode, int32_t taskOption);
+    void OnTaskCompleted(const TaskCompleteData& task);
+    void OnEpisodeStarted(const int32_t& episode);
+    void ReleaseCasesFromLockedProgression();
+
+    // ---- the player's finger: BoardTouches.cpp
+    bool TakesTouches() const { return _gridView && _inputService->InputActive(); }
+    bool IsOpen(Int2 cell) const;
+    void OnClick(const Vec2& position);
+    void OnDrag(const InputDragData& drag);
+    void OnRelease(const InputReleaseData& release);
+    void StartDragging(const GridItemPtr& item);
+    void StopDragging();
+    void HighlightClosestPartner(Vec2 position);
+    std::optional<Vec2> ClosestPartnerInReach(const GridItemPtr& item, Vec2 position) const;
+    Int2 ReleaseCellFor(const GridItemPtr& item, Vec2 position) const;
+    void PutDown(const GridItemPtr& item, Vec2 position);
+    void HandOver(const GridItemPtr& item, const GridItemPtr& target);
+    void EndDragOf(const GridItemPtr& item);
+    void ShowFullBoardHint(const GridItemPtr& item);
+    void ReportEmptyCases(const GridItemPtr& item);
+
+    // ---- what the rules and others tell: BoardReactions.cpp
+    void FollowTheRules();
+    void FollowCommands();
+    void OnItemSpawned(const GridItemPtr& item, Int2 cell, Int2 source);
+    void OnItemsMerged(Int2 source, Int2 target, const GridItemPtr& result);
+    void OnFullGrid(const std::string& source);
+    void OnItemsReorganized(const GridLayout& layout);
+    void FlyToBar(const GridItemPtr& item, ItemCollectionType collection);
+    void OnItemSold(const GridItemPtr& item);
+    void OnItemSoldUndo(const ItemLocationData& sold);
+    void OnItemUnmerge(const GridItemPtr& item);
+    void OnGiftClicked(const int32_t& itemId, const Vec2& position);
+    void OnTidyUpRequest();
+    void TidyUp();
+    void EndTidyUp();
+
+    IGridView* _gridView = nullptr;
+    BoardSaveData* _boardSaveData = nullptr;
+    TimerPtr _caseTimer;
+    GridItemReleaseStrategyPicker _strategies;
+
+    GridItemPtr _pressedItem; // under the finger since the press began
+    Vec2 _pressPosition;
+    bool _isSelectedItemDragged = false;
+    std::vector<GridItemPtr> _mergeableItems; // with the dragged one
+
+    bool _isTidyingUp = false;
+    Running _tidyUpDelay;
+
+    Inject<IGridDataProvider> _gridDataProvider;
+    Inject<IItemsDataProvider> _itemsDataProvider;
+    Inject<ITimerService> _timerService;
+    Inject<IFtueDataProvider> _ftueDataProvider;
+    Inject<IGiftsDataProvider> _giftsDataProvider;
+    Inject<ICurrencyDataProvider> _currencyDataProvider;
+    Inject<IUserBalanceService> _userBalanceService;
+    Inject<ICurrentEpisode> _currentEpisode;
+    Inject<INeededItems> _neededItems;
+    Inject<IPlayerBehavior> _playerBehavior;
+    Inject<IItemVisualConfigProvider> _visualConfig;
+    Inject<IInputService> _inputService;
+};

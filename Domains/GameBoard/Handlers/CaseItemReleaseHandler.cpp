@@ -1,0 +1,98 @@
+#include "Domains/GameBoard/Handlers/CaseItemReleaseHandler.h"
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Analytics/IUserProperties.h"
+#include "Domains/Data/Common/PlayerCommonKeys.h"
+#include "Domains/Data/Currency/CurrencyEvent.h"
+#include "Domains/Data/Currency/CurrencyPopups.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Items/ItemPopups.h"
+#include "Domains/Data/Store/IStoresOffersManager.h"
+#include "Domains/Data/Tutorial/TutorialFlags.h"
+#include "Domains/GameBoard/Utils/StandInHint.h"
+
+using Status = ItemCaseChargingStatus;
+
+bool CaseItemReleaseHandler::ActivateItem(const GridItemPtr& item) {
+    auto tapped = std::static_pointer_cast<CaseGridItem>(item);
+    if (!tapped->PreviouslyClicked() || tapped->SpawnsBlocked) return false;
+    bool isEmpty = tapped->CurrentStatus() == Status::OutOfItems;
+    if ((tapped->CurrentMaxOutput() > 0 && !isEmpty) || tapped->BoostedExtraItems() > 0) return TrySpawn(tapped);
+    if (!isEmpty) return false;
+    if (CurrentEpisode->CurrentEpisodeId() < 2 || !TryShowOutOfItemsOffer(tapped))
+        ItemObserver::FireEvent<ItemEvent::ItemCaseOutOfItems>(item);
+    return false;
+}
+
+// ---- giving an item
+
+// Everything is checked first and energy paid last: nobody pays for nothing.
+bool CaseItemReleaseHandler::TrySpawn(const std::shared_ptr<CaseGridItem>& item) {
+    if (!GridDataProvider->VerifyRoomToSpawn(1, "board")) return false;
+    item->HandleFirstSpawn(); // it begins to charge even without energy
+    if (!HasEnergyFor(*item)) return OnOutOfEnergy(*item), false;
+    bool wasEmpty = item->CurrentStatus() == Status::OutOfItems && item->BoostedExtraItems() < 1;
+    auto id = item->PeekItemToSpawn();
+    auto* given = id ? ItemsDataProvider->GetItem(*id) : nullptr;
+    if (!Spawn(item, given, true)) return false;
+    item->PopRandomItemToSpawn();
+    if (item->ConfigData().ItemDepartmentType != ItemDepartmentType::Currency)
+        _userBalanceService->UpdateCurrency(CurrencyType::Energy, -1, false);
+    item->FirstTimeSpawned = true;
+    ItemObserver::FireEvent<ItemEvent::ItemCaseTap>(GridItemPtr(item));
+    ItemObserver::FireEvent<ItemEvent::ItemSpawned>(given);
+    OnSpawned(*item, wasEmpty);
+    return true;
+}
+
+void CaseItemReleaseHandler::OnSpawned(CaseGridItem& item, bool wasEmpty) {
+    SetUserProperty("total_generations", ++PlayerBehavior->History().GenerationsCount);
+    if (item.AvailableSpawnCount() > 0 || wasEmpty) return;
+    item.MarkAsEmpty();
+    LogGameEvent("case_ooi", {{"item_id", std::to_string(item.Id())},
+                              {"charge_round", std::to_string(item.CurrentRound() + 2)},
+                              {"episode_number", Episode()}});
+}
+
+bool CaseItemReleaseHandler::HasEnergyFor(const CaseGridItem& item) {
+    return item.ConfigData().ItemDepartmentType == ItemDepartmentType::Currency ||
+           _currencyDataProvider->CanUseCurrency(CurrencyType::Energy, 1);
+}
+
+void CaseItemReleaseHandler::OnOutOfEnergy(const CaseGridItem& item) {
+    CurrencyObserver::FireEvent<CurrencyEvent::CurrencyOutOf>(CurrencyType::Energy);
+    for (auto* offers : Services::All<IOutOfResourceHandler>())
+        if (offers->TryHandleOutOfEnergy()) return;
+    if (ShowHintInPlaceOf(PopupType::OutOfEnergy, "NOT ENOUGH ENERGY", item.Coordinates)) return;
+    _popupManager->PresentPopup(PopupType::OutOfEnergy, std::make_shared<OutOfEnergyPopupData>(true), -1,
+                                PopupPresentationMode::AdditiveSingle);
+}
+
+// ---- nothing left
+
+// Lessons about empty cases come first; the offer follows them.
+bool CaseItemReleaseHandler::TryShowOutOfItemsOffer(const std::shared_ptr<CaseGridItem>& item) {
+    static constexpr const char *RefilledFirstCase = "refilled_first_case",
+                                *TimeBoosterFinished = "time_booster_finished";
+    TutorialFlags::PendingOOIAction = {};
+    auto& lessons = *FtueDataProvider;
+    if (!lessons.ActiveFtue().empty() || !lessons.IsCompletedKey(RefilledFirstCase)) return false;
+    for (auto* lesson : {PlayerCommonKeys::CaseBoostedKey, TimeBoosterFinished}) {
+        if (lessons.IsCompletedKey(lesson) || !lessons.IsTriggerableFtue(lesson)) continue;
+        TutorialFlags::PendingOOIAction = [this, item] { ShowEmptyCasePopup(item); };
+        return false;
+    }
+    ShowEmptyCasePopup(item);
+    return true;
+}
+
+void CaseItemReleaseHandler::ShowEmptyCasePopup(const std::shared_ptr<CaseGridItem>& item) {
+    if (_popupManager->IsPresentingPopupOfType(PopupType::EmptyCase)) return;
+    TutorialFlags::PendingOOIAction = {};
+    auto collection = item->ConfigData().ItemCollectionType;
+    for (auto* offers : Services::All<IOutOfResourceHandler>())
+        if (collection != ItemCollectionType::None && offers->TryHandleOutOfItems(collection)) return;
+    if (ShowHintInPlaceOf(PopupType::EmptyCase, TimeLeftOf(*item), item->Coordinates)) return;
+    _popupManager->PresentPopup(PopupType::EmptyCase, std::make_shared<EmptyCasePopupData>(item), -1,
+                                PopupPresentationMode::AdditiveSingle);
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "Domains/Data/Currency/ICurrencyDataProvider.h"
+#include "Domains/Data/Currency/IUserBalanceService.h"
+#include "Domains/Data/Items/Grid/CaseGridItem.h"
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/GameBoard/Handlers/BaseGridItemHandler.h"
+
+// A tap on a case: an item for one energy, or, when nothing is left, an offer to fill it.
+class CaseItemReleaseHandler final : public BaseGridItemHandler {
+public:
+    CaseItemReleaseHandler() : BaseGridItemHandler(typeid(CaseGridItem)) {}
+    void ShowEmptyCasePopup(const std::shared_ptr<CaseGridItem>& item);
+
+private:
+    bool ActivateItem(const GridItemPtr& item) override;
+    bool TrySpawn(const std::shared_ptr<CaseGridItem>& item);
+    bool HasEnergyFor(const CaseGridItem& item);
+    void OnOutOfEnergy(const CaseGridItem& item);
+    void OnSpawned(CaseGridItem& item, bool wasEmpty);
+    bool TryShowOutOfItemsOffer(const std::shared_ptr<CaseGridItem>& item);
+
+    Inject<IPopupManager> _popupManager;
+    Inject<ICurrencyDataProvider> _currencyDataProvider;
+    Inject<IUserBalanceService> _userBalanceService;
+};

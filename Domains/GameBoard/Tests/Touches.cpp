@@ -1,0 +1,173 @@
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/GameBoard/Tests/PlayedBoard.h"
+
+TEST_CASE_FIXTURE(PlayedBoard, "a dropped item merges, moves, changes places or goes back") {
+    Put(1401, {0, 0}), Put(1401, {3, 0}), Put(1501, {5, 0}), Put(1402, {1, 5});
+    Board.AddItemAt({6, 7}, Items.GetBoxItem(), true);
+    Open();
+    Drag({0, 0}, {0, 4});
+    CHECK(IdAt({0, 4}) == 1401);
+    CHECK(View.Framed == Board.GetItemAt({0, 4}));
+    Drag({0, 4}, {3, 0});
+    CHECK(IdAt({3, 0}) == 1402);
+    CHECK(IdAt({0, 4}) == 0);
+    CHECK(Around.Player.MergeCount == 1);
+    Drag({3, 0}, {5, 0}); // no pair: the other one makes room
+    CHECK(IdAt({5, 0}) == 1402);
+    CHECK(Board.GridItemsCount() == 4);
+    for (Int2 nowhere : {Int2{6, 7}, Int2{-2, 3}, Int2{4, 9}}) {
+        Drag({5, 0}, nowhere);
+        CHECK(IdAt({5, 0}) == 1402);
+        CHECK(View.Find(Board.GetItemAt({5, 0}))->At == View.Middle({5, 0}));
+    }
+}
+
+TEST_CASE_FIXTURE(PlayedBoard, "near its partner an item lands on it, but a tap is no drop") {
+    Put(1401, {2, 2}), Put(1401, {3, 2}), Put(1401, {5, 5});
+    Open();
+    DragAt({2.95f, 2.5f}, {2.95f, 2.5f});
+    CHECK(Board.GridItemsCount() == 3);
+    DragAt({5.5f, 5.5f}, {3.4f, 3.02f}); // over the free cell above it
+    CHECK(IdAt({3, 2}) == 1402);
+}
+
+TEST_CASE_FIXTURE(PlayedBoard, "the first tap selects, the second uses") {
+    auto closet = std::dynamic_pointer_cast<CaseGridItem>(Put(1304, {3, 3}));
+    Put(1401, {0, 0});
+    Open();
+    Tap({3, 3});
+    CHECK(Board.GridItemsCount() == 2);
+    Tap({3, 3});
+    Tap({3, 3});
+    CHECK(Board.GridItemsCount() == 4);
+    CHECK(Amount(CurrencyType::Energy) == 98);
+    CHECK(closet->AvailableSpawnCount() == 28);
+    Tap({0, 0}); // another one in between: it has to be selected again
+    Tap({3, 3});
+    CHECK(Board.GridItemsCount() == 4);
+
+    Set(CurrencyType::Energy, 0);
+    Tap({3, 3});
+    CHECK(Board.GridItemsCount() == 4);
+    CHECK(closet->AvailableSpawnCount() == 28);
+    CHECK(Popups.Asked == std::vector{PopupType::OutOfEnergy});
+}
+
+TEST_CASE_FIXTURE(PlayedBoard, "a case is used where it stands, however far the finger went") {
+    auto closet = Put(1304, {3, 3});
+    Open();
+    Tap({3, 3});
+    DragAt({3.5f, 3.5f}, {3.9f, 3.9f});
+    CHECK(Board.GridItemsCount() == 2);
+    CHECK(View.Find(closet)->At == View.Middle({3, 3}));
+    CHECK(!closet->Dragged());
+}
+
+TEST_CASE_FIXTURE(PlayedBoard, "a press on a locked box leaves the selected item alone") {
+    auto shirt = Put(1401, {0, 0});
+    Board.AddItemAt({4, 4}, Items.GetBoxItem(), true);
+    Open();
+    Tap({0, 0});
+    Drag({4, 4}, {5, 5});
+    CHECK(shirt->Coordinates == Int2{0, 0});
+    CHECK(Board.SelectedItem() == shirt);
+    Drag({6, 6}, {0, 0}); // an empty cell
+    CHECK(!View.Framed);
+}
+
+TEST_CASE_FIXTURE(PlayedBoard, "lessons open some cells only, and locked input moves nothing") {
+    Put(1401, {0, 0}), Put(1401, {1, 0}), Put(1401, {5, 5});
+    Open();
+    Board.RestrictCells({{0, 0}, {1, 0}});
+    Drag({5, 5}, {1, 0});
+    Drag({0, 0}, {4, 4});
+    CHECK(Board.GridItemsCount() == 3);
+    CHECK(IdAt({0, 0}) == 1401);
+    Input.LockInput(true);
+    Drag({0, 0}, {1, 0});
+    CHECK(Board.GridItemsCount() == 3);
+    Input.LockInput(false);
+    Drag({0, 0}, {1, 0});
+    CHECK(IdAt({1, 0}) == 1402);
+}
+
+TEST_CASE_FIXTURE(PlayedBoard, "the closest partner of a dragged item is lit, and only while it is dragged") {
+    auto near = Put(1401, {1, 0}), far = Put(1401, {6, 0});
+    Put(1401, {0, 0});
+    Open();
+    Press({0.5f, 0.5f});
+    MoveTo({1.5f, 1.5f});
+    CHECK(near->Highlighted());
+    MoveTo({5.5f, 1.5f});
+    CHECK(!near->Highlighted());
+    CHECK(far->Highlighted());
+    LetGo({-1, 5});
+    CHECK(!far->Highlighted());
+}
+
+TEST_CASE_FIXTURE(PlayedBoard, "packs empty themselves, currency is collected, a full board says so") {
+    Offer = {Items.GetItem(1402)};
+    Put(1901, {3, 3}), Put(2001, {0, 7}), Put(303, {6, 0});
+    Open();
+    for (int tap = 0; tap < 5; ++tap) Tap({3, 3});
+    CHECK(IdAt({3, 3}) == 0);
+    CHECK(Board.GridItemsCount() == 6);
+    for (int tap = 0; tap < 4; ++tap) Tap({0, 7});
+    CHECK(Board.FindItemsWithId(1402).size() == 3);
+    Tap({6, 0}), Tap({6, 0});
+    CHECK(Amount(CurrencyType::Coins) == 30);
+    CHECK(IdAt({6, 0}) == 0);
+
+    Put(1304, {3, 3});
+    View.AddViewFor(Board.GetItemAt({3, 3}), {3, 3});
+    Board.FillGridWith(Items.GetItem(2301), {});
+    Tap({3, 3}), Tap({3, 3});
+    CHECK(View.FullBoards == 1);
+    CHECK(Amount(CurrencyType::Energy) == 100);
+}
+
+TEST_CASE_FIXTURE(PlayedBoard, "good merges pay a star when stars are open") {
+    for (bool stars : {false, true}) {
+        Settings.FeatureReleaseConfigs = {{FeatureType::SpawnedStars, stars ? 1 : 2}};
+        Lessons.LoadConfiguration(Settings);
+        Board.ClearGrid();
+        Put(1403, {0, 0}), Put(1403, {1, 0}), Put(1404, {5, 0}), Put(1404, {6, 0});
+        Open();
+        Drag({0, 0}, {1, 0});
+        Drag({5, 0}, {6, 0});
+        CHECK(Board.FindItemsWithId(501).size() == (stars ? 1 : 0));
+    }
+}
+
+TEST_CASE_FIXTURE(PlayedBoard, "boosters") {
+    auto closet = std::dynamic_pointer_cast<CaseGridItem>(Put(1304, {3, 3}));
+    Put(2201, {0, 0}), Put(2301, {1, 0}), Put(2401, {2, 0}), Put(2501, {4, 0}), Put(1402, {5, 0}), Put(1408, {6, 0});
+    Open();
+    Drag({0, 0}, {3, 3});     // a case that still gives takes none
+    Tap({1, 0}), Tap({1, 0}); // no empty case: no time to skip
+    Drag({4, 0}, {6, 0});
+    Drag({4, 0}, {3, 3});
+    CHECK(Board.GridItemsCount() == 7);
+
+    closet->HandleFirstSpawn();
+    closet->MarkAsEmpty();
+    float before = closet->CurrentTime();
+    Drag({0, 0}, {3, 3});
+    CHECK(IdAt({0, 0}) == 0);
+    CHECK(closet->AvailableSpawnCount() == 3);
+    Set(CurrencyType::Energy, 100);
+    Tap({3, 3}), Tap({3, 3});
+    CHECK(closet->AvailableSpawnCount() == 2);
+    CHECK(before > 500);
+    Tap({1, 0}), Tap({1, 0}); // half an hour
+    CHECK(IdAt({1, 0}) == 0);
+    CHECK(closet->CurrentStatus() == ItemCaseChargingStatus::ReadyForFirstInput);
+
+    Drag({4, 0}, {5, 0});
+    CHECK(IdAt({4, 0}) == 0);
+    CHECK(IdAt({5, 0}) == 1403);
+    CHECK(Items.CheckIfDiscovered(Items.GetItem(1403)));
+    Tap({2, 0}), Tap({2, 0});
+    CHECK(IdAt({2, 0}) == 0);
+}

@@ -1,0 +1,30 @@
+#include "app/Start.h"
+#include "Domains/Configuration/GameDataLoader.h"
+#include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Player/IPlayerDataManager.h"
+#include "Domains/Scene/SceneDataProvider.h"
+#include "engine/scene/Scenes.h"
+#include "platform/remote/IRemoteConfiguration.h"
+
+static constexpr const char *BoardScene = "GameScene", *LobbyScene = "LobbyScene";
+
+static SceneType SceneTypeOf(const std::string& scene) {
+    if (scene == BoardScene) return SceneType::BoardScene;
+    return scene == LobbyScene ? SceneType::LobbyScene : SceneType::Unknown;
+}
+
+static void LoadPlayer() {
+    Inject<IPlayerDataLoader> player;
+    player->SetPlayerId("local");                     // one player for each data folder
+    player->LoadPlayerGameState().State()->Rethrow(); // everything it waits for is on this device
+    // The first lessons do not exist yet: whoever has the first board is done with them.
+    Inject<IFtueDataProvider>()->CompleteByKey(IFtueDataProvider::TutorialEndKey);
+}
+
+void StartGame(const std::string& scene) {
+    GameDataLoader::LoadGameConfigurations(*Inject<IRemoteConfiguration>());
+    LoadPlayer();
+    Inject<SceneDataProvider> scenes;
+    scenes->Listen(Scenes::Entered, [scenes] { scenes->SetCurrentScene(SceneTypeOf(Scenes::Current())); });
+    Scenes::Enter(scene.empty() ? BoardScene : scene);
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+// The way from an empty window to the game: values, sheets, the saved state, then the first scene. Empty: the board.
+void StartGame(const std::string& scene);
