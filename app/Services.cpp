@@ -126,7 +126,8 @@ void AddServices(Services& services) {
     // Tasks: the episodes
     services
         .Add<TasksDataProvider, ITasksDataProvider, ICurrentEpisode, INeededItems, ISavedDataLoader<TasksSaveData>>();
-    services.Add<TasksService, IRemoteConfigLoader, ITasksService, ISavedDataLoader<GameState>>();
+    services
+        .Add<TasksService, IRemoteConfigLoader, ITasksService, ITaskControllerFactory, ISavedDataLoader<GameState>>();
 
     // Board: touches, and what each kind of item does with them
     services.Add<GridItemReleaseHandler, IGridItemStrategy>();

@@ -12,8 +12,8 @@ TaskController::TaskController(IGridView* gridView) : _gridView(gridView) {
     TasksObserver::AddListener<TaskEvent::TaskVerifyAvailableItems>(this, &TaskController::VerifyAvailableItems);
 }
 
-void TaskController::ShowEpisodeTasks(int32_t episodeId) {
-    _tasksDataProvider->SetCurrentEpisode(episodeId);
+void TaskController::ShowEpisodeTasks() {
+    _tasksDataProvider->SetCurrentEpisode(_tasksDataProvider->CurrentEpisodeId());
     TasksObserver::FireEvent<TaskEvent::TasksInit>(static_cast<ITaskController*>(this));
     VerifyAvailableItems();
 }
@@ -28,7 +28,7 @@ void TaskController::CountAvailableItems() {
 }
 
 void TaskController::VerifyAvailableItems() {
-    if (!_tasksDataProvider->CurrentEpisodeConfig()) return;
+    if (!_tasksDataProvider->IsDataReady() || !_tasksDataProvider->CurrentEpisodeConfig()) return;
     CountAvailableItems();
     _gridDataProvider->MarkNeededItemsGroup({SpecialItemIds::NotNeededItemId});
     for (auto& task : _tasksDataProvider->CurrentDepartmentTasks())
@@ -146,9 +146,8 @@ void TaskController::FinishedAllTasks() {
     _tasksDataProvider->ClearCompletedTasks();
     _tasksDataProvider->SetNextEpisode();
     ReportNextEpisode(finished < _tasksDataProvider->MaxEpisodeId());
-    int32_t next = _tasksDataProvider->CurrentEpisodeId();
-    TasksObserver::FireEvent<TaskEvent::EpisodeStarted>(next);
-    ShowEpisodeTasks(next);
+    TasksObserver::FireEvent<TaskEvent::EpisodeStarted>(_tasksDataProvider->CurrentEpisodeId());
+    ShowEpisodeTasks();
     _playerProgress->SaveProgress(SavePriority::Medium, "Episode Completed");
     OnFinishedEpisode(_tasksDataProvider->CurrentEpisodeConfig());
 }

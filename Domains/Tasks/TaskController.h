@@ -11,7 +11,6 @@
 class TaskController : public Owner, public ITaskController {
 public:
     explicit TaskController(IGridView* gridView = nullptr);
-    void ShowEpisodeTasks(int32_t episodeId);
 
     IGridViewDataProvider* GridViewDataProvider() const override { return _gridView; }
     const std::map<int32_t, int32_t>& AvailableItems() const override { return _availableItems; }
@@ -21,6 +20,7 @@ public:
     bool ProcessTaskComplete(int32_t optionId, Vec2 xpPosition, Vec2 coinsPosition, uint32_t coinsOverride) override;
     void CollectEpisodeReward(const ItemConfigAmount& reward, Vec2 position, RewardPart part) override;
     void FinishedAllTasks() override;
+    void ShowEpisodeTasks() override;
 
 private:
     void CountAvailableItems();

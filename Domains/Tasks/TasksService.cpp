@@ -2,6 +2,7 @@
 #include "Domains/Data/Configuration/ConfigurationParsingUtils.h"
 #include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Tasks/TaskController.h"
 #include "engine/core/Log.h"
 
 static constexpr const char* LogTag = "TasksService";
@@ -20,6 +21,10 @@ void TasksService::SetupTasksDataFromEpisode() {
     for (auto& settings : _config.EpisodeSettings)
         if (!settings.TaskSettings.empty()) episodes.insert_or_assign(settings.EpisodeId, BuildEpisode(settings));
     _tasksDataProvider->SetupTasks(std::move(episodes));
+}
+
+std::unique_ptr<ITaskController> TasksService::CreateTaskController(IGridView* gridView) {
+    return std::make_unique<TaskController>(gridView);
 }
 
 EpisodeConfig TasksService::BuildEpisode(const EpisodeSettings& settings) const {

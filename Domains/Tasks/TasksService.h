@@ -3,6 +3,7 @@
 #include "Domains/Data/Configuration/IRemoteConfigLoader.h"
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
 #include "Domains/Data/Tasks/Configs/TasksConfiguration.h"
+#include "Domains/Data/Tasks/ITaskController.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Data/Tasks/ITasksService.h"
 
@@ -13,6 +14,7 @@ struct GameState;
 class TasksService : public Service,
                      public IRemoteConfigLoader,
                      public ITasksService,
+                     public ITaskControllerFactory,
                      public ISavedDataLoader<GameState> {
 public:
     bool IsLoaded() const override { return _isLoaded; }
@@ -20,6 +22,7 @@ public:
     void Load(TasksConfiguration configuration);                             // once in a run
     void LoadSavedData(GameState&) override { SetupTasksDataFromEpisode(); } // before the player's own tasks arrive
     void SetupTasksDataFromEpisode() override;
+    std::unique_ptr<ITaskController> CreateTaskController(IGridView* gridView) override;
 
 private:
     EpisodeConfig BuildEpisode(const EpisodeSettings& settings) const;

@@ -53,8 +53,6 @@ const UniqueKey uniqueKeys[] = {
     {"GeneralNew", "POPUP PRIORITIES", {"popup_name"}},
     {"GeneralNew", "RV MINI GAME GIFTS", {"placement"}},
     {"FtueNew", "CURRENCY INVENTORY", {"currency"}},
-    {"FtueNew", "GRID RELEASE", {"coordinates"}},
-    {"FtueNew", "ITEM INVENTORY", {"x_y"}},
     {"FtueNew", "TASK TRIGGERS", {"episode_id", "option_id"}},
     {"FtueNew", "ONBOARDING SETTING", {"order"}},
     {"FtueNew", "FEATURES RELEASE", {"feature"}},
@@ -84,7 +82,8 @@ public:
     std::vector<std::string> Run() {
         for (auto& reader : SheetReaders()) Guard(reader.File, [&] { Open(reader); });
         for (auto& [name, sheet] : _sheets) EachCell(sheet, [this](const CellPlace& cell) { CheckReferences(cell); });
-        for (auto& [name, sheet] : _sheets) EachCell(sheet, [this](const CellPlace& cell) { CheckItems(cell); });
+        for (auto& [name, sheet] : _sheets)
+            EachCell(sheet, [this](const CellPlace& cell) { CheckItems(cell), CheckBoard(cell); });
         for (auto& key : uniqueKeys) CheckUnique(key);
         return std::move(_faults);
     }
@@ -112,6 +111,8 @@ private:
         EachCell(sheet, [this](const CellPlace& cell) {
             for (auto& text : CellToTexts(cell.Text()))
                 _defined[cell.Section.Sheet + "/" + cell.Name()].insert(Plain(text));
+            if (auto rank = cell.Row().Cell("item_rank"); rank && cell.Name() == "coll_id")
+                _defined[cell.Section.Sheet + "/items"].insert(Plain(cell.Text()) + "/" + *rank);
         });
         if (!reader.Read) return;
         reader.Read(sheet, _faults);
@@ -173,19 +174,20 @@ private:
     void CheckItems(const CellPlace& cell) {
         std::string ending = cell.Name().substr(WithoutNumber(cell.Name()).size());
         auto rank = cell.Row().Cell("item_rank" + ending);
-        if (cell.Name() == "coll_id" + ending && rank && !rank->empty() && !Exists(cell.Text(), *rank))
+        if (cell.Name() == "coll_id" + ending && rank && !rank->empty() &&
+            !_defined["AllCollectionsNew/items"].contains(Plain(cell.Text()) + "/" + *rank))
             Blame(cell, "this collection has no item of rank " + *rank);
         if (cell.Name() != "output_item_weights") return;
         auto weights = CellToNumbers(cell.Text());
         if (std::accumulate(weights.begin(), weights.end(), 0) != 100) Blame(cell, "the shares must add up to 100");
     }
-    bool Exists(std::string_view collection, const std::string& rank) {
-        if (_items.empty())
-            for (auto& line : _sheets.at("AllCollectionsNew").Sections.at(0).Lines) {
-                auto row = _sheets.at("AllCollectionsNew").Sections[0].Row(line);
-                _items.insert(Plain(*row.Cell("coll_id")) + "/" + *row.Cell("item_rank"));
-            }
-        return _items.contains(Plain(collection) + "/" + rank);
+
+    // The first board: items and boxes each have a cell of their own.
+    void CheckBoard(const CellPlace& cell) {
+        if (cell.Name() != "coordinates" && cell.Name() != "x_y") return;
+        Int2 place = CellToInt2(cell.Text());
+        if (place.X < 0 || place.X > 6 || place.Y < 0 || place.Y > 7) Blame(cell, "cells go from 0,0 to 6,7");
+        if (!_boardCells.insert(place).second) Blame(cell, "something else lies on this cell; choose a free one");
     }
 
     void CheckUnique(const UniqueKey& key) {
@@ -207,7 +209,7 @@ private:
 
     std::map<std::string, Sheet> _sheets;
     std::map<std::string, std::set<std::string>> _defined; // by sheet and column
-    std::set<std::string> _items;                          // by collection and rank
+    std::set<Int2> _boardCells;
     std::vector<std::string> _faults;
 };
 

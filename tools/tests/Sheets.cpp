@@ -34,6 +34,8 @@ TEST_CASE("a mistake in a sheet is named with its place, value and mend") {
         {"FtueNew", "hanger,82,\"2,4\"", "hanger,8222,\"2,4\"",
          "column \"item_id\" has \"8222\": there is no such item_id"},
         {"FtueNew", "hanger,82,\"2,4\"", "hanger,82,\"2;4\"", "column \"x_y\" cannot take \"2;4\""},
+        {"FtueNew", "hanger,82,\"2,4\"", "hanger,82,\"4,3\"", "something else lies on this cell"},
+        {"FtueNew", "hanger,82,\"2,4\"", "hanger,82,\"2,8\"", "cells go from 0,0 to 6,7"},
         {"AllCollectionsNew", "\"10,14\",\"75,25\"", "\"10,14\",\"75,20\"", "the shares must add up to 100"},
         {"GeneralNew", "1,100,120,15,,1", "1,100,120,15,7,1", "\"7\" belongs to no table"},
         {"GeneralNew", "40,calendar", "40,kalender", "column \"popup_name\" cannot take \"kalender\""},
@@ -51,6 +53,8 @@ TEST_CASE("a mistake in a sheet is named with its place, value and mend") {
         std::string faults = Faults(folder.Path);
         CHECK_MESSAGE(faults.contains(test.Fault), test.Fault, "\nin\n", faults.substr(0, 2000));
     }
-    TestFolder empty;
-    CHECK(Faults(empty.Path).contains("sheets/GeneralNew.csv"));
+    TestFolder folder;
+    std::filesystem::copy(OTTILIE_SOURCE "/content/sheets", folder.Path / "sheets");
+    std::filesystem::remove(folder.Path / "sheets/AllCollectionsNew.csv");
+    CHECK(Faults(folder.Path).contains("sheets/AllCollectionsNew.csv"));
 }

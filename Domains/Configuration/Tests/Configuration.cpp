@@ -134,6 +134,16 @@ TEST_CASE("broken values cost only themselves and are told") {
         CHECK_MESSAGE(lines.contains(part), part, " in ", lines);
 }
 
+TEST_CASE("texts become settings") {
+    using Utils = ConfigurationParsingUtils;
+    CHECK(Utils::ConvertToCustomClass<FeatureFlagsConfiguration>({{"RvStoreDiscount", "true"}, {"Other", "1"}}) ==
+          FeatureFlagsConfiguration{true, true});
+    CHECK(Utils::DeserializeJson<std::vector<int32_t>>("[1,2]") == std::vector{1, 2});
+    LogCatcher log;
+    CHECK(Utils::DeserializeJson<int32_t>("hello") == 0);
+    CHECK(log.Lines().size() == 1);
+}
+
 TEST_CASE("a missing sheet costs only its own values") {
     TestFolder folder;
     std::filesystem::copy(OTTILIE_SOURCE "/content/sheets", folder.Path / "sheets");

@@ -8,11 +8,21 @@ public:
     // Each member is the remote value of its own name. Without a value it keeps its default; so does what cannot be
     // read, and the log tells.
     template <class Configuration> static Configuration GetConfigurationObject(const IRemoteConfiguration& remote) {
+        return Build<Configuration>([&](std::string_view name) { return remote.GetRemoteConfigJsonValue(name); });
+    }
+    template <class Configuration>
+    static Configuration ConvertToCustomClass(const std::map<std::string, std::string>& values) {
+        return Build<Configuration>([&](std::string_view name) {
+            auto found = values.find(std::string(name));
+            return found == values.end() ? std::string() : found->second;
+        });
+    }
+    template <class T> static T DeserializeJson(std::string_view text) {
+        T value{};
         std::vector<std::string> faults;
-        auto value = [&](std::string_view name) { return remote.GetRemoteConfigJsonValue(name); };
-        auto configuration = FromRecordValues<Configuration>(value, faults);
-        for (auto& fault : faults) LogError("Remote value " + fault, "Configuration");
-        return configuration;
+        FromJson(text, value, &faults);
+        Report(faults);
+        return value;
     }
 
     // Of several entries with the same key the last one stays.
@@ -26,6 +36,18 @@ public:
             LogWarning("A later entry has the same key, this one is dropped: " + ToJson(entries[i]), "Configuration");
             entries.erase(entries.begin() + ptrdiff_t(i));
         }
+    }
+
+private:
+    template <class Configuration>
+    static Configuration Build(const std::function<std::string(std::string_view name)>& valueOf) {
+        std::vector<std::string> faults;
+        auto configuration = FromRecordValues<Configuration>(valueOf, faults);
+        Report(faults);
+        return configuration;
+    }
+    static void Report(const std::vector<std::string>& faults) {
+        for (auto& fault : faults) LogError("Remote value " + fault, "Configuration");
     }
 };
 

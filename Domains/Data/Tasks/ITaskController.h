@@ -3,9 +3,10 @@
 #include "Domains/Data/Tasks/EpisodeConfig.h"
 #include "Domains/Data/Tasks/TaskViews.h"
 
+class IGridView;
 class IGridViewDataProvider;
 
-// Hands the tasks of the board in. It lives as long as the board's scene; views get it with TaskEvent::TasksInit.
+// Hands the tasks of the board in. It lives as long as the board's scene; views inject it there.
 class ITaskController {
 public:
     virtual ~ITaskController() = default;
@@ -28,4 +29,12 @@ public:
     virtual void CollectEpisodeReward(const ItemConfigAmount& reward, Vec2 position,
                                       RewardPart part = RewardPart::DataAndView) = 0;
     virtual void FinishedAllTasks() = 0;
+
+    virtual void ShowEpisodeTasks() = 0; // when the board is drawn: tells TaskEvent::TasksInit and counts
+};
+
+class ITaskControllerFactory {
+public:
+    virtual ~ITaskControllerFactory() = default;
+    virtual std::unique_ptr<ITaskController> CreateTaskController(IGridView* gridView) = 0; // null: nobody looks
 };

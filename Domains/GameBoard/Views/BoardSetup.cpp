@@ -8,6 +8,7 @@
 
 void GameManager::Start() {
     SetUpBoard();
+    if (_taskController) _taskController->ShowEpisodeTasks();
     Listen(_gridDataProvider->ItemSelected, &GameManager::SelectItem);
     TasksObserver::FireEvent<TaskEvent::TaskVerifyAvailableItems>();
     BoardObserver::FireEvent<BoardEvent::BoardSetup>();
@@ -18,6 +19,7 @@ void GameManager::Destroyed() {
     if (_playingBoosterAnimations) _inputService->LockInput(false);
     for (auto* controller : Services::All<IGridController>()) controller->BindView(nullptr);
     _scope.Dispose();
+    _taskController.reset();
 }
 
 void GameManager::SetUpBoard() {

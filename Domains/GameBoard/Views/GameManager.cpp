@@ -18,6 +18,8 @@ static void TellRemoved() {
 
 void GameManager::Created() {
     _scope.Offer<IGridView, IGridViewDataProvider, IGridItemMarker, IStorageItemCreator>(*this);
+    for (auto* factory : Services::All<ITaskControllerFactory>()) _taskController = factory->CreateTaskController(this);
+    if (_taskController) _scope.Offer<ITaskController>(*_taskController);
     FindPlace();
     Listen(Screen::Changed, &GameManager::FindPlace);
     _gameBoardItemsFactory->Init(_itemsRoot, *this);

@@ -4,6 +4,7 @@
 #include "Domains/Data/Items/Grid/GameGrid.h"
 #include "Domains/Data/Items/Interfaces/IGridView.h"
 #include "Domains/Data/Items/ItemVisualConfiguration.h"
+#include "Domains/Data/Tasks/ITaskController.h"
 #include "Domains/GameBoard/Views/GameBoardItemsFactory.h"
 #include "Domains/GameBoard/Views/GridRevealer.h"
 #include "Domains/GameBoard/Views/HighlightedItem.h"
@@ -100,7 +101,8 @@ private:
     std::map<int32_t, Ref<BoxBaseGridItemView>> _groupedBoxItems; // by the episode that opens them
     IStorageContentManager* _storageContentManager = nullptr;
     bool _playingBoosterAnimations = false;
-    Services _scope; // the scene's own views find the board here
+    std::unique_ptr<ITaskController> _taskController; // null: there are no tasks
+    Services _scope;                                  // the scene's own views find the board here
 
     Inject<IGridDataProvider> _gridDataProvider;
     Inject<IItemVisualConfigProvider> _visualConfig;

@@ -1,5 +1,4 @@
 #include "Domains/Items/Views/SpawningGridItemView.h"
-#include "engine/core/Format.h"
 #include "engine/scene/Motions.h"
 
 void SpawningGridItemView::InitGridItem(const GridItemPtr& item, IGridView& gridView) {
@@ -27,7 +26,7 @@ void SpawningGridItemView::OnAvailable(bool available) {
 
 void SpawningGridItemView::ShowMarks() {
     BaseGridItemView::ShowMarks();
-    _glowParent->SetActive(_available && CanSelfAnimateToPosition());
+    _glowParent->SetActive(CanSelfAnimateToPosition()); // fainter things tell that it waits: no sparkles, a clock
     _sparkles->SetActive(_available && IsResting());
     if (_energyParent) _energyParent->SetActive(_available);
 }
@@ -39,6 +38,7 @@ COMPONENT(GoodyBagGridItemView)
 void CaseGridItemView::InitGridItem(const GridItemPtr& item, IGridView& gridView) {
     SpawningGridItemView::InitGridItem(item, gridView);
     Listen(CaseItem().OnBoosted, &CaseGridItemView::ShowBoost);
+    _timerIcon->SetupItem(std::static_pointer_cast<CaseGridItem>(item));
     _wasEmpty = CaseItem().CurrentStatus() == ItemCaseChargingStatus::OutOfItems;
     ShowBoost();
 }
@@ -53,20 +53,7 @@ void CaseGridItemView::Update(float) {
     bool empty = CaseItem().CurrentStatus() == ItemCaseChargingStatus::OutOfItems;
     bool waits = empty && CaseItem().BoostedExtraItems() == 0;
     _timerIcon->SetActive(waits && CaseItem().ChargeInSeconds() > 0);
-    if (waits) ShowTime();
     if (std::exchange(_wasEmpty, empty) && !empty) PlaySound(_chargedSound);
-}
-
-static std::string ClockTime(int seconds) { // 2:10, 1:02:10
-    int hours = seconds / 3600, minutes = seconds / 60 % 60;
-    return hours ? Format("%d:%02d:%02d", hours, minutes, seconds % 60) : Format("%d:%02d", minutes, seconds % 60);
-}
-
-void CaseGridItemView::ShowTime() {
-    float left = CaseItem().CurrentTime(), charge = float(std::max(CaseItem().ChargeInSeconds(), 1));
-    _fill->SetFill(std::clamp(1 - left / charge, 0.05f, 1.f));
-    int seconds = int(std::ceil(left));
-    if (std::exchange(_shownSeconds, seconds) != seconds) _timerText->SetText(ClockTime(seconds));
 }
 
 void CaseGridItemView::OnItemSpawned() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "Domains/Data/Items/Grid/CaseGridItem.h"
 #include "Domains/Items/Views/BaseGridItemView.h"
+#include "Domains/Items/Views/CaseTimer.h"
 #include "engine/scene/Widgets/Label.h"
 
 // A thing that gives other things. It glows while it has some.
@@ -30,20 +31,18 @@ public:
     CaseGridItem& CaseItem() const { return static_cast<CaseGridItem&>(*GridItem()); }
     void Update(float seconds) override;
     void AnimateTimer(float delay = 0); // its clock answers a booster
-    DESIGN(SpawningGridItemView, _timerIcon, _fill, _timerText, _boosterParent, _boosterText, _infoGlow, _chargedSound)
+    DESIGN(SpawningGridItemView, _timerIcon, _boosterParent, _boosterText, _infoGlow, _chargedSound)
 
 protected:
     void OnItemSpawned() override;
 
 private:
     void ShowBoost();
-    void ShowTime();
 
-    Ref<Object> _timerIcon, _boosterParent, _infoGlow;
-    Ref<Image> _fill;
-    Ref<Label> _timerText, _boosterText;
+    Ref<CaseTimer> _timerIcon;
+    Ref<Object> _boosterParent, _infoGlow;
+    Ref<Label> _boosterText;
     std::string _chargedSound;
-    int _shownSeconds = -1;
     bool _wasEmpty = false;
 };
 

@@ -178,7 +178,7 @@ void AnyPlayer::Begin() {
     game.LoadPlayer();
     game.GiftsButton.BindView(this);
     _tasks = std::make_unique<TaskController>();
-    _tasks->ShowEpisodeTasks(Episode());
+    _tasks->ShowEpisodeTasks();
 }
 
 std::map<Int2, std::string> AnyPlayer::Describe() const {

@@ -36,7 +36,7 @@ struct Episode : GameRules {
         Triggers = {{3, 1}};
         LoadPlayer();
         Controller.emplace();
-        Controller->ShowEpisodeTasks(Tasks.CurrentEpisodeId());
+        Controller->ShowEpisodeTasks();
         TasksObserver::AddListener<TaskEvent::TasksProgress>(&Me, [this](auto&) { Told += "progress, "; });
         TasksObserver::AddListener<TaskEvent::TaskCompleted>(
             &Me, [this](auto& task) { Told += "completed " + std::to_string(task.OptionId) + ", "; });

@@ -1,28 +1,5 @@
 #include "Domains/Data/Configuration/Parsing/Parsers.h"
-
-namespace {
-
-// A number that names no group is a regular item.
-struct GroupOrRegular {
-    bool operator()(const SheetRow&, std::string_view cell, ItemCollectionGroupType& value) const {
-        int64_t number;
-        bool known = WholeFromText(cell, number) && std::in_range<int32_t>(number) &&
-                     EnumTableOf<ItemCollectionGroupType>().ByValue(int32_t(number));
-        value = known ? ItemCollectionGroupType(number) : ItemCollectionGroupType::RegularItems;
-        return true;
-    }
-};
-
-struct Outputs {
-    bool operator()(const SheetRow& row, std::string_view, std::vector<CaseSpawnData>& outputs) const {
-        outputs.clear();
-        EachListPair(row, "output_item_ids", "output_item_weights",
-                     [&](int32_t id, int32_t weight) { outputs.push_back({id, weight > 0 ? weight : 100}); });
-        return true;
-    }
-};
-
-} // namespace
+#include "Domains/Data/Items/TypeConverters/ItemCells.h"
 
 static const SheetMap<ItemConfig> itemMap = {
     {"dpt_id", &ItemConfig::ItemDepartmentType},
@@ -46,7 +23,7 @@ static const SheetMap<BoosterItemConfig> boosterMap{itemMap,
 static const SheetMap<SpawningItemConfig> spawningMap{itemMap,
                                                       {
                                                           {"case_output", &SpawningItemConfig::ItemOutput},
-                                                          {"", &SpawningItemConfig::CaseSpawnData, Outputs{}},
+                                                          {"", &SpawningItemConfig::CaseSpawnData, CaseOutputs{}},
                                                       }};
 static const SheetMap<GiftPackItemConfig> giftPackMap{spawningMap, {}};
 static const SheetMap<GoodyBagItemConfig> goodyBagMap{spawningMap, {}};

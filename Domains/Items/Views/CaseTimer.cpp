@@ -1,0 +1,37 @@
+#include "Domains/Items/Views/CaseTimer.h"
+#include "engine/core/Format.h"
+
+void CaseTimer::SetupItem(std::shared_ptr<CaseGridItem> item) {
+    _caseGridItem = std::move(item);
+    SetActive(true);
+}
+
+void CaseTimer::Update(float) {
+    if (!_caseGridItem || _skipping.Active()) return;
+    bool charges = _caseGridItem->CurrentStatus() == ItemCaseChargingStatus::OutOfItems;
+    Show(charges ? _caseGridItem->CurrentTime() : 0);
+}
+
+void CaseTimer::SkipTimeBy(float duration, float seconds, std::function<void()> onComplete) {
+    if (!_caseGridItem) return;
+    float from = _caseGridItem->CurrentTime();
+    _caseGridItem->SkipTime(seconds);
+    _skipping.Stop();
+    auto runDown = Animate(from, std::max(from - seconds, 0.f), duration, [this](float left) { Show(left); });
+    _skipping = Play(std::move(runDown).Ease(Ease::OutSine).OnDone([done = std::move(onComplete)] {
+        if (done) done();
+    }));
+}
+
+static std::string ClockTime(int seconds) { // 2:10, 1:02:10
+    int hours = seconds / 3600, minutes = seconds / 60 % 60;
+    return hours ? Format("%d:%02d:%02d", hours, minutes, seconds % 60) : Format("%d:%02d", minutes, seconds % 60);
+}
+
+void CaseTimer::Show(float secondsLeft) {
+    float charge = float(std::max(_caseGridItem->ChargeInSeconds(), 1));
+    _timerFill->SetFill(std::clamp(1 - secondsLeft / charge, 0.05f, 1.f));
+    int seconds = int(std::ceil(secondsLeft));
+    if (std::exchange(_shownSeconds, seconds) != seconds) _timerText->SetText(ClockTime(seconds));
+}
+COMPONENT(CaseTimer)
