@@ -1,0 +1,66 @@
+// What scripts can do with the board, beside touching it.
+#include "Domains/Data/Input/IInputService.h"
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Items/Interfaces/IGridView.h"
+#include "Domains/Data/Tasks/ITasksDataProvider.h"
+#include "Domains/Data/Tasks/TaskEvent.h"
+#include "Domains/GameBoard/Play/PlayedState.h"
+#include "engine/core/Files.h"
+#include "engine/scene/Scenes.h"
+#include "tools/play/Commands.h"
+
+static PlayPlace cell("cell", [](const std::string& which) {
+    Int2 cell;
+    if (std::sscanf(which.c_str(), "%d,%d", &cell.X, &cell.Y) != 2 || !IGridDataProvider::IsInsideGrid(cell))
+        throw PlayFault("a cell is a column and a row from the lower left, like 2,4; not " + which);
+    Inject<IGridViewDataProvider> board;
+    if (!board) throw PlayFault("there is no board here");
+    return board->GetAdjustedWorldPosition(cell);
+});
+
+static PlayQuestion state("state", "FILE.json: writes down the whole game of the board",
+                          [](PlayCall& call) { WriteFile(call.Rest(), ToJson(PlayedState::Now(), true) + "\n"); });
+
+static PlayCommand load("load", "FILE.json: goes on in that state", [](PlayCall& call) -> PlayStep {
+    PlayedState state;
+    std::vector<std::string> faults;
+    auto file = call.Rest();
+    auto text = ReadFile(file);
+    if (!text) throw PlayFault("there is no file " + file);
+    if (!FromJson(*text, state, &faults)) throw PlayFault(file + ": " + faults.front());
+    state.SetUp();
+    Scenes::Enter(Scenes::Current());
+    return {};
+});
+
+static PlayCommand scene("scene", "NAME: goes there", [](PlayCall& call) -> PlayStep {
+    Scenes::Enter(call.Word());
+    return {};
+});
+
+static void GoToEpisode(int32_t episode) {
+    Inject<ITasksDataProvider> tasks;
+    while (tasks->CurrentEpisodeId() != episode) {
+        tasks->ClearCompletedTasks();
+        tasks->SetCurrentEpisode(tasks->CurrentEpisodeId() < episode ? tasks->CurrentEpisodeId() + 1 : episode);
+        TasksObserver::FireEvent<TaskEvent::EpisodeStarted>(tasks->CurrentEpisodeId());
+    }
+}
+
+static PlayCommand episode("episode", "E TASK: makes E the current one, with its tasks up to TASK done",
+                           [](PlayCall& call) -> PlayStep {
+                               GoToEpisode(int32_t(call.Number()));
+                               auto last = int32_t(call.Number(0));
+                               Inject<ITasksDataProvider> tasks;
+                               for (int32_t option = 1; option <= last; ++option) {
+                                   if (tasks->IsTaskCompleted(option)) continue;
+                                   tasks->MarkTaskComplete(option);
+                                   TasksObserver::FireEvent<TaskEvent::TaskCompleted>(TaskCompleteData{option, {}});
+                               }
+                               return {};
+                           });
+
+static PlayCommand tidy("tidy", "tidies up the board", [](PlayCall&) -> PlayStep {
+    ItemObserver::FireEvent(ItemEvent::ItemsTidyUpRequest);
+    return [input = Inject<IInputService>()](float) { return input->InputActive(); };
+});

@@ -1,0 +1,104 @@
+#include "Domains/GameBoard/Play/PlayedState.h"
+#include "Domains/Data/Core/TimeUtils.h"
+#include "Domains/Data/Currency/ICurrencyDataProvider.h"
+#include "Domains/Data/Currency/IUserBalanceService.h"
+#include "Domains/Data/Gifts/IGiftsDataProvider.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/Grid/CaseGridItem.h"
+#include "Domains/Data/Items/Grid/GridItems.h"
+#include "Domains/Data/Items/Interfaces/IGridController.h"
+#include "Domains/Data/Items/Interfaces/IStorageDataProvider.h"
+#include "Domains/Data/Tasks/ITasksDataProvider.h"
+#include "tools/play/Commands.h"
+
+// ---- writing it down
+
+static PlayedCell CellOf(BaseGridItem& item) {
+    PlayedCell cell{item.Coordinates.X, item.Coordinates.Y, item.Id()};
+    if (auto* giver = dynamic_cast<SpawningGridItem*>(&item)) cell.Left = giver->AvailableSpawnCount();
+    if (auto* box = dynamic_cast<BoxGridItem*>(&item)) cell.Opens = box->UnlockEpisode();
+    auto* charging = dynamic_cast<CaseGridItem*>(&item);
+    if (!charging) return cell;
+    cell.Round = charging->CurrentRound();
+    cell.SecondsToCharge = int32_t(std::ceil(charging->CurrentTime()));
+    return cell;
+}
+
+PlayedState PlayedState::Now() {
+    Inject<ITasksDataProvider> tasks;
+    PlayedState state{.Episode = tasks->CurrentEpisodeId(), .TasksDone = tasks->CompletedTasks()};
+    for (auto& item : Inject<IGridDataProvider>()->GetItems()) state.Cells.push_back(CellOf(*item));
+    std::ranges::sort(state.Cells, {}, [](auto& cell) { return std::pair(cell.Y, cell.X); });
+    for (auto& stored : Inject<IStorageDataProvider>()->StorageItems()) state.Stored.push_back(stored.ID);
+    auto& gifts = Inject<IGiftsDataProvider>()->GetGiftsSaveData().UnclaimedGifts.Items;
+    state.Gifts.assign(gifts.rbegin(), gifts.rend());
+    for (auto& currency : EnumTableOf<CurrencyType>().Members)
+        state.Balances[std::string(currency.Name)] =
+            Inject<ICurrencyDataProvider>()->GetCurrencyAmount(CurrencyType(currency.Value));
+    return state;
+}
+
+// ---- setting it up
+
+static std::vector<ItemIdAmount> QueueFor(const SpawningItemConfig& config, int32_t count) {
+    std::vector<ItemIdAmount> queue;
+    auto& outputs = config.CaseSpawnData;
+    for (int32_t i = 0; i < count && !outputs.empty(); ++i)
+        queue.push_back({outputs[size_t(i) % outputs.size()].ID, 1});
+    return queue;
+}
+
+static GridItemSaveData SavedFormOf(const PlayedCell& cell, const SpawningItemConfig& config) {
+    GridItemSaveData saved{.ID = cell.Item, .X = cell.X, .Y = cell.Y};
+    saved.ItemCaseChargingStatus = ItemCaseChargingStatus::ReadyForFirstInput;
+    saved.CurrentRound = cell.Round.value_or(0);
+    if (!cell.Left) return saved;
+    saved.AvailableItemsToSpawn = QueueFor(config, *cell.Left);
+    int64_t now = TimeUtils::GetCurrentUtcTimestampMillis(), seconds = cell.SecondsToCharge.value_or(0);
+    if (seconds > 0) saved.RoundEndTimestamp = now + seconds * 1000;
+    if (seconds > 0 && saved.CurrentRound == 0) saved.FirstRoundSpawnTimestamp = now;
+    if (*cell.Left == 0) saved.ItemCaseChargingStatus = ItemCaseChargingStatus::OutOfItems;
+    else if (seconds > 0) saved.ItemCaseChargingStatus = ItemCaseChargingStatus::Charging;
+    return saved;
+}
+
+static void Put(const PlayedCell& cell) {
+    Inject<IGridDataProvider> board;
+    auto* config = Inject<IItemsDataProvider>()->GetItem(cell.Item);
+    if (!config) throw PlayFault("there is no item " + std::to_string(cell.Item));
+    if (!board->IsFreeSpace({cell.X, cell.Y}))
+        throw PlayFault(Format("cell %d,%d is taken or beside the board", int(cell.X), int(cell.Y)));
+    auto* giver = dynamic_cast<const SpawningItemConfig*>(config);
+    bool isBag = dynamic_cast<const GoodyBagItemConfig*>(config); // the store fills it
+    if (giver && !isBag) return board->LoadItem(SavedFormOf(cell, *giver));
+    board->AddItemAt({cell.X, cell.Y}, config, true);
+    auto box = std::dynamic_pointer_cast<BoxGridItem>(board->GetItemAt({cell.X, cell.Y}));
+    if (!box) return;
+    box->SetUnlockEpisode(cell.Opens.value_or(99));
+    box->AssetId = 1;
+}
+
+static void SetBalance(const std::string& name, int64_t amount) {
+    auto* currency = EnumTableOf<CurrencyType>().ByName(name);
+    if (!currency) throw PlayFault("there is no currency " + name);
+    auto type = CurrencyType(currency->Value);
+    int64_t before = Inject<ICurrencyDataProvider>()->GetCurrencyAmount(type);
+    Inject<IUserBalanceService>()->UpdateCurrency(type, int32_t(amount - before), false, "action_name", "play");
+}
+
+void PlayedState::SetUp() const {
+    Inject<IGridController>()->BindView(nullptr);
+    Inject<ITasksDataProvider> tasks;
+    tasks->ClearCompletedTasks();
+    tasks->SetCurrentEpisode(Episode);
+    for (auto task : TasksDone) tasks->MarkTaskComplete(task);
+    Inject<IGridDataProvider>()->ClearGrid();
+    for (auto& cell : Cells) Put(cell);
+    Inject<IStorageDataProvider> wardrobe;
+    wardrobe->LogAndDeleteAllStoredItems();
+    for (auto id : Stored) wardrobe->AddStorageItem({.ID = id});
+    Inject<IGiftsDataProvider> gifts;
+    while (gifts->GetNextGift()) {}
+    for (size_t i = Gifts.size(); i-- > 0;) gifts->AddItemGift(Gifts[i]);
+    for (auto& [name, amount] : Balances) SetBalance(name, amount);
+}

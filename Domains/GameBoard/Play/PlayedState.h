@@ -1,0 +1,26 @@
+#pragma once
+#include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
+
+// A game as scripts write it down and set it up: with names and numbers of the sheets, and nothing that depends on the
+// hour. What is missing is not there; a thing that gives others and tells nothing about it is full.
+struct PlayedCell {
+    int32_t X = 0, Y = 0, Item = 0;
+    std::optional<int32_t> Left; // items that it still gives
+    std::optional<int32_t> Round, SecondsToCharge;
+    std::optional<int32_t> Opens; // the episode that opens a locked box
+    FIELDS(X AS("x"), Y AS("y"), Item AS("item"), Left AS("left"), Round AS("round"),
+           SecondsToCharge AS("secondsToCharge"), Opens AS("opens"))
+};
+
+struct PlayedState {
+    int32_t Episode = 1;
+    std::set<int32_t> TasksDone;
+    std::vector<PlayedCell> Cells;
+    std::vector<int32_t> Stored, Gifts; // gifts: the next one first
+    std::map<std::string, int64_t> Balances;
+    FIELDS(Episode AS("episode"), TasksDone AS("tasksDone"), Cells AS("cells"), Stored AS("stored"), Gifts AS("gifts"),
+           Balances AS("balances"))
+
+    static PlayedState Now();
+    void SetUp() const; // the board has to be drawn anew afterwards
+};
