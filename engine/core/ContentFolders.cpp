@@ -6,6 +6,7 @@ namespace engine {
 static std::vector<std::filesystem::path> folders{"build/content", "content"};
 
 std::vector<std::filesystem::path> ContentFolders::Set(std::vector<std::filesystem::path> list) {
+    ++_timesSet;
     return std::exchange(folders, std::move(list));
 }
 

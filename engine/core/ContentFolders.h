@@ -11,6 +11,10 @@ public:
     static std::vector<std::filesystem::path> Set(std::vector<std::filesystem::path> folders); // gives those before
     static std::filesystem::path Find(std::string_view file); // throws when no folder has it, and names them
     static bool Has(std::string_view file);
+    static int TimesSet() { return _timesSet; } // for whoever remembers what it has read
+
+private:
+    static inline int _timesSet = 0;
 };
 
 } // namespace engine

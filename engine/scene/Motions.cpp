@@ -40,10 +40,13 @@ private:
         static std::vector<NamedMotion> all;
         static std::filesystem::path from;
         static std::filesystem::file_time_type written;
-        static const std::vector<NamedMotion> none;
-        static uint64_t looked = ~0ull;
-        if (std::exchange(looked, Clocks::Frame()) == Clocks::Frame()) return all;
-        if (!ContentFolders::Has("templates/motions.xml")) return none;
+        static std::pair<uint64_t, int> looked{~0ull, 0};
+        std::pair now{Clocks::Frame(), ContentFolders::TimesSet()}; // asked often: one look a frame is enough
+        if (std::exchange(looked, now) == now) return all;
+        if (!ContentFolders::Has("templates/motions.xml")) {
+            from.clear();
+            return all = {};
+        }
         auto path = ContentFolders::Find("templates/motions.xml");
         auto time = std::filesystem::last_write_time(path);
         if (std::exchange(from, path) == path && std::exchange(written, time) == time) return all;
