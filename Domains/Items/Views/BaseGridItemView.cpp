@@ -119,8 +119,7 @@ void BaseGridItemView::PlaySound(const std::string& clip) {
 // ---- movements of the body
 
 void BaseGridItemView::MoveBody(const std::string& motion) {
-    if (_overrideScale) return;
-    _bodyMoves = Play(Motion(motion, _body));
+    if (!_overrideScale) Play(Motion(motion, _body));
 }
 void BaseGridItemView::Leave() { LeaveWith("itemLeaves", &GetObject()); }
 void BaseGridItemView::LeaveWith(const std::string& motion, Ref<Object> what) {
@@ -133,12 +132,6 @@ void BaseGridItemView::LeaveWith(const std::string& motion, Ref<Object> what) {
 void BaseGridItemView::ScaleAnimation() { MoveBody("itemDropped"); }
 void BaseGridItemView::MergedAnimation() { MoveBody("merged"); }
 void BaseGridItemView::ShowBoardBumpAnimation(float delay) { Play(Motion("itemHops", _body, delay)); }
-
-void BaseGridItemView::ShowBoostedAnimation(float delay) {
-    if (!_boosterItem) return;
-    _boosterItem->SetActive(true);
-    Play(Motion("boosted", _boosterItem, delay).OnEnd([this] { _boosterItem->SetActive(false); }));
-}
 
 bool BaseGridItemView::StartHintAnimation(Vec2 partner) {
     if (!IsResting()) return false;

@@ -16,9 +16,8 @@ public:
     const GridItemPtr& GridItem() const override { return _gridItem; }
     const ItemConfig& ConfigData() const { return _gridItem->ConfigData(); }
     Vec2 CurrentWorldPosition() const override { return GetObject().WorldPosition(); }
-    Vec2 TargetPosition() const {
-        return GetObject().Parent()->ToWorld(_targetPosition);
-    } // where it stands or heads for
+    // Where it stands or is heading.
+    Vec2 TargetPosition() const { return GetObject().Parent()->ToWorld(_targetPosition); }
     // Not while it flies out of a case: then it takes a new target without moving.
     bool CanSelfAnimateToPosition() const { return _canSelfAnimateToPosition; }
     void SetCanSelfAnimateToPosition(bool on) { _canSelfAnimateToPosition = on; }
@@ -33,12 +32,11 @@ public:
 
     virtual void Leave();  // has left the board: a short farewell, then it is gone
     void ScaleAnimation(); // lands with a little squash
-    virtual void MergedAnimation();
+    void MergedAnimation();
     void ShowBoardBumpAnimation(float delay);
-    void ShowBoostedAnimation(float delay);
     bool StartHintAnimation(Vec2 partner); // leans to it; false: it has something else to do
     void StopHintAnimation() { _hint.Finish(); }
-    virtual void Highlight();    // lifts it over the dark of a lesson
+    void Highlight();            // lifts it over the dark of a lesson
     void SetFramed(bool framed); // the selection frame stands around it
 
     void Start() override { _shown = true; } // marks that come later come with a pop
@@ -70,7 +68,7 @@ private:
     void Pop(Ref<Object> mark, bool on);
 
     Ref<Image> _collectedBackground; // the cell of a thing that a task needs
-    Ref<Object> _collected, _maxRank, _boosterItem;
+    Ref<Object> _collected, _maxRank;
     float _spawnCurveHeight = 0.35f, _spawnCurveOffset = 0.45f; // the arc: parts of its length, up and along
     float _spawnSeconds = 0.35f;
     float _followSpeed = 35; // of a dragged thing: how much of its way to the finger is gone in a second, as a power
@@ -80,10 +78,9 @@ private:
     Vec2 _targetPosition; // in the parent's units: the window may change its shape
     Vec2 _clickingStartPosition;
     bool _canSelfAnimateToPosition = true, _overrideScale = false, _framed = false, _shown = false, _following = false;
-    Running _moving, _bodyMoves, _hint;
+    Running _moving, _hint;
 
 public:
     DESIGN(Component, _body, _marks, _icon, _clickedSound, _moveSound, _collectedBackground, _collected, _maxRank,
-           _boosterItem, _spawnCurveHeight, _spawnCurveOffset, _spawnSeconds, _followSpeed, _restingOrder,
-           _touchedOrder)
+           _spawnCurveHeight, _spawnCurveOffset, _spawnSeconds, _followSpeed, _restingOrder, _touchedOrder)
 };
