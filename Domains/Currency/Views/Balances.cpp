@@ -1,6 +1,8 @@
-#include "Domains/Data/Currency/CurrencyUtils.h"
+#include "Domains/Data/Core/ITimerService.h"
+#include "Domains/Data/Currency/CurrencyKeys.h"
 #include "Domains/Data/Currency/IBalanceUpdates.h"
 #include "Domains/Data/Currency/ICurrencyDataProvider.h"
+#include "engine/core/Format.h"
 #include "engine/scene/Widgets/Label.h"
 
 namespace {
@@ -40,5 +42,26 @@ class BalanceText : public Component {
     Inject<IBalanceUpdates> _updates;
 };
 COMPONENT(BalanceText)
+
+// When the next energy comes, while some is missing.
+class RefillClock : public Component {
+    void Update(float) override {
+        auto timer = _timers->GetTimerById(CurrencyKeys::EnergyTimerKey);
+        bool runs = timer && timer->IsRunning() && !_currencies->IsCurrencyAtMaxValue(CurrencyType::Energy);
+        _shown->SetActive(runs);
+        int seconds = runs ? int(std::ceil(timer->SecondsLeft)) : -1;
+        if (std::exchange(_seconds, seconds) == seconds || !runs) return;
+        int amount = int(_currencies->GetCurrencyAmountPerCharge(CurrencyType::Energy));
+        _time->SetText(Format("+%d in %d:%02d", amount, seconds / 60, seconds % 60));
+    }
+    Ref<Object> _shown;
+    Ref<Label> _time;
+    DESIGN(Component, _shown, _time)
+
+    int _seconds = -1;
+    Inject<ICurrencyDataProvider> _currencies;
+    Inject<ITimerService> _timers;
+};
+COMPONENT(RefillClock)
 
 } // namespace
