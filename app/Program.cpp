@@ -29,6 +29,7 @@ static void FindContent() {
 
 Program::Program(const Options& options) : _options(options), _sounds(ContentFolder() / "sounds") {
     SetDataFolder(DataFolderFor(options));
+    ClaimDataFolder();
     if (options.Seed) Random::SetSeed(*options.Seed);
     FindContent();
     LoadPictures(ContentFolder() / "pictures");

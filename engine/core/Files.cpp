@@ -5,6 +5,7 @@
 #include <cstdlib>
 #include <cstring>
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -50,6 +51,14 @@ static void MakeFolder(const path& folder) {
     if (errno != ENOENT) Fail("make", folder);
     MakeFolder(folder.parent_path());
     if (mkdir(folder.c_str(), 0700) != 0 && errno != EEXIST) Fail("make", folder);
+}
+
+void ClaimDataFolder() {
+    MakeFolder(DataFolder());
+    int folder = ::open(DataFolder().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC); // the lock lasts while it is open
+    if (folder < 0) Fail("open", DataFolder());
+    if (flock(folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK)
+        throw FileError("another game is running with the data in " + DataFolder().string());
 }
 
 static void WriteFlushed(const path& file, std::string_view bytes) {
@@ -110,13 +119,13 @@ std::optional<std::string> ReadFile(const path& file) {
 
 // ---- the last good copy
 
-static path SetAside(const path& file) {
-    for (int number = 1;; ++number) {
-        auto name = WithEnding(file, ".unreadable-" + std::to_string(number));
-        if (std::filesystem::exists(name)) continue;
-        if (rename(file.c_str(), name.c_str()) != 0) Fail("set aside", file);
-        return name;
-    }
+static std::string SetAside(const path& file) { // tells what became of it
+    std::error_code unknown;
+    int number = 1;
+    auto name = [&] { return WithEnding(file, ".unreadable-" + std::to_string(number)); };
+    while (std::filesystem::exists(name(), unknown)) ++number;
+    if (rename(file.c_str(), name().c_str()) != 0) return std::string("not set aside: ") + std::strerror(errno);
+    return "kept as " + name().filename().string();
 }
 
 bool ReadLastGood(const path& file, const std::function<void(const std::string&)>& accept) {
@@ -128,9 +137,7 @@ bool ReadLastGood(const path& file, const std::function<void(const std::string&)
             if (copy != file) LogWarning("using the previous copy of " + file.string(), "Files");
             return true;
         } catch (const std::exception& fault) {
-            LogError(copy.string() + " is unreadable (" + fault.what() + "), kept as " +
-                         SetAside(copy).filename().string(),
-                     "Files");
+            LogError(copy.string() + " is unreadable (" + fault.what() + "), " + SetAside(copy), "Files");
         }
     }
     return false;

@@ -12,10 +12,13 @@ struct FileError : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
-// Where the player's files lie. The program sets the folder once at its start; it is made with the first file.
+// Where the player's files lie. The program sets the folder once at its start.
 const std::filesystem::path& DataFolder();
 void SetDataFolder(std::filesystem::path folder);
 std::filesystem::path UserDataFolder(std::string_view program); // by the desktop's convention
+// For this program alone, until it ends: two games would undo each other's saves. Throws a FileError when another one
+// has it.
+void ClaimDataFolder();
 
 // Replaces a file so that at any moment a whole one lies on the disk: written aside, flushed, renamed. The file that
 // was there stays as NAME.previous. Throws a FileError, and then the old file is untouched.

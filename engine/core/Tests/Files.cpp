@@ -79,6 +79,18 @@ TEST_CASE("a damaged file is set aside and the previous copy used") {
     CHECK(ReadFile(folder.Path / "game.unreadable-3") == "something else");
 }
 
+TEST_CASE("a damaged file that cannot be set aside doesn't keep the previous copy back") {
+    TestFolder folder;
+    auto file = folder.Path / std::string(245, 'x'); // no room in the name for more than ".previous"
+    Overwrite(file, "bad");
+    Overwrite(file.string() + ".previous", "good");
+    LogCatcher log;
+    CHECK(ReadLastGood(file, [](const std::string& bytes) {
+        if (bytes != "good") throw std::runtime_error("bad");
+    }));
+    CHECK(log.Lines().size() == 2);
+}
+
 TEST_CASE("preferences come back after a restart") {
     TestFolder folder;
     for (bool secret : {false, true}) {
