@@ -31,7 +31,11 @@ install_missing() {
     }
 }
 
-build() { # preset, targets...
+build() { # preset, targets... One at a time: all presets share the content
+    mkdir -p build && (flock 9 && build_alone "$@" 9>&-) 9>build/lock
+}
+
+build_alone() {
     local preset=$1 log
     shift
     if [[ ! -f build/$preset/build.ninja ]]; then

@@ -48,7 +48,7 @@ script() { # file
 
 content() {
     local text
-    if text=$(ninja -C "$folder" --quiet content 2>&1) && ! grep -q 'error:' <<<"$text"; then
+    if text=$(build "$preset" content 2>&1) && ! grep -q 'error:' <<<"$text"; then
         echo "1 0"
     else
         printf '%s\n0 1\n' "$text"
