@@ -54,9 +54,9 @@ std::shared_ptr<File> Load(const std::string& name) {
 // One file on its way to becoming objects.
 class Builder {
 public:
-    static Object* Tree(const std::string& name, Object* parent) {
+    static Object* Tree(const std::string& name, Object* parent, int depth = 0) {
         auto file = Load(name);
-        Builder builder(*file);
+        Builder builder(*file, depth);
         auto* root = builder.Build(file->Document.document_element(), parent);
         if (root->Name.empty()) root->Name = name.substr(name.rfind('/') + 1);
         for (auto& made : builder._made) {
@@ -74,11 +74,12 @@ private:
         bool Again; // the component of a used template, set a second time
     };
 
-    explicit Builder(const File& file) : _file(file) {}
+    Builder(const File& file, int depth) : _file(file), _depth(depth) {}
 
     Object* Build(pugi::xml_node node, Object* parent) {
         bool use = node.name() == std::string_view("use");
-        Object* object = use ? Tree(node.attribute("template").value(), parent) : new Object;
+        if (use && _depth == Deepest) Fail(node, "the template uses itself");
+        Object* object = use ? Tree(node.attribute("template").value(), parent, _depth + 1) : new Object;
         if (!use) object->SetParent(parent);
         for (auto a = node.first_attribute(); a; a = a.next_attribute())
             if (!SetAttribute(*object, a.name(), a.value()))
@@ -145,7 +146,9 @@ private:
         throw std::runtime_error(_file.Line(node) + ": " + what);
     }
 
+    static constexpr int Deepest = 50;
     const File& _file;
+    int _depth; // of templates within templates
     std::vector<Made> _made;
 };
 

@@ -191,6 +191,7 @@ TEST_CASE("a fault in a template names file, line, value and mend, and leaves no
         {"<object size='ten'/>", "size=\"ten\""},
         {"<object><TestLabel></object>", "bad.xml:1"},
         {"<object><use template='nowhere'/></object>", "there is no templates/nowhere.xml"},
+        {"<object><use template='bad'/></object>", "bad.xml:1: the template uses itself"},
     };
     for (auto [text, message] : cases) {
         CAPTURE(text);
