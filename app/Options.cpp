@@ -59,7 +59,7 @@ Options ReadOptions(std::span<char* const> words) {
         std::string name = words[i];
         auto option = std::ranges::find(all, name, &Option::Name);
         if (option == std::end(all)) throw OptionError("there is no option " + name + "; --help lists them");
-        if (*option->Value && i + 1 == words.size()) throw OptionError(name + " needs a value: " + option->Value);
+        if (*option->Value && (i + 1 == words.size() || !*words[i + 1])) throw OptionError(name + " needs a value: " + option->Value);
         option->Take(options, *option->Value ? words[++i] : "");
     }
     if (options.Play.empty() && (options.Fast || options.Now))

@@ -31,7 +31,8 @@ std::string PlayCall::Word() {
 static std::optional<float> ToNumber(std::string_view text) {
     float value = 0;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    if (error != std::errc() || end != text.data() + text.size()) return {};
+    bool sane = std::abs(value) <= 1e9f; // neither infinite nor "nan"
+    if (error != std::errc() || end != text.data() + text.size() || !sane) return {};
     return value;
 }
 

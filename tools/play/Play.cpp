@@ -23,14 +23,13 @@ public:
             do Frame();
             while (!Act());
         } catch (const PlayRestart& restart) {
-            if (restart.Saves) End();
+            if (restart.Saves && !End()) return 1;
             GoOn();
         } catch (const PlayFault& fault) {
             std::cerr << _script.Place() << "\n  " << fault.what() << "\nOn the screen:\n" << SeenAsText();
             return 1;
         }
-        End();
-        return _statistics.Missed ? 1 : 0;
+        return End() && !_statistics.Missed ? 0 : 1;
     }
 
 private:
@@ -76,9 +75,12 @@ private:
         return all;
     }
 
-    void End() {
+    bool End() { // false: something went wrong on the way out
         _program->Quit();
         _program.reset();
+        if (!LoggedErrors()) return true;
+        std::cerr << _script.Place() << "\n  the game reported an error while it quit\n";
+        return false;
     }
 
     [[noreturn]] void GoOn() {

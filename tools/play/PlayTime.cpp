@@ -12,6 +12,7 @@ static double SystemBoot() {
 }
 
 PlayTime::PlayTime(bool fast, int64_t startUtcMs) : _fast(fast), _start(startUtcMs), _last(Boot()) {
+    if (!fast && startUtcMs) _set = startUtcMs - SystemNow();
     Clocks::SetDeviceClock([this] { return Device(); });
     Clocks::SetBootClock([this] { return Boot(); });
 }

@@ -88,5 +88,5 @@ private:
 
 static PlayCommand monkey("monkey", "SECONDS [SEED]: random taps, drags and holds", [](PlayCall& call) -> PlayStep {
     float seconds = call.Number();
-    return Monkey(seconds, uint32_t(call.Number(1)));
+    return Monkey(seconds, uint32_t(int64_t(call.Number(1))));
 });

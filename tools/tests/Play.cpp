@@ -33,6 +33,7 @@ TEST_CASE("a play that doesn't hold tells the line, the reason and what was on t
         {"gone note", "-:1: gone note", "it did not go away"},
         {"jump 3", "-:1: jump 3", "there is no command jump"},
         {"wait long", "-:1: wait long", "\"long\" is no number"},
+        {"wait nan", "-:1: wait nan", "\"nan\" is no number"},
         {"wait", "-:1: wait", "something is missing"},
         {"wait 0 0", "-:1: wait 0 0", "\"0\" is too much"},
         {"tap counter\nrestart\nsee taps 0", "-:3: see taps 0", "taps 1, away 0"},
@@ -46,6 +47,14 @@ TEST_CASE("a play that doesn't hold tells the line, the reason and what was on t
         CHECK(played.Text.contains(test.Reason));
         CHECK(played.Text.contains("canvas/counter  \"taps"));
     }
+}
+
+TEST_CASE("a second game with the same data is refused") {
+    TestFolder folder;
+    ClaimDataFolder();
+    Played played = PlayLines("", "--data " + folder.Path.string());
+    CHECK(played.Status == 2);
+    CHECK(played.Text.contains("another game is running"));
 }
 
 TEST_CASE("an error of the game fails the play") {
@@ -79,7 +88,8 @@ TEST_CASE("a fast play begins no earlier than the player's last save") {
 }
 
 TEST_CASE("wrong options are refused with a reason") {
-    for (const char* options : {"--size 10x10", "--size wide", "--now yesterday", "--seed -1", "--unknown", "--data"}) {
+    for (const char* options : {"--size 10x10", "--size wide", "--now yesterday", "--seed -1", "--unknown", "--data",
+                                "--data ''", "--play /"}) {
         CAPTURE(options);
         Played played = PlayLines("", options);
         CHECK(played.Status == 2);
