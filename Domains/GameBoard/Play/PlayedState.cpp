@@ -38,6 +38,13 @@ PlayedState PlayedState::Now() {
     return state;
 }
 
+std::string PlayedState::Things() const {
+    PlayedState lasting = *this;
+    for (auto& cell : lasting.Cells) cell = {cell.X, cell.Y, cell.Item};
+    lasting.Balances.erase("Energy");
+    return ToJson(lasting);
+}
+
 // ---- setting it up
 
 static std::vector<ItemIdAmount> QueueFor(const SpawningItemConfig& config, int32_t count) {

@@ -22,5 +22,6 @@ struct PlayedState {
            Balances AS("balances"))
 
     static PlayedState Now();
-    void SetUp() const; // the board has to be drawn anew afterwards
+    std::string Things() const; // all that the player owns, without what the hours change
+    void SetUp() const;         // the board has to be drawn anew afterwards
 };

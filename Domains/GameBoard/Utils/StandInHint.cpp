@@ -21,7 +21,7 @@ bool ShowHintInPlaceOf(PopupType popup, const std::string& text, Int2 cell) {
     return true;
 }
 
-std::string TimeLeftOf(const CaseGridItem& item) { return TimeUtils::FormatSecondsToTimeString(item.CurrentTime()); }
+std::string TimeLeftOf(const CaseGridItem& item) { return TimeUtils::FormatSecondsToTimeString(std::ceil(item.CurrentTime())); }
 
 void CaseTimeHint::Start() {
     ItemObserver::AddListener<ItemEvent::ItemCaseOutOfItems>(this, [](const GridItemPtr& item) {
