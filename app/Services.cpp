@@ -16,6 +16,7 @@
 #include "Domains/Data/Core/ObjectPool.h"
 #include "Domains/Data/Sound/MusicManager.h"
 #include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/GameBoard/BoardLaunch.h"
 #include "Domains/GameBoard/GridController.h"
 #include "Domains/GameBoard/Handlers/BoosterItemReleaseHandler.h"
 #include "Domains/GameBoard/Handlers/CaseItemReleaseHandler.h"
@@ -138,6 +139,7 @@ void AddServices(Services& services) {
     services.Add<GiftPackItemReleaseHandler, IGridItemStrategy>();
     services.Add<GridController, IGridController, IGridCurrencyItemCollector, ISavedDataLoader<BoardSaveData>>();
     services.Add<CaseTimeHint>();
+    services.Add<BoardLaunch>();
 
     // Player: the saved state
     services.Add<ProtectedSerializationService, IAsyncSerializationService>();

@@ -2,6 +2,7 @@
 #include "Domains/Configuration/GameDataLoader.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Player/IPlayerDataManager.h"
+#include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Scene/SceneDataProvider.h"
 #include "engine/scene/Scenes.h"
 #include "platform/remote/IRemoteConfiguration.h"
@@ -25,6 +26,8 @@ void StartGame(const std::string& scene) {
     GameDataLoader::LoadGameConfigurations(*Inject<IRemoteConfiguration>());
     LoadPlayer();
     Inject<SceneDataProvider> scenes;
+    scenes->Listen(Scenes::Leaving,
+                   [] { Inject<IPlayerSaveManager>()->SaveProgress(SavePriority::High, "OnSceneTransition"); });
     scenes->Listen(Scenes::Entered, [scenes] { scenes->SetCurrentScene(SceneTypeOf(Scenes::Current())); });
     Scenes::Enter(scene.empty() ? BoardScene : scene);
 }

@@ -1,0 +1,31 @@
+#include "Domains/GameBoard/BoardLaunch.h"
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Items/Events/BoardEvent.h"
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Scene/IAppLaunchHandler.h"
+
+void BoardLaunch::Start() { BoardObserver::AddListener<BoardEvent::BoardSetup>(this, &BoardLaunch::OnBoardSetup); }
+
+void BoardLaunch::OnBoardSetup() {
+    static constexpr float GameLaunchPopupsDelay = 2;
+    static constexpr int32_t FirstEpisodeWithWardrobe = 4; // since then somebody may have stored something
+    _playerDataLoader->TryReportGameLoadingTime();
+    LogGameEvent("merge_board_start");
+    _greetings.Stop();
+    _greetings = After(RealSeconds(GameLaunchPopupsDelay), [this] { ShowAppLaunchSequence(); });
+    int32_t episode = _currentEpisode->CurrentEpisodeId();
+    if (episode >= FirstEpisodeWithWardrobe && episode < _wardrobeConfiguration->MinWardrobeEpisode())
+        ConvertStorageItemsToGifts();
+}
+
+void BoardLaunch::ShowAppLaunchSequence() {
+    if (_sceneDataProvider->CurrentScene() != SceneType::BoardScene) return; // the player has left already
+    for (auto* feature : Services::All<IAppLaunchHandler>()) feature->TryHandleAppLaunch();
+}
+
+// The wardrobe is closed to this player: what hangs in it comes back.
+void BoardLaunch::ConvertStorageItemsToGifts() {
+    auto ids = _storageDataProvider->LogAndDeleteAllStoredItems();
+    for (auto id : ids) ItemObserver::FireEvent<ItemEvent::ItemGiftAdded>(id);
+    if (!ids.empty()) _saveManager->SaveProgress(SavePriority::Medium, "Converted storage items to gifts");
+}
