@@ -10,7 +10,7 @@
 
 namespace engine {
 
-static constexpr int PageSize = 1024;
+static constexpr int PageWidth = 1024, PageHeight = 512; // some 200 letters
 static constexpr int Drawn = 192; // pixels the font size has when the outline is drawn and measured
 static constexpr int Stored = 48; // and on the page, times the detail
 static constexpr int StoredMargin = int(LetterMaker::Margin * Stored);
@@ -136,9 +136,9 @@ void Measure(Job& job, const std::vector<uint8_t>& grey) {
 class Shelves {
 public:
     std::pair<PageId, PageArea> Place(int w, int h) {
-        if (_x + w + 1 > PageSize) _x = 1, _y += _rowHeight + 1, _rowHeight = 0;
-        if (_y + h + 1 > PageSize) {
-            _page = AddFieldPage(PageSize, PageSize);
+        if (_x + w + 1 > PageWidth) _x = 1, _y += _rowHeight + 1, _rowHeight = 0;
+        if (_y + h + 1 > PageHeight) {
+            _page = AddFieldPage(PageWidth, PageHeight);
             _x = _y = 1, _rowHeight = 0;
         }
         PageArea area{_x, _y, w, h};
@@ -149,7 +149,7 @@ public:
 
 private:
     PageId _page = 0;
-    int _x = 1, _y = PageSize, _rowHeight = 0;
+    int _x = 1, _y = PageHeight, _rowHeight = 0;
 };
 
 class Workshop {
@@ -214,7 +214,7 @@ private:
     void Deliver(Job& job) {
         Page& page = PageAt(job.Page);
         for (int row = 0; row < job.Area.H; row++)
-            std::memcpy(&page.Kept.Data[(size_t(job.Area.Y + row) * PageSize + size_t(job.Area.X)) * 2],
+            std::memcpy(&page.Kept.Data[(size_t(job.Area.Y + row) * PageWidth + size_t(job.Area.X)) * 2],
                         &job.Field[size_t(row) * size_t(job.Area.W)], size_t(job.Area.W) * 2);
         page.Changed.push_back(job.Area);
         _jobs.erase(Key(job.Page, job.Area.X, job.Area.Y));
@@ -260,12 +260,13 @@ Letter LetterMaker::Order(std::shared_ptr<const std::string> file, uint32_t id, 
     auto [page, area] = Shop().Places.Place(right - left, top - bottom);
     Shop().Add(std::make_shared<Job>(std::move(file), id, detail, left, bottom, page, area), soon);
 
-    auto spot = [](int pixel) { return float(pixel) / PageSize; };
+    auto across = [](int pixel) { return float(pixel) / PageWidth; };
+    auto down = [](int pixel) { return float(pixel) / PageHeight; };
     return {.Page = page,
-            .U0 = spot(area.X),
-            .V0 = spot(area.Y),
-            .U1 = spot(area.X + area.W),
-            .V1 = spot(area.Y + area.H),
+            .U0 = across(area.X),
+            .V0 = down(area.Y),
+            .U1 = across(area.X + area.W),
+            .V1 = down(area.Y + area.H),
             .Left = float(left) / stored,
             .Bottom = float(bottom) / stored,
             .W = float(area.W) / stored,
@@ -273,7 +274,7 @@ Letter LetterMaker::Order(std::shared_ptr<const std::string> file, uint32_t id, 
 }
 
 void LetterMaker::Hurry(const Letter& letter) {
-    Shop().Want(letter.Page, int(std::lround(letter.U0 * PageSize)), int(std::lround(letter.V0 * PageSize)));
+    Shop().Want(letter.Page, int(std::lround(letter.U0 * PageWidth)), int(std::lround(letter.V0 * PageHeight)));
 }
 
 void LetterMaker::Finish() { Shop().Finish(); }

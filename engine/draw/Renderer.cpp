@@ -32,7 +32,7 @@ struct Renderer::State {
     GLuint Vertices = 0, Indices = 0, Array = 0;
     Program Programs[6][2];
     std::vector<Texture> Textures;
-    bool HasBgra = false;
+    bool HasBgra = false, Software = false;
     // what is switched on right now, to leave out calls that change nothing
     GLuint Program = 0, Texture = 0;
     bool Blends = false, Cuts = false;
@@ -60,6 +60,7 @@ Renderer::Renderer(const Setup& setup) : _state(std::make_unique<State>()) {
     SDL_GL_SetSwapInterval(0); // the game loop keeps the pace
     _state->HasBgra = SDL_GL_ExtensionSupported("GL_EXT_texture_format_BGRA8888");
     MakeBuffers();
+    _state->Software = IsSoftware();
 }
 
 Renderer::~Renderer() {
@@ -218,6 +219,14 @@ void Renderer::DrawRun(const DrawList& list, const DrawList::Run& run, size_t en
     }
 }
 
+// Software drivers are quick with upright rectangles, but one turned quad makes all that lies around it slow. So they
+// get the two apart. Graphics cards would only lose time by that.
+static bool HasTurned(std::span<const DrawList::Corner> corners) {
+    for (size_t i = 0; i < corners.size(); i += 4)
+        if (corners[i].Y != corners[i + 1].Y) return true;
+    return false;
+}
+
 void Renderer::DrawRuns(const DrawList& list, const View& view) {
     auto corners = list.Corners();
     auto runs = list.Runs();
@@ -225,8 +234,15 @@ void Renderer::DrawRuns(const DrawList& list, const View& view) {
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(quads * 4 * sizeof(DrawList::Corner)), corners.data(), GL_STREAM_DRAW);
     _stats.Draws = 0;
     _stats.Quads = int(quads);
-    for (size_t i = 0; i < runs.size() && runs[i].First < quads; i++)
-        DrawRun(list, runs[i], i + 1 < runs.size() ? std::min<size_t>(runs[i + 1].First, quads) : quads, view);
+    bool turned = false;
+    for (size_t i = 0; i < runs.size() && runs[i].First < quads; i++) {
+        size_t end = i + 1 < runs.size() ? std::min<size_t>(runs[i + 1].First, quads) : quads;
+        if (_state->Software && runs[i].What != Kind::Letter) { // letters are never quick
+            bool now = HasTurned(corners.subspan(runs[i].First * 4, (end - runs[i].First) * 4));
+            if (std::exchange(turned, now) != now && i > 0) glFlush();
+        }
+        DrawRun(list, runs[i], end, view);
+    }
 }
 
 void Renderer::Clear(const View& view, Color behind) {
