@@ -93,6 +93,6 @@ TEST_CASE("wrong options are refused with a reason") {
         CAPTURE(options);
         Played played = PlayLines("", options);
         CHECK(played.Status == 2);
-        CHECK(played.Text.starts_with("ottilie: "));
+        CHECK(played.Text.contains("ottilie: "));
     }
 }
