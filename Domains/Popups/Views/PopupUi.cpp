@@ -4,7 +4,6 @@
 #include "Domains/Data/Sound/SfxManager.h"
 
 static constexpr float CloseSequenceTimeFactor = 1.5f;
-static constexpr float DimmingTime = 0.2f; // seconds; the panel takes longer
 static constexpr int FirstLayer = 7, LayerStep = 3;
 
 static std::set<int> openLayers;
@@ -43,7 +42,7 @@ void PopupUi::OpenWithNoPanel() {
     if (!GetObject().Active()) GetObject().SetAlpha(_fadeCanvasGroup ? 0 : 1);
     SetActive(true);
     Answer(true);
-    _fading = Play(FadeTo(this, 1, _fadeCanvasGroup ? DimmingTime : 0).Ease(Ease::OutSine).Real());
+    _fading = Play(FadeTo(this, 1, _fadeCanvasGroup ? _dimTime : 0).Ease(Ease::OutSine).Real());
 }
 
 void PopupUi::ClosePopup() {

@@ -1,6 +1,6 @@
 #pragma once
-#include "Domains/Data/Widgets/UIPanel.h"
 #include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Widgets/UIPanel.h"
 
 // Every popup derives from this. Its object is the whole popup, dark layer included, and hidden while it is closed.
 // A popup that has a payload reads it in Open(data) and then calls Open(); one that cannot open calls
@@ -16,7 +16,8 @@ public:
     virtual void OpenWithNoPanel();
     virtual void Close() { _popupManager->ClosePopup(Type()); }
     void PlayCloseSequence(); // closes, and tells the manager when it is gone
-    DESIGN(Component, _panel, _fadeCanvasGroup, _openTime, _closeTime, &PopupUi::Close, &PopupUi::PlayCloseSequence)
+    DESIGN(Component, _panel, _fadeCanvasGroup, _dimTime, _openTime, _closeTime, &PopupUi::Close,
+           &PopupUi::PlayCloseSequence)
 
 protected:
     virtual void InitPanel();
@@ -25,7 +26,8 @@ protected:
     Inject<IPopupManager> _popupManager;
     Ref<UIPanel> _panel; // may be none
     bool _fadeCanvasGroup = true;
-    float _openTime = 0.5f, _closeTime = 0.25f; // seconds
+    float _dimTime = 0.2f; // seconds; the panel takes the whole open time
+    float _openTime = 0.5f, _closeTime = 0.25f;
 
 private:
     void CloseWithNoPanel();
