@@ -17,6 +17,7 @@ void ConfigurationService::KeepUniqueSettings() {
     Utils::DropRepeated(_configuration.WardrobeSlotSettings, &WardrobeSlotSetting::OfferId);
     Utils::DropRepeated(_configuration.PopupPriorities, &PopupPriority::PopupType);
     Utils::DropRepeated(_configuration.PiggyBankSettings, &PiggyBankSetting::Id);
+    Utils::DropRepeated(_configuration.RvMiniGameConfigs, &RvMiniGameConfig::PlacementName);
     for (auto* piggyBank : Services::All<IPiggyBankTiers>()) piggyBank->Initialize(_configuration.PiggyBankSettings);
     if (_configuration.EnergyBarSetting) _energyBar = *_configuration.EnergyBarSetting;
     else LogError("There are no settings for energy: it will not come back by itself", "ConfigurationService");

@@ -102,11 +102,17 @@ std::vector<int32_t> CellToNumbers(std::string_view cell) {
     return numbers;
 }
 
-Int2 CellToInt2(std::string_view cell) {
+bool CellToInt2(std::string_view cell, Int2& value) {
     auto texts = CellToTexts(cell);
+    Int2 read;
+    if (texts.size() != 2 || !TrimmedNumber(texts[0], read.X) || !TrimmedNumber(texts[1], read.Y)) return false;
+    return value = read, true;
+}
+
+Int2 CellToInt2(std::string_view cell) {
     Int2 value;
-    bool fits = texts.size() == 2 && TrimmedNumber(texts[0], value.X) && TrimmedNumber(texts[1], value.Y);
-    return fits ? value : Int2{};
+    CellToInt2(cell, value);
+    return value;
 }
 
 bool Percentage::operator()(const SheetRow&, std::string_view cell, Decimal& value) const {

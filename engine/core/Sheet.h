@@ -60,6 +60,7 @@ bool CellToReal(std::string_view cell, double& value);
 bool CellToYes(std::string_view cell, bool& value);
 std::vector<std::string> CellToTexts(std::string_view cell); // cut at every comma
 std::vector<int32_t> CellToNumbers(std::string_view cell);   // an unreadable item is 0
+bool CellToInt2(std::string_view cell, Int2& value);         // false: not two numbers
 Int2 CellToInt2(std::string_view cell);                      // anything but two numbers is (0, 0)
 
 // A converter is any callable without state: bool(const SheetRow&, std::string_view cell, Member&). False: the cell
@@ -190,6 +191,7 @@ template <class M> std::string WantedCell() {
     if constexpr (Enumeration<M>) return WantedNames(EnumTableOf<M>());
     else if constexpr (std::is_same_v<M, bool>) return "TRUE or FALSE";
     else if constexpr (std::integral<M>) return "a whole number";
+    else if constexpr (std::is_same_v<M, Int2>) return "a column and a row, like 3,4";
     else return "a number";
 }
 

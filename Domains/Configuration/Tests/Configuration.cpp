@@ -112,6 +112,18 @@ TEST_CASE("orders are sorted into their episodes") {
     CHECK(faults.size() == 1);
 }
 
+TEST_CASE("an item without a readable cell is left out, not laid somewhere else") {
+    for (std::string cell : {"4,", ",", "1 2,3", "2;4", "99999999999,3", "-1,2", "1,2,3", ""}) {
+        CAPTURE(cell);
+        SheetFaults faults;
+        auto lessons = ParseFtueSheet(
+            {"Lessons", "ITEM INVENTORY,,\nitem_name,item_id,x_y\nhanger,82,\"" + cell + "\"\nshirt,84,\" 2, 4\"\n"},
+            faults);
+        CHECK(lessons.InitialBoardItems == std::vector<FtueBoardItemSetting>{{"shirt", 84, {2, 4}}});
+        CHECK(faults.size() == 1);
+    }
+}
+
 TEST_CASE("broken values cost only themselves and are told") {
     LogCatcher log;
     Settings settings([]() -> LocalRemoteConfiguration::Values {

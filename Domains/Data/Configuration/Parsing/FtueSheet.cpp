@@ -4,8 +4,7 @@ namespace {
 
 struct BoardCell { // column and row
     bool operator()(const SheetRow&, std::string_view cell, Int2& value) const {
-        value = CellToInt2(cell);
-        return CellToTexts(cell).size() == 2 && cell.find_first_not_of("0123456789, ") == cell.npos;
+        return CellToInt2(cell, value) && value.X >= 0 && value.Y >= 0;
     }
 };
 
