@@ -141,33 +141,25 @@ struct PlayedCatalogue : SmallCatalogue {
     }
 };
 
-// The whole game of the board, played with a finger.
-struct PlayedBoard : GameRules {
+// The board's touches, and what they do. The rules must stand already.
+struct PlayedTouches {
     BoardNeighbours Around;
     AskedPopups Popups;
     BlindView View;
-    TutorialSaveData SavedLessons;
-    FtueConfiguration Settings;
     Services Play;
-    FtueDataProvider& Lessons = Play.Add<FtueDataProvider, IFtueDataProvider>();
     InputService& Input = Play.Add<InputService, IInputService, IInputIdleTimer>();
     GridController& Controller;
 
-    PlayedBoard() : Controller(AddBoard()) {
-        Items.Init(PlayedCatalogue());
-        Lessons.LoadSavedData(SavedLessons);
-        Around.Visuals.ItemBehaviorConfig.MinDragDistance = 0.1f;
-        Balances.CurrenciesBalance = {
-            {CurrencyType::Energy, 100}, {CurrencyType::Coins, 0}, {CurrencyType::Gems, 0}, {CurrencyType::Xp, 0}};
-        Play.Start();
-        LoadPlayer();
-        Input.LockInput(false);
-    }
-    ~PlayedBoard() { Controller.BindView(nullptr); }
-    GridController& AddBoard() {
+    explicit PlayedTouches(INeededItems& needed) : Controller(AddBoard()) {
         Play.Offer<IPlayerBehavior, IItemVisualConfigProvider>(Around);
         Play.Offer<IPopupManager, IPopupsAssetsProvider>(Popups);
-        Play.Offer<INeededItems>(Tasks);
+        Play.Offer<INeededItems>(needed);
+        Around.Visuals.ItemBehaviorConfig.MinDragDistance = 0.1f;
+        Play.Start();
+        Input.LockInput(false);
+    }
+    ~PlayedTouches() { Controller.BindView(nullptr); }
+    GridController& AddBoard() {
         Play.Add<GridItemReleaseHandler, IGridItemStrategy>();
         Play.Add<BoosterItemReleaseHandler, IGridItemStrategy>();
         Play.Add<CaseItemReleaseHandler, IGridItemStrategy>();
@@ -179,7 +171,7 @@ struct PlayedBoard : GameRules {
     void Open() { // the scene, with what lies on the board
         View.Views.clear();
         Controller.BindView(&View);
-        for (auto& item : Board.GetItems()) View.AddViewFor(item, item->Coordinates);
+        for (auto& item : Inject<IGridDataProvider>()->GetItems()) View.AddViewFor(item, item->Coordinates);
     }
     void Press(Vec2 at) { InputObserver::FireEvent<InputEvent::Click>(at); }
     void MoveTo(Vec2 at) { InputObserver::FireEvent<InputEvent::Drag>(InputDragData{at, {}, false}); }
@@ -187,6 +179,24 @@ struct PlayedBoard : GameRules {
     void DragAt(Vec2 from, Vec2 to) { Press(from), MoveTo(from), MoveTo(to), LetGo(to); }
     void Drag(Int2 from, Int2 to) { DragAt(View.Middle(from), View.Middle(to)); }
     void Tap(Int2 cell) { Drag(cell, cell); }
+};
+
+struct PlayedLessons : GameRules {
+    TutorialSaveData SavedLessons;
+    FtueConfiguration Settings;
+    Services Teaching;
+    FtueDataProvider& Lessons = Teaching.Add<FtueDataProvider, IFtueDataProvider>();
+    PlayedLessons() { Lessons.LoadSavedData(SavedLessons); }
+};
+
+// The whole game of the board, played with a finger.
+struct PlayedBoard : PlayedLessons, PlayedTouches {
+    PlayedBoard() : PlayedTouches(Tasks) {
+        Items.Init(PlayedCatalogue());
+        Balances.CurrenciesBalance = {
+            {CurrencyType::Energy, 100}, {CurrencyType::Coins, 0}, {CurrencyType::Gems, 0}, {CurrencyType::Xp, 0}};
+        LoadPlayer();
+    }
     void Set(CurrencyType currency, uint32_t amount) { Balances.CurrenciesBalance[currency] = amount; }
     int32_t IdAt(Int2 cell) const { // 0: nothing
         auto item = Board.GetItemAt(cell);

@@ -3,8 +3,8 @@
 #include "Domains/Data/Currency/CurrencyUtils.h"
 #include "Domains/Data/FTUE/Configs/FtueConfiguration.h"
 #include "Domains/Data/Items/Events/BoardEvent.h"
-#include "Domains/Data/Items/Grid/Packs.h"
-#include "Domains/Tasks/Tests/Studio.h"
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/GameBoard/Tests/PlayedBoard.h"
 #include "Domains/Tutorial/FtueDataProvider.h"
 #include "engine/core/ContentFolders.h"
 #include "platform/remote/LocalRemoteConfiguration.h"
@@ -30,7 +30,8 @@ struct Content {
 // With the lessons that make the first episodes easier.
 struct PlayedGame : GameRules {
     Services More;
-    FtueDataProvider& Lessons = More.Add<FtueDataProvider, ICaseSettings, IEpisodeProgression>();
+    FtueDataProvider& Lessons = More.Add<FtueDataProvider, IFtueDataProvider, ICaseSettings, IEpisodeProgression>();
+    PlayedTouches Finger{Tasks};
     explicit PlayedGame(const Content& content) {
         More.Start();
         Lessons.LoadConfiguration(content.Lessons);
@@ -69,11 +70,11 @@ private:
     void Move();
     void Swap();
     void Tap();
-    void Boost();
+    void UseBooster();
     void TakeGift();
     void Win();
     void Sell();
-    void Collect();
+    void Split();
     void Store();
     void TakeOut();
     void TidyUp();
@@ -125,11 +126,11 @@ const AnyPlayer::Action AnyPlayer::Actions[] = {
     {"move", 10, &AnyPlayer::Move},
     {"swap", 5, &AnyPlayer::Swap},
     {"tap", 40, &AnyPlayer::Tap},
-    {"boost", 1, &AnyPlayer::Boost},
+    {"use a booster", 10, &AnyPlayer::UseBooster},
     {"take a gift", 8, &AnyPlayer::TakeGift},
     {"win", 5, &AnyPlayer::Win},
     {"sell", 12, &AnyPlayer::Sell},
-    {"collect", 10, &AnyPlayer::Collect},
+    {"split", 3, &AnyPlayer::Split},
     {"store", 4, &AnyPlayer::Store},
     {"take out", 4, &AnyPlayer::TakeOut},
     {"tidy up", 2, &AnyPlayer::TidyUp},
@@ -173,9 +174,12 @@ void AnyPlayer::SetUpBoard() {
 void AnyPlayer::Begin() {
     auto& game = *_game;
     Listen(game.Bank.OnCurrencyUpdated, [this](CurrencyType currency, int32_t delta) { _journal[currency] += delta; });
-    BoardObserver::AddListener<BoardEvent::GiftClicked>(
-        this, [this](int32_t id, Vec2) { _game->Board.AddItemAt(*AnyFreeCell(), _game->Items.GetItem(id)); });
+    Listen(game.Board.ItemSpawned, [this](const GridItemPtr& item, Int2, Int2) { ++_things[item->Id()]; });
+    ItemObserver::AddListener<ItemEvent::ItemCaseTap>(this, [this](const GridItemPtr&) {
+        if (!_game->Purse.IsCurrencyUseUnlimited(CurrencyType::Energy)) --_balances[CurrencyType::Energy];
+    });
     game.LoadPlayer();
+    game.Finger.Open();
     game.GiftsButton.BindView(this);
     _tasks = std::make_unique<TaskController>();
     _tasks->ShowEpisodeTasks();
@@ -203,7 +207,7 @@ void AnyPlayer::Restart(double secondsAway) {
         next(tasks, _game->SavedTasks);
     int64_t now = _game->Now;
     _tasks.reset();
-    BoardObserver::RemoveAllListenersForObject(this);
+    ItemObserver::RemoveAllListenersForObject(this);
     _game.reset();
 
     _game = std::make_unique<PlayedGame>(_content);
@@ -255,48 +259,69 @@ void AnyPlayer::Swap() {
     if (a) _game->Board.SwapItems(a->Coordinates, b->Coordinates);
 }
 
+// Twice: the first tap selects. Cases and packs give, currency is collected, plain things stay.
 void AnyPlayer::Tap() {
-    auto sources = _game->Board.GetGridItems<SpawningGridItem>();
-    if (sources.empty() || !_game->Board.VerifyRoomToSpawn(1, "board")) return;
-    auto source = sources[size_t(_dice.Next(int(sources.size())))];
-    bool isCase = std::dynamic_pointer_cast<CaseGridItem>(source) != nullptr;
-    source->HandleFirstSpawn();
-    auto id = source->PeekItemToSpawn();
-    if (isCase && !_game->Purse.CanUseCurrency(CurrencyType::Energy, 1)) return;
-    if (id) {
-        _game->Board.SpawnItemAt(*AnyFreeCell(), source->Coordinates, _game->Items.GetItem(*id), false, true);
-        ++_things[*id];
-        if (source->PopRandomItemToSpawn() != id) _fault = "another item came out";
-        bool isFree = _game->Purse.IsCurrencyUseUnlimited(CurrencyType::Energy);
-        if (isCase) Pay(CurrencyType::Energy, -1);
-        if (isCase && isFree) ++_balances[CurrencyType::Energy];
-    }
-    if (source->AvailableSpawnCount() > 0) return;
-    if (isCase) return source->MarkAsEmpty();
-    _game->Board.RemoveItemFrom(source->Coordinates);
-    --_things[source->Id()];
-}
-
-void AnyPlayer::Boost() {
-    for (auto& item : _game->Board.GetGridItems<CaseGridItem>()) return item->BoostItems(3);
-}
-
-void AnyPlayer::Collect() {
-    auto item = AnyItem();
-    auto currency = item ? CurrencyUtils::ToCurrencyType(item->ConfigData().ItemCollectionType) : std::nullopt;
-    if (!currency) return;
-    _game->Board.RemoveItemFrom(item->Coordinates);
+    auto givers = _game->Board.GetGridItems<SpawningGridItem>();
+    GridItemPtr item =
+        givers.empty() || _dice.Next(3) == 0 ? AnyItem() : givers[size_t(_dice.Next(int(givers.size())))];
+    if (!item || std::dynamic_pointer_cast<BoosterGridItem>(item)) return;
+    Int2 cell = item->Coordinates;
+    _game->Finger.Tap(cell);
+    if (_game->Board.GetItemAt(cell) == item) _game->Finger.Tap(cell);
+    if (_game->Board.GetItemAt(cell) == item) return;
     --_things[item->Id()];
-    Pay(*currency, item->ConfigData().Value);
+    if (auto currency = CurrencyUtils::ToCurrencyType(item->ConfigData().ItemCollectionType))
+        _balances[*currency] += item->ConfigData().Value;
+    else if (!std::dynamic_pointer_cast<SpawningGridItem>(item)) _fault = "a tap took it away";
 }
 
+void AnyPlayer::UseBooster() {
+    auto boosters = _game->Board.GetGridItems<BoosterGridItem>();
+    auto target = AnyItem();
+    if (boosters.empty()) return;
+    auto booster = boosters[size_t(_dice.Next(int(boosters.size())))];
+    auto kind = booster->ConfigData().ItemCollectionType;
+    auto cases = _game->Board.GetGridItems<CaseGridItem>();
+    if (kind == ItemCollectionType::CaseBoosters && !cases.empty()) target = cases.front();
+    bool isDropped = kind == ItemCollectionType::CaseBoosters || kind == ItemCollectionType::ItemRankBooster;
+    if (isDropped && std::dynamic_pointer_cast<BoosterGridItem>(target)) return; // they might merge
+    Int2 from = booster->Coordinates, to = isDropped ? target->Coordinates : from;
+    _game->Finger.Drag(from, to);
+    if (!isDropped && _game->Board.GetItemAt(from) == booster) _game->Finger.Tap(from);
+    auto left = _game->Board.GetItems();
+    if (std::ranges::find(left, booster) != left.end()) return;
+    --_things[booster->Id()];
+    if (kind != ItemCollectionType::ItemRankBooster) return;
+    --_things[target->Id()];
+    ++_things[_game->Board.GetItemAt(to)->Id()];
+    if (_game->Board.GetItemAt(to)->ConfigData().Rank != target->ConfigData().Rank + 1) _fault = "a wrong rank";
+}
+
+// Half of the time the player is sorry.
 void AnyPlayer::Sell() {
     auto item = AnyItem();
     int32_t value = item ? _game->Items.GetValueForItem(item->Id()) : 0;
     if (value < 1) return;
-    _game->Board.RemoveItemFrom(item->Coordinates);
+    auto sold = *ItemLocationData::Of(item);
+    ItemObserver::FireEvent<ItemEvent::ItemSold>(item);
+    if (_dice.Next(2)) return ItemObserver::FireEvent<ItemEvent::ItemSoldUndo>(sold);
     --_things[item->Id()];
-    Pay(CurrencyType::Coins, value);
+    _balances[CurrencyType::Coins] += value;
+}
+
+void AnyPlayer::Split() {
+    auto item = AnyItem();
+    if (!item) return;
+    auto& config = item->ConfigData();
+    bool hasGems = _game->Amount(CurrencyType::Gems) >= config.UnmergeGemsCost;
+    bool can = config.UnmergeGemsCost > 0 && config.Rank > 1 && hasGems && !_game->Board.IsGridFull() &&
+               config.ItemDepartmentType != ItemDepartmentType::Currency;
+    ItemObserver::FireEvent<ItemEvent::ItemUnmerge>(item);
+    if (!can) return;
+    --_things[config.ID];
+    ++_things[_game->Items.GetItemOfRankAndCollection(config.Rank - 1, config.ItemCollectionType)->ID]; // and a spawned
+                                                                                                        // one
+    _balances[CurrencyType::Gems] -= config.UnmergeGemsCost;
 }
 
 void AnyPlayer::TidyUp() {
@@ -312,12 +337,19 @@ void AnyPlayer::Win() {
     int32_t id =
         _content.Items.ItemConfigurations[size_t(_dice.Next(int(_content.Items.ItemConfigurations.size())))].ID;
     if (_dice.Next(2) && !needed.empty()) id = needed[size_t(_dice.Next(int(needed.size())))];
+    auto& boosters = _content.Items.BoosterItemConfigurations;
     if (!_dice.Next(10)) id = _content.Items.GiftPackItemConfigurations.front().ID;
+    else if (!_dice.Next(5)) id = boosters[size_t(_dice.Next(int(boosters.size())))].ID;
     _game->Rewards.CollectReward(ItemRewardData{id, 1}, {}, "test", RewardPart::DataOnly, "", {});
     ++_things[id];
 }
 
-void AnyPlayer::TakeGift() { OnGiftsButtonClicked(Vec2{}); }
+void AnyPlayer::TakeGift() {
+    auto gift = _game->Gifts.PeekNextGift();
+    bool hasRoom = !_game->Board.IsGridFull();
+    OnGiftsButtonClicked(Vec2{});
+    if (gift && hasRoom) --_things[gift->ItemId]; // it was counted before
+}
 
 void AnyPlayer::Store() {
     auto item = AnyItem();
