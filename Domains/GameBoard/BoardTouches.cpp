@@ -32,8 +32,14 @@ void GridController::OnDrag(const InputDragData& drag) {
     if (item != _gridDataProvider->SelectedItem()) return;
     item->SetDragged(true);
     _gridView->OnDrag(drag.Position);
+    if (!_isSelectedItemDragged && !HasMoved(drag.Position)) return;
     if (!_isSelectedItemDragged) StartDragging(item);
     HighlightClosestPartner(drag.Position);
+}
+
+// A tap is never quite still, and no partner answers it.
+bool GridController::HasMoved(Vec2 position) const {
+    return Length(position - _pressPosition) > _visualConfig->ItemBehaviorConfig().MinDragDistance;
 }
 
 void GridController::StartDragging(const GridItemPtr& item) {
@@ -69,8 +75,7 @@ void GridController::OnRelease(const InputReleaseData& release) {
 void GridController::PutDown(const GridItemPtr& item, Vec2 position) {
     _gridView->HighlightGridItem(item);
     // A tap near the edge of a cell is no drop onto the neighbour.
-    bool hasMoved = Length(position - _pressPosition) > _visualConfig->ItemBehaviorConfig().MinDragDistance;
-    Int2 cell = item->Dragged() && hasMoved ? ReleaseCellFor(item, position) : item->Coordinates;
+    Int2 cell = item->Dragged() && HasMoved(position) ? ReleaseCellFor(item, position) : item->Coordinates;
     auto target = _gridDataProvider->GetItemAt(cell);
     if (!IsOpen(cell) || (target && target->IsBoxItem())) return CancelDragAndRelease(item, true);
     if (!IGridDataProvider::IsInsideGrid(cell)) return CancelDragAndRelease(item, false);

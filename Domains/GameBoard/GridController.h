@@ -55,6 +55,7 @@ private:
     void OnClick(const Vec2& position);
     void OnDrag(const InputDragData& drag);
     void OnRelease(const InputReleaseData& release);
+    bool HasMoved(Vec2 position) const;
     void StartDragging(const GridItemPtr& item);
     void StopDragging();
     void HighlightClosestPartner(Vec2 position);

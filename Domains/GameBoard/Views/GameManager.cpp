@@ -112,7 +112,8 @@ void GameManager::ConcludeMerge(const GridItemPtr& result, Int2 cell) {
     if (!view) return;
     view->MergedAnimation();
     auto sparkles = Instantiate(_mergeSparkles, _itemsRoot);
-    sparkles->SetSorting(Sort{0, 7}); // over everything on the board
+    sparkles->SetSorting(Sort{0, 7});                                 // over everything on the board
+    sparkles->SetScale(1 + 0.04f * float(result->ConfigData().Rank)); // a better thing, a greater joy
     sparkles->SetWorldPosition(view->TargetPosition());
     After(GameSeconds(1), [sparkles] { Destroy(sparkles); });
     HighlightGridItem(result);
@@ -209,12 +210,14 @@ void GameManager::SelectItem(const GridItemPtr& item, bool highlight) {
 }
 
 void GameManager::OnItemClick(Vec2 position) {
-    _highlightedItem->Deactivate();
+    if (!_highlightedItem->Frames(_selectedGridItemView)) _highlightedItem->Deactivate(); // no blinking at each tap
     if (_selectedGridItemView) _selectedGridItemView->Click(position);
 }
 
 void GameManager::OnDrag(Vec2 position) {
-    if (_selectedGridItemView) _selectedGridItemView->Drag(position);
+    if (!_selectedGridItemView) return;
+    _selectedGridItemView->Drag(position);
+    if (_selectedGridItemView->Following()) _highlightedItem->Deactivate();
 }
 
 void GameManager::TriggerFullBoard(bool tellOthers, const std::string&) {

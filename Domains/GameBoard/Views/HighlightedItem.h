@@ -7,6 +7,7 @@ public:
     void Created() override { Deactivate(); }
     void Selected(Ref<BaseGridItemView> view, Vec2 world); // none: hides it; tells everybody in any case
     void Deactivate();
+    bool Frames(Ref<BaseGridItemView> view) const { return view && view == _framed; }
     DESIGN(Component, _selectionItem)
 
 private:

@@ -8,7 +8,7 @@ void BaseGridItemView::InitGridItem(const GridItemPtr& item, IGridView& gridView
     _gridView = &gridView;
     if (!item->IsBoxItem()) _icon->SetPicture(FindPicture("item_" + std::to_string(item->Id())));
     Listen(item->OnTaskReadyStatus, [this](ItemTaskReadyStatus) { ShowMarks(); });
-    Listen(item->OnRelease, [this](bool wasDragged) { Release(wasDragged); });
+    Listen(item->OnRelease, [this](bool) { Release(); });
     Listen(item->OnHighlight, &BaseGridItemView::HighlightView);
     SetOrder(_restingOrder);
 }
@@ -35,9 +35,11 @@ void BaseGridItemView::SetPosition(Vec2 world, std::function<void()> onFinished)
     }
     StopHintAnimation();
     _moving.Stop();
+    if ((_away = !IsAt(world))) SetOrder(std::max(_order, _restingOrder + 1)); // over those it passes
+    LetGo();
     auto& move = _visualConfig->ItemBehaviorConfig().MoveConfig; // its duration is a speed
     float distance = Length(world - CurrentWorldPosition()) * 0.75f;
-    float seconds = move.Duration > 0 ? distance / move.Duration : 0;
+    float seconds = move.Duration > 0 && _away ? std::max(distance / move.Duration, _shortestMove) : 0;
     _moving = Play(
         MoveTo(this, _targetPosition, seconds).Ease(move.Ease).OnDone([this, onFinished] { Arrived(onFinished); }));
     ShowMarks();
@@ -45,7 +47,8 @@ void BaseGridItemView::SetPosition(Vec2 world, std::function<void()> onFinished)
 
 void BaseGridItemView::Arrived(const std::function<void()>& onFinished) {
     _moving = {};
-    ShowMarks();
+    if (std::exchange(_away, false)) Land();
+    else ShowMarks();
     if (onFinished) onFinished();
 }
 
@@ -80,6 +83,7 @@ void BaseGridItemView::InitClicked(Vec2 world) {
     _canSelfAnimateToPosition = true;
     _clickingStartPosition = world;
     _following = false;
+    _settling.Stop();
     SetOrder(_touchedOrder);
 }
 
@@ -97,18 +101,33 @@ void BaseGridItemView::Drag(Vec2 world) {
     _moving.Stop();
     _targetPosition = GetObject().Parent()->ToLocal(world);
     float part = 1 - std::exp(-_followSpeed * Clocks::Delta());
+    float behind = GetObject().Position().X - _targetPosition.X;
+    _body->SetRotation(Mix(_body->Rotation(), std::clamp(behind * _leaning, -_mostLeaning, _mostLeaning), part / 2));
     GetObject().SetPosition(Mix(GetObject().Position(), _targetPosition, part));
 }
 
-void BaseGridItemView::Release(bool wasDragged) {
-    SetOrder(_restingOrder);
-    if (wasDragged) PlaySound(_moveSound);
-    ScaleAnimation();
-    ShowMarks();
+// The finger lets go of it, whatever becomes of it now.
+void BaseGridItemView::LetGo() {
+    if (!std::exchange(_following, false)) return;
+    PlaySound(_moveSound);
+    Play(TurnTo(_body, 0, 0.2f).Ease(Ease::OutBack));
 }
 
+void BaseGridItemView::Release() {
+    LetGo();
+    if (IsAt(_gridView->GetAdjustedWorldPosition(_gridItem->Coordinates))) Land(); // or when it has come home
+}
+
+void BaseGridItemView::Land() {
+    ScaleAnimation();
+    ShowMarks();
+    _settling = After(GameSeconds(0.15f), [this] { SetOrder(_restingOrder); }); // who makes room slides out below it
+}
+
+// The dragged one is lifted already; its partner answers.
 void BaseGridItemView::HighlightView(bool on) {
-    MoveBody(on ? "itemTouched" : "itemDropped");
+    if (!_gridItem->Dragged()) MoveBody(on ? "partnerCalls" : "itemDropped");
+    if (_partnerGround) _partnerGround->SetActive(on && !_gridItem->Dragged());
     ShowMarks();
 }
 
@@ -147,13 +166,18 @@ void BaseGridItemView::Highlight() {
     StopTweens();
     if (!_canSelfAnimateToPosition) GetObject().SetPosition(_targetPosition), EndFlight();
     GetObject().SetSorting(Sort{SortLayer(CanvasName::OverlayUI), 3});
-    if (_marks) _marks->SetSorting(Sort{SortLayer(CanvasName::OverlayUI), 4});
+    SortMarks(Sort{SortLayer(CanvasName::OverlayUI), 4});
 }
 
 void BaseGridItemView::SetOrder(int order) {
     if (_overrideScale) return; // it stays above the lesson's dark
+    _order = order;
     GetObject().SetSorting(Sort{0, order});
-    if (_marks) _marks->SetSorting(Sort{0, std::min(order + 2, 7)});
+    SortMarks(Sort{0, std::min(order + 2, 7)});
+}
+
+void BaseGridItemView::SortMarks(Sort sort) {
+    if (_marks) _marks->SetSorting(sort);
 }
 
 // ---- marks
@@ -162,6 +186,8 @@ void BaseGridItemView::SetFramed(bool framed) {
     _framed = framed;
     ShowMarks();
 }
+
+bool BaseGridItemView::IsAt(Vec2 world) const { return Length(world - CurrentWorldPosition()) < 0.001f; }
 
 bool BaseGridItemView::IsResting() const {
     return _canSelfAnimateToPosition && !_moving.Active() && _gridItem->Interactable && !_gridItem->Dragged() &&

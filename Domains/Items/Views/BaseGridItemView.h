@@ -29,6 +29,7 @@ public:
     // A touch, as the board's controller tells it. The item's own release ends it.
     virtual void Click(Vec2 world);
     virtual void Drag(Vec2 world);
+    bool Following() const { return _following; } // the finger has taken it away
 
     virtual void Leave();  // has left the board: a short farewell, then it is gone
     void ScaleAnimation(); // lands with a little squash
@@ -44,7 +45,7 @@ public:
 
 protected:
     virtual void ShowMarks();
-    virtual void Release(bool wasDragged);
+    virtual void Release();
     void InitClicked(Vec2 world);
     void PlayTappedSound() const { PlaySound(_clickedSound); }
     static void PlaySound(const std::string& clip);
@@ -53,6 +54,7 @@ protected:
     void MoveBody(const std::string& motion);
     void LeaveWith(const std::string& motion, Ref<Object> what);
     void SetOrder(int order);
+    virtual void SortMarks(Sort sort);
 
     IGridView* _gridView = nullptr;
     Ref<Object> _body, _marks;
@@ -65,22 +67,31 @@ private:
     void HighlightView(bool on);
     void EndFlight();
     void Arrived(const std::function<void()>& onFinished);
+    void Land();
+    void LetGo();
+    bool IsAt(Vec2 world) const;
     void Pop(Ref<Object> mark, bool on);
 
     Ref<Image> _collectedBackground; // the cell of a thing that a task needs
+    Ref<Object> _partnerGround;      // the cell of the one that the dragged thing fits
     Ref<Object> _collected, _maxRank;
     float _spawnCurveHeight = 0.35f, _spawnCurveOffset = 0.45f; // the arc: parts of its length, up and along
     float _spawnSeconds = 0.35f;
     float _followSpeed = 35; // of a dragged thing: how much of its way to the finger is gone in a second, as a power
-    int _restingOrder = 3, _touchedOrder = 6; // the marks lie above; popups begin at 8
+    float _leaning = 0.25f, _mostLeaning = 12; // of a dragged thing: degrees for each unit it hangs behind
+    float _shortestMove = 0.14f;               // seconds: however near the cell, it is seen to glide
+    int _restingOrder = 3, _touchedOrder = 6;  // the marks lie above; popups begin at 8
 
     GridItemPtr _gridItem;
     Vec2 _targetPosition; // in the parent's units: the window may change its shape
     Vec2 _clickingStartPosition;
     bool _canSelfAnimateToPosition = true, _overrideScale = false, _framed = false, _shown = false, _following = false;
-    Running _moving, _hint;
+    bool _away = false; // on its way to another place
+    int _order = 0;
+    Running _moving, _settling, _hint;
 
 public:
-    DESIGN(Component, _body, _marks, _icon, _clickedSound, _moveSound, _collectedBackground, _collected, _maxRank,
-           _spawnCurveHeight, _spawnCurveOffset, _spawnSeconds, _followSpeed, _restingOrder, _touchedOrder)
+    DESIGN(Component, _body, _marks, _icon, _clickedSound, _moveSound, _collectedBackground, _partnerGround, _collected,
+           _maxRank, _spawnCurveHeight, _spawnCurveOffset, _spawnSeconds, _followSpeed, _leaning, _mostLeaning,
+           _shortestMove, _restingOrder, _touchedOrder)
 };

@@ -51,12 +51,12 @@ void BoosterGridItemView::FreeEnergy() {
 void BoosterGridItemView::BoostCase(const GridItemPtr& target) {
     if (!target) return Leave();
     GridItem()->Interactable = false;
-    SetOrder(6);
     SetPosition(_gridView->GetAdjustedWorldPosition(target->Coordinates), [this] { HitCase(); });
     _gridView->HighlightGridItem(target);
 }
 
 void BoosterGridItemView::HitCase() {
+    SetOrder(6);
     PlaySound(_boosterSound);
     _sparks->Emit();
     Play(Motion("vanishes", _body));

@@ -35,7 +35,7 @@ public:
     DESIGN(BaseGridItemView, _unlockLevelText, _openingSound, _openingParticles)
 
 protected:
-    void Release(bool) override {}
+    void Release() override {}
     void ShowMarks() override {}
 
 private:

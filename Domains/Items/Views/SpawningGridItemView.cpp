@@ -9,12 +9,21 @@ void SpawningGridItemView::InitGridItem(const GridItemPtr& item, IGridView& grid
 }
 
 void SpawningGridItemView::Click(Vec2 world) {
-    bool gives = SpawningItem().Available() && GridItem()->PreviouslyClicked(); // then the new thing is what sounds
     BaseGridItemView::Click(world);
-    if (!gives) PlayTappedSound();
+    _asked = GridItem()->PreviouslyClicked(); // then the new thing is what sounds
+    if (!_asked) PlayTappedSound();
+}
+
+void SpawningGridItemView::Release() {
+    bool refuses = std::exchange(_asked, false) && !Following();
+    BaseGridItemView::Release();
+    if (!refuses) return;
+    PlayTappedSound();
+    Play(Motion("itemRefuses", _body));
 }
 
 void SpawningGridItemView::OnItemSpawned() {
+    _asked = false;
     PlaySound(_spawnItemSound);
     MoveBody("generatorGives");
 }
@@ -61,6 +70,11 @@ void CaseGridItemView::OnItemSpawned() {
     if (!_boosterParent->Active()) return;
     ShowBoost();
     if (!_boosterParent->Active()) _gridView->HighlightGridItem(GridItem()); // it is an ordinary case again
+}
+
+void CaseGridItemView::SortMarks(Sort sort) {
+    SpawningGridItemView::SortMarks(sort);
+    _badges->SetSorting(sort);
 }
 
 void CaseGridItemView::AnimateTimer(float delay) { Play(Motion("timerPulses", _timerIcon, delay)); }

@@ -14,13 +14,14 @@ public:
 
 protected:
     virtual void OnItemSpawned();
+    void Release() override;
     virtual void OnAvailable(bool available);
     void ShowMarks() override;
 
     Ref<Object> _energyParent, _glowParent, _sparkles;
 
 private:
-    bool _available = false;
+    bool _available = false, _asked = false; // by a tap that should bring something
     std::string _spawnItemSound;
 };
 
@@ -31,16 +32,17 @@ public:
     CaseGridItem& CaseItem() const { return static_cast<CaseGridItem&>(*GridItem()); }
     void Update(float seconds) override;
     void AnimateTimer(float delay = 0); // its clock answers a booster
-    DESIGN(SpawningGridItemView, _timerIcon, _boosterParent, _boosterText, _infoGlow, _chargedSound)
+    DESIGN(SpawningGridItemView, _badges, _timerIcon, _boosterParent, _boosterText, _infoGlow, _chargedSound)
 
 protected:
     void OnItemSpawned() override;
+    void SortMarks(Sort sort) override;
 
 private:
     void ShowBoost();
 
     Ref<CaseTimer> _timerIcon;
-    Ref<Object> _boosterParent, _infoGlow;
+    Ref<Object> _badges, _boosterParent, _infoGlow;
     Ref<Label> _boosterText;
     std::string _chargedSound;
     bool _wasEmpty = false;
