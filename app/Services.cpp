@@ -21,7 +21,7 @@
 #include "Domains/GameBoard/Handlers/BoosterItemReleaseHandler.h"
 #include "Domains/GameBoard/Handlers/CaseItemReleaseHandler.h"
 #include "Domains/GameBoard/Handlers/ItemReleaseHandlers.h"
-#include "Domains/GameBoard/Utils/StandInHint.h"
+#include "Domains/GameBoard/Utils/CaseTimeHint.h"
 #include "Domains/Input/InputService.h"
 #include "Domains/Items/Gifts/GiftsDataProvider.h"
 #include "Domains/Items/Gifts/ItemGiftsController.h"

@@ -9,7 +9,8 @@
 #include "Domains/Data/Items/ItemPopups.h"
 #include "Domains/Data/Store/IStoresOffersManager.h"
 #include "Domains/Data/Tutorial/TutorialFlags.h"
-#include "Domains/GameBoard/Utils/StandInHint.h"
+#include "Domains/Data/UI/StandInHint.h"
+#include "Domains/GameBoard/Utils/CaseTimeHint.h"
 
 using Status = ItemCaseChargingStatus;
 
@@ -63,7 +64,7 @@ void CaseItemReleaseHandler::OnOutOfEnergy(const CaseGridItem& item) {
     CurrencyObserver::FireEvent<CurrencyEvent::CurrencyOutOf>(CurrencyType::Energy);
     for (auto* offers : Services::All<IOutOfResourceHandler>())
         if (offers->TryHandleOutOfEnergy()) return;
-    if (ShowHintInPlaceOf(PopupType::OutOfEnergy, "NOT ENOUGH ENERGY", item.Coordinates)) return;
+    if (ShowHintInPlaceOf(PopupType::OutOfEnergy, "NOT ENOUGH ENERGY", CaseTimeHint::PlaceOf(item))) return;
     _popupManager->PresentPopup(PopupType::OutOfEnergy, std::make_shared<OutOfEnergyPopupData>(true), -1,
                                 PopupPresentationMode::AdditiveSingle);
 }
@@ -92,7 +93,7 @@ void CaseItemReleaseHandler::ShowEmptyCasePopup(const std::shared_ptr<CaseGridIt
     auto collection = item->ConfigData().ItemCollectionType;
     for (auto* offers : Services::All<IOutOfResourceHandler>())
         if (collection != ItemCollectionType::None && offers->TryHandleOutOfItems(collection)) return;
-    if (ShowHintInPlaceOf(PopupType::EmptyCase, TimeLeftOf(*item), item->Coordinates)) return;
+    if (ShowHintInPlaceOf(PopupType::EmptyCase, CaseTimeHint::TimeLeftOf(*item), CaseTimeHint::PlaceOf(*item))) return;
     _popupManager->PresentPopup(PopupType::EmptyCase, std::make_shared<EmptyCasePopupData>(item), -1,
                                 PopupPresentationMode::AdditiveSingle);
 }

@@ -13,9 +13,8 @@ static PlayPlace cell("cell", [](const std::string& which) {
     Int2 cell;
     if (std::sscanf(which.c_str(), "%d,%d", &cell.X, &cell.Y) != 2 || !IGridDataProvider::IsInsideGrid(cell))
         throw PlayFault("a cell is a column and a row from the lower left, like 2,4; not " + which);
-    Inject<IGridViewDataProvider> board;
-    if (!board) throw PlayFault("there is no board here");
-    return board->GetAdjustedWorldPosition(cell);
+    for (auto* board : Services::All<IGridViewDataProvider>()) return board->GetAdjustedWorldPosition(cell);
+    throw PlayFault("there is no board here");
 });
 
 static PlayQuestion state("state", "FILE.json: writes down the whole game of the board",

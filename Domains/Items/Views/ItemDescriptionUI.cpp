@@ -1,7 +1,9 @@
 #include "Domains/Items/Views/ItemDescriptionUI.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Items/ItemPopups.h"
 #include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Data/UI/StandInHint.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "engine/core/Format.h"
 #include "engine/scene/Motions.h"
@@ -11,6 +13,7 @@ void ItemDescriptionUI::Created() {
     Listen(_sellButton->Clicked, &ItemDescriptionUI::OnClickSellButton);
     Listen(_unmergeButton->Clicked, &ItemDescriptionUI::Unmerge);
     Listen(_undoButton->Clicked, &ItemDescriptionUI::UndoSale);
+    Listen(_info->Clicked, &ItemDescriptionUI::ShowDetails);
     ShowItemDetails(nullptr);
 }
 
@@ -83,5 +86,12 @@ void ItemDescriptionUI::Unmerge() {
     if (!refusal) return ItemObserver::FireEvent<ItemEvent::ItemUnmerge>(_currentGridItem);
     UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
         UiHintEventData{refusal, _unmergeButton->GetObject().WorldPosition()});
+}
+
+void ItemDescriptionUI::ShowDetails() {
+    if (!_currentGridItem) return;
+    if (ShowHintInPlaceOf(PopupType::ItemDetails, "COMING\nSOON!", _info->GetObject().WorldPosition())) return;
+    _popupManager->PresentPopup(PopupType::ItemDetails, std::make_shared<ItemDetailsPopupData>(_currentGridItem->Id()),
+                                -1, PopupPresentationMode::Additive);
 }
 COMPONENT(ItemDescriptionUI)

@@ -1,5 +1,6 @@
 #pragma once
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
+#include "Domains/Data/Popups/IPopupManager.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Fields.h"
 #include "engine/scene/Widgets/Image.h"
@@ -12,7 +13,7 @@ public:
     void Created() override;
     void ShowItemDetails(const GridItemPtr& item);
     DESIGN(Component, _details, _icon, _itemNameText, _itemDetailsText, _descriptionDetails, _firstText, _sellButton,
-           _coinValueText, _unmergeButton, _unmergeValue, _undoButton, _sellSound)
+           _coinValueText, _unmergeButton, _unmergeValue, _undoButton, _info, _sellSound)
 
 private:
     void Describe(const BaseGridItem& item);
@@ -20,15 +21,17 @@ private:
     void OnClickSellButton();
     void UndoSale();
     void Unmerge();
+    void ShowDetails();
 
     Ref<Object> _details, _firstText;
     Ref<Image> _icon;
     Ref<Label> _itemNameText, _itemDetailsText, _descriptionDetails, _coinValueText, _unmergeValue;
-    Ref<Button> _sellButton, _unmergeButton, _undoButton;
+    Ref<Button> _sellButton, _unmergeButton, _undoButton, _info;
 
     std::string _sellSound;
     GridItemPtr _currentGridItem;
     std::optional<ItemLocationData> _soldDetails; // while the undo button shows
     Inject<IItemsDataProvider> _itemsDataProvider;
     Inject<IGridDataProvider> _gridDataProvider;
+    Inject<IPopupManager> _popupManager;
 };

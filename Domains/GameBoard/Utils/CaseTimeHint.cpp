@@ -1,0 +1,22 @@
+#include "Domains/GameBoard/Utils/CaseTimeHint.h"
+#include "Domains/Data/Core/TimeUtils.h"
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Items/Interfaces/IGridView.h"
+#include "Domains/Data/UI/UIEvents.h"
+
+std::string CaseTimeHint::TimeLeftOf(const CaseGridItem& item) {
+    return TimeUtils::FormatSecondsToTimeString(std::ceil(item.CurrentTime()));
+}
+
+Vec2 CaseTimeHint::PlaceOf(const BaseGridItem& item) {
+    for (auto* board : Services::All<IGridViewDataProvider>())
+        return board->GetAdjustedWorldPosition(item.Coordinates);
+    return {};
+}
+
+void CaseTimeHint::Start() {
+    ItemObserver::AddListener<ItemEvent::ItemCaseOutOfItems>(this, [](const GridItemPtr& item) {
+        if (auto* empty = dynamic_cast<CaseGridItem*>(item.get()))
+            UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{TimeLeftOf(*empty), PlaceOf(*item)});
+    });
+}

@@ -1,0 +1,10 @@
+#pragma once
+#include "Domains/Data/Items/Grid/CaseGridItem.h"
+
+// An empty case without an offer says when it will give again.
+class CaseTimeHint : public Service {
+public:
+    void Start() override;
+    static std::string TimeLeftOf(const CaseGridItem& item);
+    static Vec2 PlaceOf(const BaseGridItem& item); // in the world
+};
