@@ -54,6 +54,33 @@ TEST_CASE_FIXTURE(SeenBoard, "whatever happens on the board, each thing keeps it
     CHECK(Log.Count("error") == 0);
 }
 
+TEST_CASE_FIXTURE(SeenBoard, "however a drag ends, the thing rests again as it was") {
+    Put(closet, {1, 1});
+    Put(pants, {4, 4});
+    Open();
+    auto view = ViewAt({1, 1});
+    auto &thing = view->GetObject(), &badges = *thing.Find("badges");
+    auto body = thing.Find("body");
+    Vec2 at = view->CurrentWorldPosition();
+    int32_t rests = thing.Sorting()->Order;
+    Board.SelectItem(Int2{1, 1}, false);
+    View->OnItemClick(at);
+    for (int frame = 1; frame < 8; ++frame) {
+        View->OnDrag(at + Vec2{0.2f * float(frame), 0});
+        RunFrames(1);
+    }
+    CHECK(body->Rotation() != 0);
+    CHECK(thing.Sorting()->Order > rests);
+    CHECK(badges.Sorting()->Order > thing.Sorting()->Order);
+    SUBCASE("put back") { Board.ResetItemCoordinates(view->GridItem()); }
+    SUBCASE("moved") { Board.MoveItemTo(view->GridItem(), {3, 3}, false); }
+    SUBCASE("swapped") { Board.SwapItems({1, 1}, {4, 4}); }
+    CheckPictures();
+    CHECK(body->Rotation() == 0);
+    CHECK(Length(body->Position()) + Length(body->Scale() - Vec2{1, 1}) < 0.001f);
+    CHECK(thing.Sorting()->Order == rests);
+}
+
 TEST_CASE_FIXTURE(SeenBoard, "a thing that flies out of a case takes no touch before it has landed") {
     Put(closet, {0, 0});
     Open();

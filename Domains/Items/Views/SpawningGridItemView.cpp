@@ -46,7 +46,11 @@ COMPONENT(GoodyBagGridItemView)
 
 void CaseGridItemView::InitGridItem(const GridItemPtr& item, IGridView& gridView) {
     SpawningGridItemView::InitGridItem(item, gridView);
-    Listen(CaseItem().OnBoosted, &CaseGridItemView::ShowBoost);
+    Listen(CaseItem().OnBoosted, [this] {
+        ShowBoost();
+        Play(Motion("pop", _boosterParent, 0.15f)); // when the booster has come
+        Play(Motion("generatorGives", _body, 0.15f));
+    });
     _timerIcon->SetupItem(std::static_pointer_cast<CaseGridItem>(item));
     _wasEmpty = CaseItem().CurrentStatus() == ItemCaseChargingStatus::OutOfItems;
     ShowBoost();
