@@ -7,19 +7,16 @@
 
 Script::Script(const std::string& file, std::optional<int> resumedAt) : _file(file), _number(resumedAt.value_or(0)) {
     if (file != "-" && !resumedAt) _input = open(file.c_str(), O_RDONLY | O_CLOEXEC);
-    if (_input < 0) Fail();
+    if (_input < 0 || read(_input, nullptr, 0) < 0) // a folder can be opened, but not read
+        throw std::runtime_error("cannot read the script " + file + ": " + std::strerror(errno));
 }
-
-void Script::Fail() const { throw std::runtime_error("cannot read the script " + _file + ": " + std::strerror(errno)); }
 
 bool Script::ReadLine(bool wait) {
     if (std::exchange(_whole, false)) _line.clear();
     for (char next;;) {
         pollfd input{_input, POLLIN, 0};
         if (!wait && poll(&input, 1, 0) == 0) return false;
-        auto size = read(_input, &next, 1);
-        if (size < 0) Fail();
-        _ended = size == 0;
+        _ended = read(_input, &next, 1) <= 0;
         if (_ended || next == '\n') break;
         _line += next;
     }

@@ -16,7 +16,6 @@ public:
 
 private:
     bool ReadLine(bool wait);
-    [[noreturn]] void Fail() const;
     std::string _file, _line;
     int _input = 0, _number = 0;
     bool _ended = false, _whole = false;
