@@ -45,6 +45,12 @@ Ref<BaseGridItemView> GameManager::AddView(const GridItemPtr& item, Int2 coordin
     return view;
 }
 
+GridItemViewRef GameManager::AddViewFor(const GridItemPtr& item, Int2 coordinates) {
+    auto view = AddView(item, coordinates);
+    if (view) view->MergedAnimation(); // nothing is simply there
+    return view;
+}
+
 GridItemViewRef GameManager::SpawnViewFor(const GridItemPtr& item, Int2 coordinates, Int2 source) {
     auto view = AddView(item, coordinates);
     if (view) view->SpawnFromTo(GetAdjustedWorldPosition(source), GetAdjustedWorldPosition(coordinates));

@@ -20,9 +20,7 @@ public:
     void Destroyed() override;
 
     // ---- the pictures: GameManager.cpp
-    GridItemViewRef AddViewFor(const GridItemPtr& item, Int2 coordinates) override {
-        return AddView(item, coordinates);
-    }
+    GridItemViewRef AddViewFor(const GridItemPtr& item, Int2 coordinates) override;
     GridItemViewRef SpawnViewFor(const GridItemPtr& item, Int2 coordinates, Int2 source) override;
     void RemoveViewAt(Int2 coordinates, bool destroyNow) override;
     void SwapViews(const GridItemPtr& dragged, Int2 draggedFrom, const GridItemPtr& displaced,

@@ -24,7 +24,7 @@ void ItemDescriptionUI::ShowItemDetails(const GridItemPtr& item) {
     _details->SetActive(bool(item));
     _firstText->SetActive(!item);
     if (item) Describe(*item);
-    if (item && item != _currentGridItem) Play(Motion("dim", _details));
+    if (item != _currentGridItem) Play(Motion("textChanges", item ? _details : _firstText));
     _currentGridItem = item;
 }
 
@@ -66,6 +66,7 @@ void ItemDescriptionUI::OnClickSellButton() {
     _sellButton->SetActive(false);
     _unmergeButton->SetActive(false);
     _undoButton->SetActive(true);
+    Play(Motion("pop", _undoButton));
     _itemDetailsText->SetText("");
     SfxManager::PlayClip(_sellSound);
     ItemObserver::FireEvent<ItemEvent::ItemSold>(item);
