@@ -17,6 +17,7 @@ void GridController::OnClick(const Vec2& position) {
     if (!TakesTouches()) return;
     Int2 cell = _gridView->GetCoordinatesFromWorldPosition(position);
     auto item = _gridDataProvider->GetItemAt(cell), before = _gridDataProvider->SelectedItem();
+    if (item && item->IsBoxItem()) item->Release(); // it stays shut, but answers
     if (!IsOpen(cell) || (item && (item->IsBoxItem() || !item->Interactable))) return;
     if (before && before != item) TutorialFlags::PendingOOIAction = {};
     _gridDataProvider->SelectItem(cell, false);

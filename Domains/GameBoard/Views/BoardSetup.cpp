@@ -24,7 +24,9 @@ void GameManager::Destroyed() {
 
 void GameManager::SetUpBoard() {
     _gridDataProvider->RemoveAllRestrictions();
-    for (auto& item : _gridDataProvider->GetItems()) AddView(item, item->Coordinates);
+    for (auto& item : _gridDataProvider->GetItems())
+        if (auto view = AddView(item, item->Coordinates))
+            view->Appear(_appearDelay * float(item->Coordinates.X + item->Coordinates.Y));
     DrawBoxGroups();
 }
 

@@ -61,7 +61,7 @@ public:
     void ReturnToPreviousPosition(); // the selected item, to its own cell
 
     DESIGN(Component, _itemsRoot, _storageArea, _gridRevealer, _highlightedItem, _gameBoardItemsFactory, _mergeSounds,
-           _fullBoardSound, _tidyUpSound, _mergeSparkles, _ringDelay)
+           _fullBoardSound, _tidyUpSound, _mergeSparkles, _ringDelay, _appearDelay)
 
 private:
     struct Merging {
@@ -92,6 +92,7 @@ private:
     std::string _fullBoardSound, _tidyUpSound;
     std::string _mergeSparkles; // a template
     float _ringDelay = 0.1f;    // of a wave that runs over the board
+    float _appearDelay = 0.02f; // from cell to cell, when the board is shown
 
     GameGrid<Ref<BaseGridItemView>> _gameGrid{IGridDataProvider::Width, IGridDataProvider::Height, {1, 1}, {}};
     Ref<BaseGridItemView> _selectedGridItemView;

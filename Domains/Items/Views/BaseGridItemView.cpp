@@ -140,6 +140,7 @@ void BaseGridItemView::PlaySound(const std::string& clip) {
 void BaseGridItemView::MoveBody(const std::string& motion) {
     if (!_overrideScale) Play(Motion(motion, _body));
 }
+void BaseGridItemView::Appear(float delay) { _appearing = Play(Motion("itemAppears", this, delay)); }
 void BaseGridItemView::Leave() { LeaveWith("itemLeaves", &GetObject()); }
 void BaseGridItemView::LeaveWith(const std::string& motion, Ref<Object> what) {
     StopTweens();
@@ -163,6 +164,7 @@ bool BaseGridItemView::StartHintAnimation(Vec2 partner) {
 
 void BaseGridItemView::Highlight() {
     _overrideScale = true;
+    _appearing.Finish();
     StopTweens();
     if (!_canSelfAnimateToPosition) GetObject().SetPosition(_targetPosition), EndFlight();
     GetObject().SetSorting(Sort{SortLayer(CanvasName::OverlayUI), 3});

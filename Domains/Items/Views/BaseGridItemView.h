@@ -31,8 +31,9 @@ public:
     virtual void Drag(Vec2 world);
     bool Following() const { return _following; } // the finger has taken it away
 
-    virtual void Leave();  // has left the board: a short farewell, then it is gone
-    void ScaleAnimation(); // lands with a little squash
+    void Appear(float delay); // with the whole board
+    virtual void Leave();     // has left the board: a short farewell, then it is gone
+    void ScaleAnimation();    // lands with a little squash
     void MergedAnimation();
     void ShowBoardBumpAnimation(float delay);
     bool StartHintAnimation(Vec2 partner); // leans to it; false: it has something else to do
@@ -88,7 +89,7 @@ private:
     bool _canSelfAnimateToPosition = true, _overrideScale = false, _framed = false, _shown = false, _following = false;
     bool _away = false; // on its way to another place
     int _order = 0;
-    Running _moving, _settling, _hint;
+    Running _appearing, _moving, _settling, _hint;
 
 public:
     DESIGN(Component, _body, _marks, _icon, _clickedSound, _moveSound, _collectedBackground, _partnerGround, _collected,

@@ -24,6 +24,11 @@ void BoxBaseGridItemView::InitGridItem(const GridItemPtr& item, IGridView& gridV
 
 void BoxBaseGridItemView::ShowEpisode(int32_t episode) { _unlockLevelText->SetText(std::to_string(episode)); }
 
+void BoxBaseGridItemView::Release() {
+    PlayTappedSound();
+    MoveBody("itemRefuses");
+}
+
 void BoxBaseGridItemView::Leave() {
     SetOrder(6); // over its neighbours
     _unlockLevelText->SetActive(false);

@@ -35,7 +35,7 @@ public:
     DESIGN(BaseGridItemView, _unlockLevelText, _openingSound, _openingParticles)
 
 protected:
-    void Release() override {}
+    void Release() override; // touched in vain
     void ShowMarks() override {}
 
 private:
