@@ -61,5 +61,8 @@ static PlayCommand episode("episode", "E TASK: makes E the current one, with its
 
 static PlayCommand tidy("tidy", "tidies up the board", [](PlayCall&) -> PlayStep {
     ItemObserver::FireEvent(ItemEvent::ItemsTidyUpRequest);
-    return [input = Inject<IInputService>()](float) { return input->InputActive(); };
+    return [input = Inject<IInputService>()](float seconds) {
+        if (seconds > 10) throw PlayFault("the board takes no touches");
+        return input->InputActive();
+    };
 });
