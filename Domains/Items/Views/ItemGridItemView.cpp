@@ -12,6 +12,12 @@ void CurrencyItemGridItemView::Start() {
     if (ConfigData().ItemDepartmentType == ItemDepartmentType::Currency && GridItem()->IsAtMaxRank())
         _particleSystem->Emit();
 }
+
+void CurrencyItemGridItemView::Leave() {
+    SetOrder(6); // over its neighbours
+    PlaySound(_collectedSound);
+    LeaveWith("itemCollected", &GetObject());
+}
 COMPONENT(CurrencyItemGridItemView)
 
 void BoxBaseGridItemView::InitGridItem(const GridItemPtr& item, IGridView& gridView) {

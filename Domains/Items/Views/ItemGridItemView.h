@@ -18,10 +18,12 @@ private:
 class CurrencyItemGridItemView : public ItemGridItemView {
 public:
     void Start() override;
-    DESIGN(ItemGridItemView, _particleSystem)
+    void Leave() override; // into the player's purse
+    DESIGN(ItemGridItemView, _particleSystem, _collectedSound)
 
 private:
     Ref<Particles> _particleSystem;
+    std::string _collectedSound;
 };
 
 // A locked box. It never moves; its number tells the episode that opens it.

@@ -66,7 +66,9 @@ void CaseGridItemView::Update(float) {
     bool empty = CaseItem().CurrentStatus() == ItemCaseChargingStatus::OutOfItems;
     bool waits = empty && CaseItem().BoostedExtraItems() == 0;
     _timerIcon->SetActive(waits && CaseItem().ChargeInSeconds() > 0);
-    if (std::exchange(_wasEmpty, empty) && !empty) PlaySound(_chargedSound);
+    if (!std::exchange(_wasEmpty, empty) || empty) return;
+    PlaySound(_chargedSound);
+    ShowBoardBumpAnimation(0);
 }
 
 void CaseGridItemView::OnItemSpawned() {
