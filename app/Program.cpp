@@ -1,8 +1,10 @@
 #include "app/Program.h"
+#include "Domains/Data/Core/ILoggingService.h"
 #include "app/Services.h"
 #include "app/Start.h"
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Files.h"
+#include "engine/core/Log.h"
 #include "engine/core/Loop.h"
 #include "engine/draw/Pictures.h"
 #include "engine/scene/Canvas.h"
@@ -37,6 +39,8 @@ Program::Program(const Options& options) : _options(options), _sounds(ContentFol
     _services.Offer<SoundPlayer>(_sounds);
     AddServices(_services);
     _services.Start();
+    auto lowest = Inject<ILogSettingsProvider>()->MinimumLogLevel();
+    SetLowestLogLevel(std::min(LogLevel(int(lowest)), LogLevel::Error)); // for those who don't ask the service, too
     StartGame(options.Scene);
     if (options.Mute || options.Headless) _sounds.Close();
     Step(0); // makes the scene, so that the first picture shows it
