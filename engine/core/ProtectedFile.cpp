@@ -14,6 +14,14 @@ static constexpr size_t head = mark.size() + crypto_secretbox_NONCEBYTES;
 static auto Bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 static auto Bytes(std::string_view text) { return reinterpret_cast<const unsigned char*>(text.data()); }
 
+// A lost key would take all saves along, so there are always two copies.
+static void KeepTwice(const std::filesystem::path& file) {
+    auto second = std::filesystem::path(file) += ".previous";
+    std::error_code ignored;
+    for (auto& [from, to] : {std::pair(file, second), std::pair(second, file)})
+        std::filesystem::copy_file(from, to, std::filesystem::copy_options::skip_existing, ignored);
+}
+
 static std::string Key() {
     static std::mutex turn;
     std::lock_guard mine(turn);
@@ -24,10 +32,12 @@ static std::string Key() {
         if (bytes.size() != crypto_secretbox_KEYBYTES) throw FormatError("not a key");
         key = bytes;
     });
-    if (there) return key;
-    key.resize(crypto_secretbox_KEYBYTES);
-    randombytes_buf(key.data(), key.size());
-    WriteFile(file, key);
+    if (!there) {
+        key.resize(crypto_secretbox_KEYBYTES);
+        randombytes_buf(key.data(), key.size());
+        WriteFile(file, key);
+    }
+    KeepTwice(file);
     return key;
 }
 

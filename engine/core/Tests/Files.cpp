@@ -57,6 +57,25 @@ TEST_CASE("a protected file is unreadable without its key and refuses every chan
     CHECK_THROWS_AS(ProtectedFile("../key"), FileError);
 }
 
+TEST_CASE("a lost or damaged key takes nothing along") {
+    TestFolder folder;
+    ProtectedFile file("game");
+    file.Write("a thousand gems");
+    auto key = folder.Path / "key";
+    auto isRead = [&] { return file.Read([](const std::string& bytes) { CHECK(bytes == "a thousand gems"); }); };
+    LogCatcher log;
+    for (int times = 0; times < 2; ++times) {
+        std::filesystem::remove(key);
+        CHECK(isRead());
+        Overwrite(key, "bad");
+        CHECK(isRead());
+    }
+    std::filesystem::remove(key.string() + ".previous");
+    CHECK(isRead());
+    std::filesystem::remove(key);
+    CHECK(isRead());
+}
+
 TEST_CASE("a damaged file is set aside and the previous copy used") {
     TestFolder folder;
     ProtectedFile file("game");
