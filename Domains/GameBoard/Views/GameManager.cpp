@@ -134,9 +134,9 @@ Task<> GameManager::TellMerged(GridItemPtr result) {
 
 // ---- moves
 
-void GameManager::Move(Ref<BaseGridItemView> view, Int2 to, std::function<void()> onComplete) {
+void GameManager::Move(Ref<BaseGridItemView> view, Int2 to, std::function<void()> onComplete, float atLeast) {
     _gameGrid.SetGridObject(to, view);
-    view->SetPosition(GetAdjustedWorldPosition(to), std::move(onComplete));
+    view->SetPosition(GetAdjustedWorldPosition(to), std::move(onComplete), atLeast);
 }
 
 void GameManager::MoveItemTo(const GridItemPtr& item, Int2 coordinates, std::function<void()> onComplete) {
@@ -187,9 +187,10 @@ void GameManager::ReorganizeGrid(const ::GridLayout& layout, std::function<void(
     };
     for (auto& [cell, view] : views) {
         if (!view) continue;
-        Move(view, cell, [left, finish] {
+        auto arrived = [left, finish] {
             if (--*left == 0) finish();
-        });
+        };
+        Move(view, cell, arrived, _tidyUpSeconds);
         view->GridItem()->Release();
         ItemObserver::FireEvent<ItemEvent::ItemMoved>(view->GridItem());
     }

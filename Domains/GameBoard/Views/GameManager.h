@@ -61,7 +61,7 @@ public:
     void ReturnToPreviousPosition(); // the selected item, to its own cell
 
     DESIGN(Component, _itemsRoot, _storageArea, _gridRevealer, _highlightedItem, _gameBoardItemsFactory, _mergeSounds,
-           _fullBoardSound, _tidyUpSound, _mergeSparkles, _ringDelay, _appearDelay)
+           _fullBoardSound, _tidyUpSound, _mergeSparkles, _ringDelay, _appearDelay, _tidyUpSeconds)
 
 private:
     struct Merging {
@@ -74,7 +74,7 @@ private:
     void DrawBoxGroups();
     void DrawBoxGroup(int32_t episode, const std::vector<Ref<BoxBaseGridItemView>>& boxes);
     void SelectItem(const GridItemPtr& item, bool highlight);
-    void Move(Ref<BaseGridItemView> view, Int2 to, std::function<void()> onComplete = {});
+    void Move(Ref<BaseGridItemView> view, Int2 to, std::function<void()> onComplete = {}, float atLeast = 0);
     void Forget(Ref<BaseGridItemView> view); // wherever it stands
     void SlideTogether(Ref<BaseGridItemView> source, Ref<BaseGridItemView> target, const GridItemPtr& result,
                        Int2 cell);
@@ -93,6 +93,7 @@ private:
     std::string _mergeSparkles; // a template
     float _ringDelay = 0.1f;    // of a wave that runs over the board
     float _appearDelay = 0.02f; // from cell to cell, when the board is shown
+    float _tidyUpSeconds = 0.5f;
 
     GameGrid<Ref<BaseGridItemView>> _gameGrid{IGridDataProvider::Width, IGridDataProvider::Height, {1, 1}, {}};
     Ref<BaseGridItemView> _selectedGridItemView;

@@ -27,7 +27,7 @@ void BaseGridItemView::SetPositionImmediately(Vec2 world) {
     ShowMarks();
 }
 
-void BaseGridItemView::SetPosition(Vec2 world, std::function<void()> onFinished) {
+void BaseGridItemView::SetPosition(Vec2 world, std::function<void()> onFinished, float atLeast) {
     _targetPosition = GetObject().Parent()->ToLocal(world);
     if (!_canSelfAnimateToPosition) {
         if (onFinished) onFinished();
@@ -39,7 +39,7 @@ void BaseGridItemView::SetPosition(Vec2 world, std::function<void()> onFinished)
     LetGo();
     auto& move = _visualConfig->ItemBehaviorConfig().MoveConfig; // its duration is a speed
     float distance = Length(world - CurrentWorldPosition()) * 0.75f;
-    float seconds = move.Duration > 0 && _away ? std::max(distance / move.Duration, _shortestMove) : 0;
+    float seconds = move.Duration > 0 && _away ? std::max({distance / move.Duration, _shortestMove, atLeast}) : 0;
     _moving = Play(
         MoveTo(this, _targetPosition, seconds).Ease(move.Ease).OnDone([this, onFinished] { Arrived(onFinished); }));
     ShowMarks();

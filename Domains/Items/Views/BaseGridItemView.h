@@ -23,7 +23,7 @@ public:
     void SetCanSelfAnimateToPosition(bool on) { _canSelfAnimateToPosition = on; }
 
     void SetPositionImmediately(Vec2 world);
-    void SetPosition(Vec2 world, std::function<void()> onFinished = {});
+    void SetPosition(Vec2 world, std::function<void()> onFinished = {}, float atLeast = 0); // seconds
     void SpawnFromTo(Vec2 from, Vec2 to);
 
     // A touch, as the board's controller tells it. The item's own release ends it.
