@@ -35,7 +35,7 @@ void BuildFonts(const fs::path& content, const fs::path& out, const fs::path& ca
     fs::path source = content / "fonts", stamp = cache / "installed";
     if (!fs::exists(source)) return;
     std::string wanted = ReadFile(source / "package-lock.json");
-    if (fs::exists(stamp) && ReadFile(stamp) == wanted && fs::exists(out / "Caveat-Bold.ttf")) return;
+    if (fs::exists(stamp) && ReadFile(stamp) == wanted && fs::exists(out / "caveat-licence.txt")) return;
     for (const char* name : {"package.json", "package-lock.json"}) WriteFile(cache / name, ReadFile(source / name));
     bool installed = Install(cache);
     fs::path packages = cache / "node_modules/@expo-google-fonts", standIns = "/usr/share/fonts/truetype/quicksand";
@@ -44,6 +44,9 @@ void BuildFonts(const fs::path& content, const fs::path& out, const fs::path& ca
         if (fs::exists(file)) WriteFile(out / (std::string(face.Name) + ".ttf"), ReadFile(file));
         else Report(file, 0, "this typeface is missing", "install the package fonts-quicksand");
     }
+    for (const char* family : {"fredoka", "dm-serif-display", "caveat"}) // every copy of them brings its licence
+        if (installed)
+            WriteFile(out / (family + std::string("-licence.txt")), ReadFile(packages / family / "LICENSE_FONT"));
     if (installed) WriteFile(stamp, wanted);
     else Warn(source, 0, "the typefaces can't be fetched now; Quicksand stands in until the next build");
 }
