@@ -1,4 +1,5 @@
 #include "Domains/Player/LocalCloudSave.h"
+#include "engine/core/Files.h"
 #include "engine/core/Log.h"
 
 static std::string DocumentOf(const std::string& playerId) { return "cloud-" + playerId; }
@@ -8,13 +9,18 @@ Task<CloudCopy> LocalCloudSave::LoadUserState(std::string playerId) {
     CloudCopy copy;
     auto document = DocumentOf(playerId);
     if (playerId.empty() || !_files->FileExists(document)) co_return copy;
-    bool readable = _files->LoadFromFile(document, [&](const std::string& text) {
+    auto accept = [&](const std::string& text) {
         std::vector<std::string> faults;
         copy.State = {};
         if (!FromJson(text, copy.State, &faults)) throw FormatError(faults.front());
         copy.State.Migrate();
-    });
-    copy.Kind = readable ? Copy : Failed;
+    };
+    try {
+        copy.Kind = _files->LoadFromFile(document, accept) ? Copy : Failed;
+    } catch (const FileLocked& error) {
+        LogError(error.what(), "LocalCloudSave");
+        copy.Kind = Failed;
+    }
     co_return copy;
 }
 

@@ -32,9 +32,9 @@ void SetDataFolder(path folder) { Folder() = std::move(folder); }
 
 // ---- reading and writing
 
-[[noreturn]] static void Fail(const char* action, const path& file) {
+template <class Error = FileError> [[noreturn]] static void Fail(const char* action, const path& file) {
     int reason = errno;
-    throw FileError(std::string("cannot ") + action + " " + file.string() + ": " + std::strerror(reason));
+    throw Error(std::string("cannot ") + action + " " + file.string() + ": " + std::strerror(reason));
 }
 
 namespace {
@@ -101,7 +101,7 @@ void WriteFile(const path& file, std::string_view bytes) {
 std::optional<std::string> ReadFile(const path& file) {
     OpenFile open{::open(file.c_str(), O_RDONLY | O_CLOEXEC)};
     if (open.Handle < 0 && (errno == ENOENT || errno == ENOTDIR)) return {};
-    if (open.Handle < 0) Fail("read", file);
+    if (open.Handle < 0) Fail<FileLocked>("open", file);
     struct stat facts{};
     fstat(open.Handle, &facts);
     std::string bytes(size_t(facts.st_size), '\0');
@@ -136,7 +136,7 @@ bool ReadLastGood(const path& file, const std::function<void(const std::string&)
             accept(*bytes);
             if (copy != file) LogWarning("using the previous copy of " + file.string(), "Files");
             return true;
-        } catch (const std::exception& fault) {
+        } catch (const FileLocked&) { throw; } catch (const std::exception& fault) {
             LogError(copy.string() + " is unreadable (" + fault.what() + "), " + SetAside(copy), "Files");
         }
     }

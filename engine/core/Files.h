@@ -11,6 +11,10 @@ namespace engine {
 struct FileError : std::runtime_error {
     using runtime_error::runtime_error;
 };
+// A file that is there but cannot be opened now: rights, or too many open files. It is not damaged.
+struct FileLocked : FileError {
+    using FileError::FileError;
+};
 
 // Where the player's files lie. The program sets the folder once at its start.
 const std::filesystem::path& DataFolder();
@@ -26,7 +30,8 @@ void WriteFile(const std::filesystem::path& path, std::string_view bytes);
 std::optional<std::string> ReadFile(const std::filesystem::path& path); // nothing: there is no such file
 
 // Offers the file and then its previous copy to `accept`, until one is taken without an exception. What is refused is
-// renamed to NAME.unreadable-1, never overwritten. False: there is nothing (left) to read.
+// renamed to NAME.unreadable-1, never overwritten. False: there is nothing (left) to read. Throws a FileLocked when a
+// file is there and cannot be opened: to begin without it would be worse than not to begin.
 bool ReadLastGood(const std::filesystem::path& path, const std::function<void(const std::string& bytes)>& accept);
 bool FileThere(const std::filesystem::path& path);  // itself or its previous copy
 void DeleteFile(const std::filesystem::path& path); // with its previous copy

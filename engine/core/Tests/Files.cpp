@@ -110,6 +110,14 @@ TEST_CASE("a damaged file that cannot be set aside doesn't keep the previous cop
     CHECK(log.Lines().size() == 2);
 }
 
+TEST_CASE("a file that cannot be opened now is no damaged file") {
+    TestFolder folder;
+    auto file = folder.Path / "game";
+    std::filesystem::create_symlink(file, file); // leads to itself for ever
+    CHECK_THROWS_AS(ReadLastGood(file, [](const std::string&) {}), FileLocked);
+    CHECK(std::filesystem::is_symlink(file));
+}
+
 TEST_CASE("preferences come back after a restart") {
     TestFolder folder;
     for (bool secret : {false, true}) {
