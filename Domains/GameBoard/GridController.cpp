@@ -136,17 +136,6 @@ void GridController::UnlockAndReveal(int32_t episode, int32_t taskOption) {
 
 void GridController::OnTaskCompleted(const TaskCompleteData& task) {
     UnlockAndReveal(_currentEpisode->CurrentEpisodeId(), task.OptionId);
-    ReleaseCasesFromLockedProgression();
 }
 
-void GridController::OnEpisodeStarted(const int32_t& episode) {
-    UnlockAndReveal(episode, 0);
-    ReleaseCasesFromLockedProgression();
-}
-
-void GridController::ReleaseCasesFromLockedProgression() {
-    ForEachCase([this](auto& item) {
-        if (item.IsInLockedProgression() && !_ftueDataProvider->GetMainCollectionOfCase(item.Id()))
-            item.ResetAvailableItems(true);
-    });
-}
+void GridController::OnEpisodeStarted(const int32_t& episode) { UnlockAndReveal(episode, 0); }

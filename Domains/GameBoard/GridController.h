@@ -47,7 +47,6 @@ private:
     void UnlockAndReveal(int32_t episode, int32_t taskOption);
     void OnTaskCompleted(const TaskCompleteData& task);
     void OnEpisodeStarted(const int32_t& episode);
-    void ReleaseCasesFromLockedProgression();
 
     // ---- the player's finger: BoardTouches.cpp
     bool TakesTouches() const { return _gridView && _inputService->InputActive(); }

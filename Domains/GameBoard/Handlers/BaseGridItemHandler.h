@@ -16,7 +16,7 @@ protected:
     explicit BaseGridItemHandler(std::type_index key) : _key(key) {}
     virtual bool ActivateItem(const GridItemPtr&) { return false; }
 
-    // To the nearest free cell; null: the board is full, and the player has been told.
+    // To the nearest free cell; false: there is none.
     bool Spawn(const GridItemPtr& source, const ItemConfig* item, bool allowOverride);
     std::string Episode() const { return std::to_string(CurrentEpisode->CurrentEpisodeId()); }
 

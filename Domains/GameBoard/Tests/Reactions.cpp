@@ -25,6 +25,23 @@ TEST_CASE_FIXTURE(PlayedBoard, "a new player's board, and its boxes") {
     CHECK(Board.GridFreeCellsCount() == 2);
 }
 
+TEST_CASE_FIXTURE(PlayedBoard, "an empty case stays empty when a lesson lets go of it") {
+    MainCollection = ItemCollectionType::Pants;
+    auto closet = std::dynamic_pointer_cast<CaseGridItem>(Put(1304, {0, 0}));
+    Open();
+    closet->HandleFirstSpawn();
+    while (closet->PopRandomItemToSpawn()) {}
+    closet->MarkAsEmpty();
+    MainCollection = {};
+    OnVerifyCaseLockedProgression();
+    TasksObserver::FireEvent<TaskEvent::TaskCompleted>(TaskCompleteData{2});
+    CHECK(closet->AvailableSpawnCount() == 0);
+    Pass(600);
+    closet->UpdateTime();
+    CHECK(closet->AvailableSpawnCount() == 20); // the second round and nothing else
+    CHECK(!closet->IsInLockedProgression());
+}
+
 TEST_CASE_FIXTURE(PlayedBoard, "a saved board goes on where it was") {
     Save.ItemData = {{.ID = 1401, .X = 1, .Y = 1}, {.ID = SpecialItemIds::BoxItemID, .X = 2, .Y = 1}};
     Controller.LoadSavedData(Save);
