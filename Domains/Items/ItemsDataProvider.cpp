@@ -14,7 +14,17 @@ void ItemsDataProvider::Init(ItemCollectionsConfiguration configuration) {
     _collections.clear();
     _collectionsOfGroup.clear();
     for (auto* item : _configuration.ItemConfigs()) Add(*item);
+    for (auto& item : _configuration.CaseItemConfigurations) DropUnknownOutputs(item);
+    for (auto& item : _configuration.GiftPackItemConfigurations) DropUnknownOutputs(item);
     _sources = _configuration.ItemSources();
+}
+
+void ItemsDataProvider::DropUnknownOutputs(SpawningItemConfig& generator) const {
+    std::erase_if(generator.CaseSpawnData, [&](auto& output) {
+        if (GetItem(output.ID)) return false;
+        LogError(Format("Item %d cannot give the unknown item %d", int(generator.ID), int(output.ID)), LogTag);
+        return true;
+    });
 }
 
 void ItemsDataProvider::Add(const ItemConfig& item) {

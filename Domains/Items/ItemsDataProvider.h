@@ -76,6 +76,7 @@ private:
         ItemDepartmentType Department{}; // of its first item
     };
     void Add(const ItemConfig& item);
+    void DropUnknownOutputs(SpawningItemConfig& generator) const;
     const Collection* Find(ItemCollectionType collection) const;
     ItemConfigs RandomCandidates(ItemCollectionGroupType group, int32_t rank, ItemDepartmentType department) const;
     bool MayBeGiven(ItemCollectionType collection) const;

@@ -103,6 +103,17 @@ TEST_CASE_FIXTURE(CaseRules, "boosts come first, and only an empty case can skip
     CHECK(Closet->CurrentRound() == 1);
 }
 
+TEST_CASE_FIXTURE(BoardRules, "an unknown item in a case's outputs is named once and never blocks the case") {
+    SmallCatalogue catalogue;
+    catalogue.CaseItemConfigurations.front().CaseSpawnData = {{7777, 90}, {1401, 10}};
+    LogCatcher log;
+    Items.Init(catalogue);
+    auto closet = std::dynamic_pointer_cast<CaseGridItem>(Put(1304, {0, 0}));
+    closet->BoostItems(20);
+    for (int i = 0; i < 50; ++i) CHECK(closet->PopRandomItemToSpawn() == 1401);
+    CHECK(log.Lines().size() == 1);
+}
+
 TEST_CASE_FIXTURE(CaseRules, "easier episodes change a case, but never to an empty round") {
     Difficulty = {0.5f, 0.01f};
     CHECK(Closet->ChargeInSeconds() == 300);

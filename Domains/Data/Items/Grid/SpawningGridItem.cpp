@@ -28,10 +28,8 @@ std::vector<WeightedNumber> SpawningGridItem::CalculateItemsForSpawn() {
     std::vector<WeightedNumber> all, kept;
     auto mainCollection = _caseSettings->GetMainCollectionOfCase(Id());
     for (auto& output : ConfigData().CaseSpawnData) {
-        auto* item = ItemsDataProvider->GetItem(output.ID);
-        if (!item) continue;
         all.push_back({output.ID, output.Weight});
-        if (item->ItemCollectionType == mainCollection) kept.push_back(all.back());
+        if (ItemsDataProvider->GetItem(output.ID)->ItemCollectionType == mainCollection) kept.push_back(all.back());
     }
     _isInLockedProgression = !kept.empty();
     for (auto& output : kept) output.Weight = output.Weight * int32_t(all.size()) / int32_t(kept.size());
@@ -57,7 +55,7 @@ void SpawningGridItem::SetupSpawningSequencer(int32_t count) {
     _itemsToSpawn.Clear();
     auto items = CalculateItemsForSpawn();
     if (count <= 0) return;
-    if (items.empty()) return LogError(Format("Item %d gives nothing: it has no known outputs", int(Id())), LogTag);
+    if (items.empty()) return LogError(Format("Item %d gives nothing: it has no outputs", int(Id())), LogTag);
     FitAmounts(items, count);
     _itemsToSpawn = {count, items, std::max(MaxStreakAllowed - int32_t(items.size()), MinStreakAllowed)};
 }
