@@ -153,7 +153,7 @@ void FtueDataProvider::InvalidateCaseProgressionWithEpisode(int32_t episodeId, i
     _validProgressions = _settings.FtueCaseProgressions;
     std::erase_if(_validProgressions, [&](auto& row) {
         if (row.MaxEpisodeId != episodeId) return row.MaxEpisodeId < episodeId;
-        return row.MaxTaskOptionId == 0 || row.MaxTaskOptionId < firstOpenOptionId;
+        return firstOpenOptionId == 0 || row.MaxTaskOptionId < firstOpenOptionId;
     });
     LogInfo(Format("Invalidated case progression for episode %d and task option %d with %d valid progression settings",
                    int(episodeId), int(firstOpenOptionId), int(_validProgressions.size())),

@@ -47,10 +47,12 @@ TEST_CASE_FIXTURE(PlayedBoard, "a saved board goes on where it was") {
     Controller.LoadSavedData(Save);
     CHECK(Board.GridItemsCount() == 2);
     CHECK(Save.ActiveCaseTimer);
-    Around.Player.VersionMigrationData = {{"2.6.0", 3}}; // who came late has no boxes
     Around.Player.VersionHistory = {"2.5.0", "2.6.0"};
-    Open();
-    CHECK(Board.GridItemsCount() == (Controller.IsGridLockIgnored() ? 1 : 2));
+    for (auto [episode, items] : {std::pair{2, 2}, {3, 1}}) { // who came late has no boxes
+        Around.Player.VersionMigrationData = {{"2.6.0", episode}};
+        Open();
+        CHECK(Board.GridItemsCount() == items);
+    }
 }
 
 TEST_CASE_FIXTURE(PlayedBoard, "selling and taking it back") {

@@ -64,7 +64,8 @@ TEST_CASE_FIXTURE(Lessons, "boxes, features and cases open with the episodes") {
     struct {
         int32_t Episode, Task;
         bool Closet, Shoes;
-    } cases[] = {{2, 9, true, true}, {3, 2, true, false}, {3, 3, false, false}, {4, 1, false, false}};
+    } cases[] = {
+        {2, 9, true, true}, {3, 2, true, false}, {3, 3, false, false}, {3, 0, false, false}, {4, 1, false, false}};
     CHECK(!Ftue.GetMainCollectionOfCase(85));
     for (auto& test : cases) {
         CAPTURE(test.Episode);
