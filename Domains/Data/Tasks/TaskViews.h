@@ -8,7 +8,7 @@ public:
     virtual int32_t Collected() const = 0;
     virtual bool FullyCollected() const = 0;
     virtual const ::ItemConfig* ItemConfig() const = 0;
-    // True when something changes; `onComplete` then hears whether all are there.
+    // True when all are there; `onComplete` hears it as soon as the player sees it.
     virtual bool UpdateValue(int32_t collected, int32_t toBeCollected, bool isReset,
                              std::function<void(bool)> onComplete) = 0;
 };

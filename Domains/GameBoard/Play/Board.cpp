@@ -2,6 +2,7 @@
 #include "Domains/Data/Input/IInputService.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Items/Interfaces/IGridView.h"
+#include "Domains/Data/Tasks/ITaskController.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
 #include "Domains/GameBoard/Play/PlayedState.h"
@@ -39,11 +40,13 @@ static PlayCommand scene("scene", "NAME: goes there", [](PlayCall& call) -> Play
 
 static void GoToEpisode(int32_t episode) {
     Inject<ITasksDataProvider> tasks;
+    if (tasks->CurrentEpisodeId() == episode) return;
     while (tasks->CurrentEpisodeId() != episode) {
         tasks->ClearCompletedTasks();
         tasks->SetCurrentEpisode(tasks->CurrentEpisodeId() < episode ? tasks->CurrentEpisodeId() + 1 : episode);
         TasksObserver::FireEvent<TaskEvent::EpisodeStarted>(tasks->CurrentEpisodeId());
     }
+    for (auto* board : Services::All<ITaskController>()) board->ShowEpisodeTasks();
 }
 
 static PlayCommand episode("episode", "E TASK: makes E the current one, with its tasks up to TASK done",

@@ -1,0 +1,98 @@
+#include "Domains/Tasks/Views/SubTaskParent.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/UI/UIEvents.h"
+#include "engine/core/Format.h"
+#include "engine/core/Log.h"
+#include "engine/scene/Motions.h"
+
+void TaskRewardsUi::Setup(uint32_t coins, uint32_t xp) {
+    _coins->SetActive(coins > 0);
+    _stars->SetActive(xp > 0);
+    _coinsText->SetText(std::to_string(coins));
+    _starsText->SetText(std::to_string(xp));
+}
+
+void SubTaskParent::Created() {
+    Listen(_completedButton->Clicked, [this] { Tapped(this); });
+    UiEventsObserver::AddListener<UIEvents::UiBump>(this, &SubTaskParent::Bump);
+}
+
+void SubTaskParent::Setup(const TaskRequirement& task) {
+    _task = task;
+    // The same person each time, and never the same one twice in a row.
+    _client->SetPicture(FindPicture(Format("client-%d", 1 + int(task.EpisodeId * 5 + task.OptionId) % _clients)));
+    _taskRewardsUi->Setup(task.CoinsRewards, task.XpRewards);
+    for (auto id : task.NeededItemIds)
+        if (std::ranges::none_of(_items, [id](auto& item) { return item->ItemConfig()->ID == id; })) AddItem(id);
+}
+
+void SubTaskParent::AddItem(int32_t id) {
+    auto* config = _itemsDataProvider->GetItem(id);
+    if (!config) return LogInfo(Format("%d not available in database", int(id)));
+    auto item = Instantiate<TaskBarItemUI>("tasks/item", _parent);
+    item->Init(*config, int32_t(std::ranges::count(_task.NeededItemIds, id)));
+    _items.push_back(item);
+}
+
+bool SubTaskParent::Completed() const {
+    return !_items.empty() && std::ranges::all_of(_items, [](auto& item) { return item->FullyCollected(); });
+}
+
+int32_t SubTaskParent::CountCollected() const {
+    int32_t count = 0;
+    for (auto& item : _items) count += item->Collected() + (item->FullyCollected() ? 10 : 0);
+    return count;
+}
+
+bool SubTaskParent::UpdateItems(const std::map<int32_t, int32_t>& available) {
+    for (auto& item : _items) {
+        auto found = available.find(item->ItemConfig()->ID);
+        item->UpdateValue(found == available.end() ? 0 : found->second, item->ToBeCollected(), _isNew, {});
+    }
+    SortItems();
+    InvalidateUiState(std::exchange(_isNew, false));
+    return Completed();
+}
+
+void SubTaskParent::SortItems() {
+    auto key = [](const Ref<TaskBarItemUI>& item) { return std::pair(item->FullyCollected(), item->Collected()); };
+    std::vector<Ref<TaskBarItemUI>> sorted;
+    for (auto& item : _items) sorted.insert(std::ranges::upper_bound(sorted, key(item), std::greater(), key), item);
+    for (size_t i = 0; i < sorted.size(); ++i)
+        if (sorted[i]->GetObject().SiblingIndex() != int(i)) sorted[i]->GetObject().SetSiblingIndex(int(i));
+}
+
+void SubTaskParent::InvalidateUiState(bool isInit) {
+    bool ready = Completed();
+    if (_completedButton->GetObject().Active() == ready) return;
+    _readyCard->SetActive(ready);
+    _completedButton->SetActive(ready);
+    _taskRewardsUi->SetActive(!ready);
+    if (!ready || isInit) return;
+    Play(Motion("turnsMint", _readyCard, 0.1f));
+    Play(Motion("rises", _completedButton, 0.25f));
+}
+
+void SubTaskParent::Bump() {
+    if (Completed()) Play(Motion("taskCalls", this));
+}
+
+void SubTaskParent::PlaceAt(float x, float after) {
+    if (_place == x) return;
+    bool arrives = !_place;
+    _place = x;
+    if (arrives) {
+        GetObject().SetPosition({x + _arrivesFrom, 0});
+        Play(Motion("taskArrives", this));
+    }
+    auto glide = arrives ? MoveToX(this, x, 0.35f).Ease(Ease::OutBack) : MoveToX(this, x, 0.25f).Ease(Ease::OutSine);
+    Play(std::move(glide).Delay(after));
+}
+
+void SubTaskParent::Leave() {
+    GetObject().SetInteractable(false);
+    Play(Motion("taskLeaves", this).OnDone([this] { Destroy(this); }));
+}
+
+COMPONENT(TaskRewardsUi)
+COMPONENT(SubTaskParent)

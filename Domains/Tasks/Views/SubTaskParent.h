@@ -1,0 +1,57 @@
+#pragma once
+#include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
+#include "Domains/Data/Tasks/TasksSaveData.h"
+#include "Domains/Tasks/Views/TaskBarItemUI.h"
+#include "engine/scene/Button.h"
+#include "engine/scene/Widgets/Label.h"
+
+// What a task pays. A part of 0 is left out.
+class TaskRewardsUi : public Component {
+public:
+    void Setup(uint32_t coins, uint32_t xp);
+    DESIGN(Component, _coins, _stars, _coinsText, _starsText)
+
+private:
+    Ref<Object> _coins, _stars;
+    Ref<Label> _coinsText, _starsText;
+};
+
+// The card of one task with the client behind it. When all things are there, its button takes the place of the rewards.
+class SubTaskParent : public Component, public ISubTask {
+public:
+    Event<Ref<SubTaskParent>> Tapped;
+
+    void Created() override;
+    void Setup(const TaskRequirement& task);
+    bool UpdateItems(const std::map<int32_t, int32_t>& available); // item id, how many there are. True: it is ready
+    void PlaceAt(float x, float after); // glides there some seconds later; a new card comes from the right
+    void Leave();                       // handed in
+
+    int32_t OptionID() const override { return _task.OptionId; }
+    ItemDepartmentType TaskDepartmentType() const override { return _task.ItemDepartmentType; }
+    uint32_t CoinReward() const { return _task.CoinsRewards; }
+    bool Completed() const override;
+    int32_t CountCollected() const; // the higher, the nearer it is to being ready
+    Vec2 Origin() const override { return GetObject().WorldPosition(); }
+    void InvalidateUiState(bool isInit) override;
+    DESIGN(Component, _client, _parent, _readyCard, _completedButton, _taskRewardsUi, _clients, _arrivesFrom)
+
+private:
+    void AddItem(int32_t id);
+    void SortItems();
+    void Bump();
+
+    Ref<Image> _client;
+    Ref<Object> _parent; // of the wanted things
+    Ref<Object> _readyCard;
+    Ref<Button> _completedButton;
+    Ref<TaskRewardsUi> _taskRewardsUi;
+    int _clients = 1; // how many people there are
+    float _arrivesFrom = 300;
+
+    TaskRequirement _task;
+    std::vector<Ref<TaskBarItemUI>> _items;
+    std::optional<float> _place;
+    bool _isNew = true;
+    Inject<IItemsDataProvider> _itemsDataProvider;
+};

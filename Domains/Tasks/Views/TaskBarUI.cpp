@@ -1,0 +1,127 @@
+#include "Domains/Tasks/Views/TaskBarUI.h"
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/Core/StringUtils.h"
+#include "Domains/Data/Input/IInputService.h"
+#include "Domains/Data/Sound/SfxManager.h"
+
+static constexpr float SingleTaskCompleteDelaySeconds = 1, EpisodeCompleteDelaySeconds = 0.5f;
+
+void TaskBarUI::Created() {
+    TasksObserver::AddListener<TaskEvent::TasksInit>(this, &TaskBarUI::InitTasks);
+    TasksObserver::AddListener<TaskEvent::TasksProgress>(this, &TaskBarUI::ShowTasksProgress);
+    TasksObserver::AddListener<TaskEvent::TaskCompleted>(this, &TaskBarUI::TaskCompleted);
+    InputObserver::AddListener<InputEvent::Touch>(this, [this](Vec2) { CheckToResetPosition(); });
+}
+
+// ---- the cards
+
+void TaskBarUI::InitTasks(ITaskController* taskController) {
+    _taskController = taskController;
+    for (auto& row : std::exchange(_rows, {})) Destroy(row);
+    _noMoreContent->SetActive(!_tasksDataProvider->CurrentEpisodeConfig());
+    AddRows();
+    (void)TryCompleteEpisode(); // the player may have left before the last episode's end
+}
+
+void TaskBarUI::AddRows(float after) {
+    auto* episode = _tasksDataProvider->CurrentEpisodeConfig();
+    if (!episode) return;
+    for (auto& task : episode->TaskRequirements) {
+        if (_tasksDataProvider->IsTaskCompleted(task.OptionId) ||
+            !_tasksDataProvider->CanDisplayTask(task.OptionId, episode->EpisodeId) ||
+            std::ranges::find(_rows, task.OptionId, [](auto& row) { return row->OptionID(); }) != _rows.end())
+            continue;
+        auto row = Instantiate<SubTaskParent>("tasks/task", _subTaskParent);
+        row->Setup(task);
+        Listen(row->Tapped, &TaskBarUI::OnTaskUiTap);
+        _rows.push_back(row);
+    }
+    SortRows(after);
+}
+
+void TaskBarUI::ShowTasksProgress(const std::map<int32_t, int32_t>& available) {
+    int32_t ready = 0;
+    bool anyNew = false;
+    for (auto& row : _rows) {
+        bool wasReady = row->Completed();
+        if (row == _claimed || !row->UpdateItems(available)) continue;
+        ++ready;
+        if (wasReady) continue;
+        ReportTaskReady(*row);
+        anyNew = true;
+    }
+    TasksObserver::FireEvent<TaskEvent::TasksAvailableToFinish>(ready);
+    if (anyNew) SfxManager::PlayClip(_sparksSound);
+    SortRows();
+    CheckToResetPosition();
+}
+
+void TaskBarUI::ReportTaskReady(const SubTaskParent& row) const {
+    auto department = EnumUtils<ItemDepartmentType>::GetDisplayName(row.TaskDepartmentType());
+    LogGameEvent("task_done", {{"episode_number", std::to_string(_tasksDataProvider->CurrentEpisodeId())},
+                               {"department_name", StringUtils::ToLower(department)}});
+}
+
+void TaskBarUI::SortRows(float after) {
+    auto key = [](const Ref<SubTaskParent>& row) {
+        return std::tuple(row->Completed(), row->CountCollected(), row->CoinReward());
+    };
+    std::vector<Ref<SubTaskParent>> sorted; // equal ones stay as they came
+    for (auto& row : _rows) sorted.insert(std::ranges::upper_bound(sorted, key(row), std::greater(), key), row);
+    float x = _margin;
+    for (size_t i = 0; i < sorted.size(); ++i) {
+        sorted[i]->GetObject().SetSiblingIndex(int(i));
+        sorted[i]->PlaceAt(x + _cardWidth / 2, after);
+        x += _cardWidth + _spacing;
+    }
+    _subTaskParent->SetSize({x - _spacing + _margin, _subTaskParent->Size().Y});
+}
+
+// The bar comes back to those who can be served when nobody touches it for a while.
+void TaskBarUI::CheckToResetPosition() {
+    if (std::ranges::none_of(_rows, [](auto& row) { return row->Completed(); })) return;
+    _goToStart.Stop();
+    _goToStart = After(GameSeconds(_timeToGoToStart), [this] {
+        auto scroll = Animate(_scroll->Part(), 0, 0.5f, [this](float part) { _scroll->SetPart(part); });
+        if (_scroll->Part() > 0) _goToStart = Play(std::move(scroll).Ease(Ease::OutSine));
+    });
+}
+
+// ---- handing in
+
+Task<> TaskBarUI::OnTaskUiTap(Ref<SubTaskParent> row) {
+    if (_blockTaskUiTap || !row->Completed()) co_return;
+    _blockTaskUiTap = true;
+    _claimed = row;
+    bool paid = _taskController->ProcessTaskComplete(*row);
+    _claimed = {};
+    if (paid) {
+        SfxManager::PlayClip(_completedSound);
+        OnCollectedTaskBar();
+        co_await GameSeconds(SingleTaskCompleteDelaySeconds);
+        co_await TryCompleteEpisode();
+    }
+    _blockTaskUiTap = false;
+}
+
+void TaskBarUI::TaskCompleted(const TaskCompleteData& task) {
+    auto row = std::ranges::find(_rows, task.OptionId, [](auto& card) { return card->OptionID(); });
+    if (row != _rows.end()) {
+        (*row)->Leave();
+        _rows.erase(row);
+    }
+    AddRows(0.15f); // some wait for another one; whoever leaves goes first
+    CheckToResetPosition();
+}
+
+// The chest will open here. Until it does, its content goes straight to the gifts.
+Task<> TaskBarUI::TryCompleteEpisode() {
+    if (!_taskController->IsEpisodeComplete()) co_return;
+    co_await GameSeconds(EpisodeCompleteDelaySeconds);
+    if (!_taskController->IsEpisodeComplete()) co_return;
+    auto rewards = _tasksDataProvider->CurrentEpisodeConfig()->TaskRewards;
+    for (auto& reward : rewards) _taskController->CollectEpisodeReward(reward, GetObject().WorldPosition());
+    _taskController->FinishedAllTasks();
+}
+COMPONENT(TaskBarUI)

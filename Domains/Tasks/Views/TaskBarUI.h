@@ -1,0 +1,42 @@
+#pragma once
+#include "Domains/Data/Tasks/ITaskController.h"
+#include "Domains/Data/Tasks/ITasksDataProvider.h"
+#include "Domains/Data/Tasks/TaskEvent.h"
+#include "Domains/Tasks/Views/SubTaskParent.h"
+#include "engine/scene/ScrollView.h"
+
+// The row of clients above the board, those who can be served first. It shows what the task controller tells and never
+// counts by itself.
+class TaskBarUI : public Component {
+public:
+    static inline Event<> OnCollectedTaskBar; // a task was handed in here
+
+    void Created() override;
+    DESIGN(Component, _subTaskParent, _scroll, _noMoreContent, _sparksSound, _completedSound, _cardWidth, _spacing,
+           _margin, _timeToGoToStart)
+
+private:
+    void InitTasks(ITaskController* taskController);
+    void AddRows(float after = 0);
+    void ShowTasksProgress(const std::map<int32_t, int32_t>& available);
+    void TaskCompleted(const TaskCompleteData& task);
+    Task<> OnTaskUiTap(Ref<SubTaskParent> row);
+    Task<> TryCompleteEpisode();
+    void SortRows(float after = 0); // the cards glide to their places so many seconds later
+    void CheckToResetPosition();
+    void ReportTaskReady(const SubTaskParent& row) const;
+
+    Ref<Object> _subTaskParent; // holds the cards
+    Ref<ScrollView> _scroll;
+    Ref<Object> _noMoreContent;
+    std::string _sparksSound, _completedSound;
+    float _cardWidth = 288, _spacing = 18, _margin = 20;
+    float _timeToGoToStart = 2; // seconds
+
+    std::vector<Ref<SubTaskParent>> _rows; // in the order they came
+    Ref<SubTaskParent> _claimed;           // its things are just being taken
+    bool _blockTaskUiTap = false;
+    Running _goToStart;
+    ITaskController* _taskController = nullptr;
+    Inject<ITasksDataProvider> _tasksDataProvider;
+};
