@@ -11,10 +11,11 @@ namespace {
 class EpisodeTile : public Component {
     void Start() override {
         TasksObserver::AddListener<TaskEvent::TaskCompleted>(this, [this](const TaskCompleteData&) { Show(); });
-        Listen(_tasks->OnActiveEpisodeChanged, [this](int32_t) { Show(); });
+        TasksObserver::AddListener<TaskEvent::TasksInit>(this, [this](ITaskController*) { Show(); });
         Show();
     }
     void Show() {
+        SetActive(_tasks->CurrentEpisodeConfig()); // none: that was the last one
         int done = int(_tasks->CompletedTasks().size());
         int all = std::max(int(_tasks->CurrentDepartmentTasks().size()), done);
         _count->SetText(Format("%d/%d", done, all));
