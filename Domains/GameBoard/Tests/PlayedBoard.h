@@ -130,7 +130,7 @@ struct AskedPopups : IPopupManager, IPopupsAssetsProvider {
 struct PlayedCatalogue : SmallCatalogue {
     PlayedCatalogue() {
         using Type = ItemCollectionType;
-        Chain(ItemDepartmentType::Currency, Type::Stars, 3);
+        Chain(ItemDepartmentType::Currency, Type::Stars, 5);
         BoosterItemConfigurations.front().ItemOutput = 30;
         for (auto kind : {Type::CaseBoosters, Type::UnlimitedEnergyBooster, Type::ItemRankBooster}) {
             auto& booster = BoosterItemConfigurations.emplace_back();

@@ -84,6 +84,12 @@ TEST_CASE_FIXTURE(PlayedBoard, "splitting an item costs gems and room") {
     CHECK(Board.FindItemsWithId(1402).size() == 2);
     CHECK(Board.GridItemsCount() == 2);
     CHECK(Amount(CurrencyType::Gems) == 2);
+    shirt = Put(1403, {6, 6});
+    Board.FillGridWith(Items.GetItem(1501), {});
+    Set(CurrencyType::Gems, 7);
+    ItemObserver::FireEvent<ItemEvent::ItemUnmerge>(shirt);
+    CHECK(Board.GetItemAt({6, 6}) == shirt);
+    CHECK(Amount(CurrencyType::Gems) == 7);
 }
 
 TEST_CASE_FIXTURE(PlayedBoard, "gifts come out on free cells and are never lost") {

@@ -46,9 +46,16 @@ TEST_CASE_FIXTURE(PlayedBoard, "the first tap selects, the second uses") {
     Tap({0, 0}); // another one in between: it has to be selected again
     Tap({3, 3});
     CHECK(Board.GridItemsCount() == 4);
+    Drag({3, 3}, {0, 0}); // changing places selects neither
+    Tap({0, 0});
+    CHECK(Board.GridItemsCount() == 4);
+    closet->SpawnsBlocked = true; // by a lesson
+    Tap({0, 0});
+    CHECK(Board.GridItemsCount() == 4);
+    closet->SpawnsBlocked = false;
 
     Set(CurrencyType::Energy, 0);
-    Tap({3, 3});
+    Tap({0, 0});
     CHECK(Board.GridItemsCount() == 4);
     CHECK(closet->AvailableSpawnCount() == 28);
     CHECK(Popups.Asked == std::vector{PopupType::OutOfEnergy});
@@ -133,9 +140,11 @@ TEST_CASE_FIXTURE(PlayedBoard, "good merges pay a star when stars are open") {
         Lessons.LoadConfiguration(Settings);
         Board.ClearGrid();
         Put(1403, {0, 0}), Put(1403, {1, 0}), Put(1404, {5, 0}), Put(1404, {6, 0});
+        Put(504, {0, 7}), Put(504, {1, 7});
         Open();
         Drag({0, 0}, {1, 0});
         Drag({5, 0}, {6, 0});
+        Drag({0, 7}, {1, 7}); // stars pay none themselves
         CHECK(Board.FindItemsWithId(501).size() == (stars ? 1 : 0));
     }
 }
