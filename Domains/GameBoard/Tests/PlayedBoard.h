@@ -132,12 +132,13 @@ struct PlayedCatalogue : SmallCatalogue {
         using Type = ItemCollectionType;
         Chain(ItemDepartmentType::Currency, Type::Stars, 5);
         BoosterItemConfigurations.front().ItemOutput = 30;
-        for (auto kind : {Type::CaseBoosters, Type::UnlimitedEnergyBooster, Type::ItemRankBooster}) {
-            auto& booster = BoosterItemConfigurations.emplace_back();
-            Fill(booster, ItemDepartmentType::Currency, kind, 1);
-            booster.ItemType = ItemCollectionGroupType::Boosters;
-            booster.ItemOutput = 3;
-        }
+        for (auto kind : {Type::CaseBoosters, Type::UnlimitedEnergyBooster, Type::ItemRankBooster})
+            for (int32_t rank : {1, 2}) {
+                auto& booster = BoosterItemConfigurations.emplace_back();
+                Fill(booster, ItemDepartmentType::Currency, kind, rank);
+                booster.ItemType = ItemCollectionGroupType::Boosters;
+                booster.ItemOutput = 3;
+            }
     }
 };
 

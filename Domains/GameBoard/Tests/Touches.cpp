@@ -155,9 +155,11 @@ TEST_CASE_FIXTURE(PlayedBoard, "boosters") {
     Open();
     Drag({0, 0}, {3, 3});     // a case that still gives takes none
     Tap({1, 0}), Tap({1, 0}); // no empty case: no time to skip
-    Drag({4, 0}, {6, 0});
+    Drag({4, 0}, {6, 0});     // the wand raises plain things only, and none of the highest rank
     Drag({4, 0}, {3, 3});
+    Drag({4, 0}, {0, 0});
     CHECK(Board.GridItemsCount() == 7);
+    CHECK(IdAt({0, 0}) == 2201);
 
     closet->HandleFirstSpawn();
     closet->MarkAsEmpty();

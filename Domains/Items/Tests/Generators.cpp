@@ -83,6 +83,17 @@ TEST_CASE_FIXTURE(CaseRules, "a case charges on while the game is closed") {
     CHECK(fromStorage->AvailableSpawnCount() == 25);
 }
 
+TEST_CASE_FIXTURE(CaseRules, "three clocks after its first tap a case is full again, whatever its last round did") {
+    Empty(*Closet);
+    Wait(600);
+    Empty(*Closet);
+    Wait(700);
+    Closet->HandleFirstSpawn();
+    Closet->PopRandomItemToSpawn();
+    CHECK(Reloaded(400)->AvailableSpawnCount() == 9);
+    CHECK(Reloaded(150)->AvailableSpawnCount() == 30);
+}
+
 TEST_CASE_FIXTURE(CaseRules, "boosts come first, and only an empty case can skip time") {
     Closet->HandleFirstSpawn();
     auto end = Closet->RoundEndTimestamp();
