@@ -25,7 +25,6 @@ struct Renderer::Program {
 struct Renderer::Texture {
     GLuint Id = 0;
     int Version = 0, Level = -1;
-    double MB = 0;
 };
 
 struct Renderer::State {
@@ -151,9 +150,7 @@ void Renderer::LoadPage(Texture& texture, const Page& page, int level) {
     const Pixels& pixels = page.Load ? loaded : page.Kept;
     auto format = FormatOf(page, _state->HasBgra);
     glTexImage2D(GL_TEXTURE_2D, 0, format.Inside, pixels.W, pixels.H, 0, format.Order, format.Type, pixels.Data.data());
-    _stats.TextureMB -= texture.MB;
-    texture.MB = double(pixels.Data.size()) / 1048576;
-    _stats.TextureMB += texture.MB;
+    ++_stats.Textures;
     texture.Level = level;
     texture.Version = page.Version;
 }

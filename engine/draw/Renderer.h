@@ -17,7 +17,7 @@ public:
     };
     struct Statistics {
         int Draws = 0, Quads = 0;
-        double TextureMB = 0;
+        int Textures = 0; // made since the start
     };
 
     explicit Renderer(const Setup& setup); // throws with a readable reason when there is no screen to draw on

@@ -66,6 +66,8 @@ std::string PlayStatistics::Take(Program& program) {
     spread("cpu", &Frame::Cpu);
     number("draws", double(program.Drawn().Runs().size()));
     number("objects", CountObjects(World::Root()) - 1);
+    int textures = program.OpenWindow().Renderer().Stats().Textures;
+    number("newTextures", textures - std::exchange(_textures, textures));
     number("memoryMB", MemoryMB());
     number("firstFrameMs", _firstFrameMs);
     json.Close('}');

@@ -23,5 +23,6 @@ private:
     std::vector<Frame> _frames;
     std::map<std::string, double> _last;
     double _processStart, _thread = 0, _process = 0, _firstFrameMs = 0;
+    int _textures = 0;
     bool _measuring = false; // from the first question on
 };
