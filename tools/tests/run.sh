@@ -79,7 +79,7 @@ finish() {
     for file in $(find "$results" -maxdepth 1 -type f | sort -V); do
         read -r good bad < <(tail -1 "$file")
         passed=$((passed + good)) failed=$((failed + bad))
-        if ((bad)) || [[ -n $tells ]]; then head -n -1 "$file"; fi
+        if ((bad)); then head -n -1 "$file"; elif [[ -n $tells ]]; then grep ', at \(most\|least\) ' "$file"; fi
     done
     echo "$passed passed, $failed failed"
     ((failed == 0 && passed > 0))
