@@ -7,7 +7,9 @@
 #include "Domains/Configuration/ConfigurationService.h"
 #include "Domains/Configuration/LocalValues.h"
 #include "Domains/Core/ApplicationLifeCycleService.h"
+#include "Domains/Core/CrashlyticsLogHandler.h"
 #include "Domains/Core/DefaultConfigurations.h"
+#include "Domains/Core/ErrorMonitoringService.h"
 #include "Domains/Core/LoggingService.h"
 #include "Domains/Core/NTPTimeService.h"
 #include "Domains/Core/TimerService.h"
@@ -32,6 +34,8 @@
 #include "Domains/Location/ViewContainerService.h"
 #include "Domains/Location/ViewLockService.h"
 #include "Domains/Location/ViewServices.h"
+#include "Domains/Monitoring/DevicePerformanceService.h"
+#include "Domains/Monitoring/Views/PerformanceDebugger.h"
 #include "Domains/Player/LocalCloudSave.h"
 #include "Domains/Player/PersistentDataManager.h"
 #include "Domains/Player/PlayerDataManager.h"
@@ -49,6 +53,7 @@
 #include "Domains/Tasks/TasksService.h"
 #include "Domains/Tutorial/FtueDataProvider.h"
 #include "Domains/Tutorial/FtueService.h"
+#include "platform/crashes/LocalCrashReporter.h"
 #include "platform/remote/LocalRemoteConfiguration.h"
 
 static constexpr const char *Version = "1.0.0", *BuildNumber = "1";
@@ -58,6 +63,11 @@ void AddServices(Services& services) {
     // Core: the log, the application's life and the time
     services.Add<DefaultConfigurations, ILogSettingsProvider>();
     services.Add<LoggingService, ILoggingService>();
+    services.Add<LocalCrashReporter, ICrashReporter>();
+    services.Add<CrashlyticsLogHandler, ILogMessageHandler>();
+    services.Add<ErrorMonitoringService>();
+    services.Add<DevicePerformanceService, IDevicePerformanceService>();
+    services.Add<PerformanceDebugger, IPerformanceDebugger>();
     services.Add<ApplicationLifeCycleService, IApplicationLifeCycleService, IApplicationNotifications>();
     services.Add<TimerService, ITimerService, ITimerFactory>();
     services.Add<NTPTimeService, INTPTimeService, IUtcTimeProvider>(TimeServers);

@@ -1,8 +1,13 @@
 #include "app/Start.h"
 #include "Domains/Configuration/GameDataLoader.h"
+#include "Domains/Core/ErrorMonitoringService.h"
+#include "Domains/Data/Core/INTPTimeService.h"
+#include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Monitoring/IDevicePerformanceService.h"
 #include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Player/SerializerSetupUtils.h"
 #include "Domains/Scene/SceneDataProvider.h"
 #include "engine/scene/Scenes.h"
 #include "platform/remote/IRemoteConfiguration.h"
@@ -16,6 +21,7 @@ static SceneType SceneTypeOf(const std::string& scene) {
 
 static void LoadPlayer() {
     Inject<IPlayerDataLoader> player;
+    player->SetGameLoadStartTimestamp(TimeUtils::GetCurrentUtcTimestampMillis());
     player->SetPlayerId("local");                     // one player for each data folder
     player->LoadPlayerGameState().State()->Rethrow(); // everything it waits for is on this device
     // The first lessons do not exist yet: whoever has the first board is done with them.
@@ -23,6 +29,11 @@ static void LoadPlayer() {
 }
 
 void StartGame(const std::string& scene) {
+    Inject<ILoggingService>()->LogInfo("Starting game startup sequence", "Startup");
+    Inject<ErrorMonitoringService>()->InitializeMonitoring();
+    Inject<IDevicePerformanceService>()->StartMonitoring();
+    SerializerSetupUtils::InitializeSerializer();
+    Inject<INTPTimeService>()->StartNTPTimeSync().Forget(); // the game begins by the device clock until an answer comes
     GameDataLoader::LoadGameConfigurations(*Inject<IRemoteConfiguration>());
     LoadPlayer();
     Inject<SceneDataProvider> scenes;

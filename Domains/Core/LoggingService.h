@@ -1,5 +1,5 @@
 #pragma once
-#include "Domains/Data/Core/ILoggingService.h"
+#include "Domains/Core/ConsoleLogHandler.h"
 
 class LoggingService : public Service, public ILoggingService {
 public:
@@ -9,4 +9,5 @@ public:
 
 private:
     Inject<ILogSettingsProvider> _logSettingsProvider; // asked anew for every line
+    ConsoleLogHandler _console;
 };

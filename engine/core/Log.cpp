@@ -15,6 +15,18 @@ static std::atomic<LogLevel> lowest = LogLevel::Debug;
 
 void SetLowestLogLevel(LogLevel level) { lowest = level; }
 
+// A lock of its own: whoever takes the listener away waits until it has heard out the running line.
+static std::mutex listening;
+static LogListener listener;
+void SetLogListener(LogListener heard) {
+    std::lock_guard mine(listening);
+    listener = std::move(heard);
+}
+static void Tell(LogLevel level, std::string_view text, std::string_view tag) {
+    std::lock_guard mine(listening);
+    if (listener) listener(level, text, tag);
+}
+
 int LoggedErrors() { return errors; }
 
 static void Print(LogLevel level, const std::string& line) {
@@ -31,6 +43,7 @@ static void Print(LogLevel level, const std::string& line) {
 
 void Log(LogLevel level, std::string_view text, std::string_view tag) {
     if (level < lowest) return;
+    Tell(level, text, tag);
     static constexpr std::string_view names[] = {"", "", "warning ", "error "};
     std::string line(names[int(level)]);
     if (!tag.empty()) line += "[" + std::string(tag) + "] ";

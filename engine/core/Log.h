@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -14,6 +15,10 @@ inline void LogWarning(std::string_view text, std::string_view tag = {}) { Log(L
 inline void LogError(std::string_view text, std::string_view tag = {}) { Log(LogLevel::Error, text, tag); }
 void SetLowestLogLevel(LogLevel level);
 int LoggedErrors(); // lines of level Error on the console so far
+
+// Hears every line as well, on the thread that logs it; it must not log itself. None: nobody does.
+using LogListener = std::function<void(LogLevel level, std::string_view text, std::string_view tag)>;
+void SetLogListener(LogListener listener);
 
 // While one of these lives, it takes the lines in place of the console: "warning [Files] game is damaged".
 class LogCatcher {

@@ -18,6 +18,12 @@ public:
     virtual void Log(std::string_view text, LoggingLogLevel level, std::string_view tag = {}) = 0;
     virtual void LogException(const std::exception& exception, std::string_view tag = {}) = 0;
 
+    // Anything that a record may hold; it becomes text only when somebody will read it.
+    template <class T>
+        requires(!std::is_convertible_v<const T&, std::string_view>)
+    void Log(const T& value, LoggingLogLevel level, std::string_view tag = {}) {
+        if (IsLogLevelEnabled(level)) Log(std::string_view(ToJson(value, true)), level, tag);
+    }
     void LogInfo(std::string_view text, std::string_view tag = {}) { Log(text, LoggingLogLevel::Info, tag); }
     void LogWarning(std::string_view text, std::string_view tag = {}) { Log(text, LoggingLogLevel::Warning, tag); }
     void LogError(std::string_view text, std::string_view tag = {}) { Log(text, LoggingLogLevel::Error, tag); }

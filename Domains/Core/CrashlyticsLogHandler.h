@@ -1,0 +1,16 @@
+#pragma once
+#include "Domains/Data/Common/IVersion.h"
+#include "Domains/Data/Core/ILogMessageHandler.h"
+#include "platform/crashes/ICrashReporter.h"
+
+// An exception is a report to the game's makers; lines go along with the next one.
+class CrashlyticsLogHandler : public Service, public ILogMessageHandler {
+public:
+    void Start() override;
+    void HandleLog(std::string_view message, LoggingLogLevel level, std::string_view tag) override;
+    void HandleException(const std::exception& exception, std::string_view tag) override;
+
+private:
+    Inject<ICrashReporter> _crashReporter;
+    Inject<IVersion> _version;
+};

@@ -1,0 +1,16 @@
+#pragma once
+#include "Domains/Data/Core/ILogMessageHandler.h"
+#include "engine/core/Log.h"
+
+// Listens to the whole log, the engine's own lines too, so that every error of a player's game becomes a report.
+class ErrorMonitoringService : public Service {
+public:
+    void InitializeMonitoring();
+    void Dispose() override { SetLogListener({}); }
+
+private:
+    void HandleLogMessage(LogLevel level, std::string_view text, std::string_view tag);
+
+    bool _initialized = false;
+    Inject<ILogMessageHandler> _reports;
+};

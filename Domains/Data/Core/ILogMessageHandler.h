@@ -1,0 +1,10 @@
+#pragma once
+#include "Domains/Data/Core/ILoggingService.h"
+
+// A place where lines of the log arrive.
+class ILogMessageHandler {
+public:
+    virtual ~ILogMessageHandler() = default;
+    virtual void HandleLog(std::string_view message, LoggingLogLevel level, std::string_view tag) = 0;
+    virtual void HandleException(const std::exception& exception, std::string_view tag) = 0;
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "platform/crashes/ICrashReporter.h"
+
+#include <deque>
+#include <mutex>
+
+// The local version: reports are added to crashes.txt in the player's data folder. It never logs: the log tells it.
+class LocalCrashReporter : public Service, public ICrashReporter {
+public:
+    void SetCustomKey(const std::string& key, const std::string& value) override;
+    void Log(std::string_view line) override;
+    void ReportException(const std::exception& exception) override;
+
+private:
+    std::mutex _turn;
+    std::map<std::string, std::string> _keys;
+    std::deque<std::string> _lines;
+};
