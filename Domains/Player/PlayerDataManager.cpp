@@ -32,12 +32,19 @@ void PlayerDataManager::TakeOver(ChosenState chosen) {
     _isFirstSession = chosen.IsNewPlayer;
     _updatesCloud = chosen.UpdatesCloud;
     if (chosen.IsNewPlayer) LogInfo("Game new user detected", LogTag);
+    if (chosen.UpgradedFrom)
+        LogInfo(Format("Upgrading user at episode:%d from version %s to %s", _gameState.PlayerHistory.CurrentEpisodeId,
+                       chosen.UpgradedFrom->c_str(), _version.c_str()),
+                LogTag);
     if (!chosen.UpdatesCloud) LogWarning("The cloud copy could not be read and is left alone in this run", LogTag);
     if (!chosen.MismatchedPlayerId.empty()) {
         LogWarning("Player id mismatch detected: old id: " + chosen.MismatchedPlayerId + ", new id: " + _playerId,
                    LogTag);
         LogGameEvent("player_id_mismatch", {{"old_id", chosen.MismatchedPlayerId}, {"new_id", _playerId}});
     }
+    LogInfo("Loaded game state from disk with purchase history: " +
+                std::to_string(_gameState.StoreSaveData.StorePurchaseHistory.PurchasedProducts.size()),
+            LogTag);
 }
 
 // Before the features get their records, so that they start with the real amounts.
@@ -88,8 +95,12 @@ bool PlayerDataManager::SaveProgress(bool withRemote) {
     return true;
 }
 
-std::string PlayerDataManager::StateToSave() {
+// After the state, for that may have taken over flags which older games kept among the preferences.
+static void SavePreferences() {
     for (auto* preferences : {&Preferences::Plain(), &Preferences::Secret()}) preferences->Save(); // if they changed
+}
+
+std::string PlayerDataManager::StateToSave() {
     for (auto* updater : Services::All<ISavedDataUpdater>()) updater->UpdateSavedData();
     _gameState.PlayerHistory.CurrentEpisodeId = _gameState.TasksSaveData.CurrentEpisodeId;
     _gameState.PlayerHistory.CurrentSketchBookID = _gameState.SketchBookSaveData.CurrentSketchBookID;
@@ -102,7 +113,8 @@ Task<bool> PlayerDataManager::SaveGame(bool withRemote) {
     auto bytes = StateToSave();
     if (withRemote && _updatesCloud) _cloudSaveService->SaveUserState(_gameState);
     auto result = co_await _persistentDataManager->SaveToAsync(PlayerDataSaveLocations::Game, std::move(bytes));
-    if (!result.Success) _saveManager->SaveProgress(SavePriority::Low, "Last save failed");
+    if (result.Success) SavePreferences();
+    else _saveManager->SaveProgress(SavePriority::Low, "Last save failed");
     co_return result.Success;
 }
 
@@ -114,7 +126,8 @@ void PlayerDataManager::OnQuitting() {
     if (!MaySave()) return;
     auto bytes = StateToSave();
     if (_updatesCloud) _cloudSaveService->SaveUserState(_gameState);
-    _persistentDataManager->SaveToAsyncOnExit(PlayerDataSaveLocations::Game, std::move(bytes));
+    auto result = _persistentDataManager->SaveToAsyncOnExit(PlayerDataSaveLocations::Game, std::move(bytes));
+    if (result.Success) SavePreferences();
 }
 
 // ---- reports

@@ -3,9 +3,11 @@
 #include "engine/core/Log.h"
 #include "engine/core/ProtectedFile.h"
 
+#include <chrono>
 #include <mutex>
 
 static constexpr const char* LogTag = "ProtectedSerializationService";
+static constexpr int SaveTimeoutMs = 30'000;
 
 // Shared with the writing thread, which may outlive the service.
 struct ProtectedSerializationService::SaveQueue {
@@ -13,8 +15,8 @@ struct ProtectedSerializationService::SaveQueue {
         uint64_t Number = 0;
         std::string Data;
     };
-    std::mutex Writing; // held as long as a file is written
-    std::mutex Lock;    // of the requests
+    std::timed_mutex Writing; // held as long as a file is written
+    std::mutex Lock;          // of the requests
     std::map<std::string, SaveRequest> Requests;
 
     void Add(const std::string& fileName, uint64_t number, std::string bytes) {
@@ -35,7 +37,8 @@ ProtectedSerializationService::ProtectedSerializationService() : _saveQueue(std:
 
 std::optional<ProtectedSerializationService::Written>
 ProtectedSerializationService::WriteNext(std::shared_ptr<SaveQueue> queue) {
-    std::lock_guard mine(queue->Writing);
+    std::unique_lock mine(queue->Writing, std::chrono::milliseconds(SaveTimeoutMs));
+    if (!mine) return {};
     auto request = queue->Take();
     if (!request) return {};
     Written written{request.key(), request.mapped().Number, {true, {}}};
@@ -53,8 +56,18 @@ Task<SerializationOperationResult> ProtectedSerializationService::SaveToFileAsyn
     auto number = ++_lastNumber;
     _saveQueue->Add(fileName, number, std::move(bytes));
     if (!_isSaveInProgress) ProcessSaveQueue().Forget();
-    while (_written[fileName].Number < number) co_await NextFrame();
+    double start = Clocks::Now(Clock::Real);
+    while (_written[fileName].Number < number) {
+        if ((Clocks::Now(Clock::Real) - start) * 1000 > SaveTimeoutMs) co_return TimedOut(fileName);
+        co_await NextFrame();
+    }
     co_return _written[fileName].Result;
+}
+
+// The caller gives up; the write keeps its turn until it ends, or two would meet in one file.
+SerializationOperationResult ProtectedSerializationService::TimedOut(const std::string& fileName) {
+    LogWarning("Save operation timed out for file: " + fileName, LogTag);
+    return {false, Format("Save operation timed out after %dms", SaveTimeoutMs)};
 }
 
 Task<> ProtectedSerializationService::ProcessSaveQueue() {
@@ -78,13 +91,15 @@ void ProtectedSerializationService::WriteWaiting() {
 
 SerializationOperationResult ProtectedSerializationService::SaveToFileAsyncOnExit(std::string bytes,
                                                                                   std::string fileName) {
-    _saveQueue->Add(fileName, ++_lastNumber, std::move(bytes));
+    auto number = ++_lastNumber;
+    _saveQueue->Add(fileName, number, std::move(bytes));
     WriteWaiting();
-    return _written[fileName].Result;
+    return _written[fileName].Number < number ? TimedOut(fileName) : _written[fileName].Result;
 }
 
 bool ProtectedSerializationService::LoadFromFile(const std::string& fileName,
                                                  const std::function<void(const std::string&)>& accept) {
+    if (!FileExists(fileName)) LogWarning("File not found: " + fileName, LogTag);
     return ProtectedFile(fileName).Read(accept);
 }
 

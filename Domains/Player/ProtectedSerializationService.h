@@ -20,6 +20,7 @@ private:
         uint64_t Number = 0; // later saves have higher ones
         SerializationOperationResult Result;
     };
+    static SerializationOperationResult TimedOut(const std::string& fileName);
     static std::optional<Written> WriteNext(std::shared_ptr<SaveQueue> queue);
     Task<> ProcessSaveQueue();
     void WriteWaiting();

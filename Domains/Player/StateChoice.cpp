@@ -30,8 +30,10 @@ ChosenState ChooseState(std::optional<GameState> local, CloudCopy cloud, const S
     auto& history = state.PlayerHistory;
     if (!player.PlayerId.empty()) state.PlayerId = player.PlayerId;
     if (state.PlayerAdId.empty()) state.PlayerAdId = player.PlayerAdId;
-    if (history.IsUpgradingToVersion(player.Version))
+    if (history.IsUpgradingToVersion(player.Version)) {
+        chosen.UpgradedFrom = history.GetLatestVersion();
         history.AddVersionMigrationData(player.Version, history.CurrentEpisodeId);
+    }
     history.UpdateVersion(player.Version);
     history.UpdateLoginTime(player.Now);
     return chosen;

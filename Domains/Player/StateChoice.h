@@ -12,8 +12,9 @@ struct SignedInPlayer {
 struct ChosenState {
     GameState State;
     bool IsNewPlayer = false;
-    bool UpdatesCloud = true;       // false: there may be a copy that could not be read
-    std::string MismatchedPlayerId; // whom the file on this device belonged to, when that was somebody else
+    bool UpdatesCloud = true;                // false: there may be a copy that could not be read
+    std::optional<std::string> UpgradedFrom; // the latest version before, when this one is newer
+    std::string MismatchedPlayerId;          // whom the file on this device belonged to, when that was somebody else
 };
 
 // The state to play on with: from this device or from the cloud, the newer one; a new player when there is none.

@@ -95,6 +95,7 @@ TEST_CASE("plain files and marks of this device") {
         SerializationService::DeleteFile("tune", type);
         CHECK(!SerializationService::LoadFromFile<DurationEasePair>("tune", type));
     }
+    CHECK_THROWS(GetSerializer(SerializationType(7)));
     FirstTimeBool played("first_play_btn");
     CHECK_FALSE(played.Active());
     played.Completed();

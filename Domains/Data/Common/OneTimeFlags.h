@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/Record.h"
+#include "engine/core/Preferences.h"
 
 #include <span>
 
@@ -8,6 +8,15 @@ struct OneTimeFlag {
     std::string Key;
     FIELDS(Active AS("on"), Key AS("k"))
     bool operator==(const OneTimeFlag&) const = default;
+
+    // Older games kept some flags among the preferences of the device: such a one moves in here, whatever the value.
+    static OneTimeFlag New(const std::string& key, bool initialValue) {
+        auto& old = Preferences::Plain();
+        if (!old.Has(key)) return {initialValue, key};
+        bool active = old.Int(key) == 1;
+        old.Delete(key);
+        return {active, key};
+    }
 };
 
 // What has happened once for this player: a step was seen, a gift was claimed. A key that was ever asked about has an
@@ -26,11 +35,15 @@ struct OneTimeFlags {
     void ResetByKey(const std::string& key) { Ensure(key).Active = false; }
     // Known keys get their entry before play starts; those that exist keep their state.
     void GenerateWithKeys(bool initialValue, std::span<const std::string_view> keys) {
-        for (auto key : keys) OneTimeFlagsMap.try_emplace(std::string(key), initialValue, std::string(key));
+        for (auto key : keys) Ensure(std::string(key), initialValue);
     }
 
 private:
-    OneTimeFlag& Ensure(const std::string& key) { return OneTimeFlagsMap.try_emplace(key, false, key).first->second; }
+    OneTimeFlag& Ensure(const std::string& key, bool initialValue = false) {
+        auto known = OneTimeFlagsMap.find(key);
+        if (known != OneTimeFlagsMap.end()) return known->second;
+        return OneTimeFlagsMap[key] = OneTimeFlag::New(key, initialValue);
+    }
 };
 
 // The same for services: whoever holds flags answers for them.

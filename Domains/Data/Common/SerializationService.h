@@ -1,8 +1,7 @@
 #pragma once
+#include "Domains/Data/Common/ISerializer.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
-
-ENUM(SerializationType, Binary, Json)
 
 // Plain files that anyone can read, in the player's data folder. The game itself keeps nothing in them.
 class SerializationService {
@@ -12,7 +11,7 @@ public:
     }
     template <class T> static bool SaveToFile(const T& data, const std::string& fileName, SerializationType type) {
         try {
-            WriteFile(GetFilePath(fileName, type), type == SerializationType::Binary ? ToBytes(data) : ToJson(data));
+            WriteFile(GetFilePath(fileName, type), GetSerializer(type).Serialize(data));
             return true;
         } catch (const std::exception& error) {
             LogError(std::string("Error saving data: ") + error.what());
@@ -21,11 +20,7 @@ public:
     }
     template <class T> static std::optional<T> LoadFromFile(const std::string& fileName, SerializationType type) {
         std::optional<T> data;
-        auto accept = [&](const std::string& bytes) {
-            std::vector<std::string> faults;
-            if (type == SerializationType::Binary) data = FromBytes<T>(bytes);
-            else if (!FromJson(bytes, data.emplace(), &faults)) throw FormatError(faults.front());
-        };
+        auto accept = [&](const std::string& bytes) { data = GetSerializer(type).Deserialize<T>(bytes); };
         if (!ReadLastGood(GetFilePath(fileName, type), accept)) data.reset();
         return data;
     }

@@ -1,6 +1,7 @@
 #pragma once
 #include "Domains/Data/Calendar/CalendarSaveData.h"
 #include "Domains/Data/Challenge/DailyChallengeSaveData.h"
+#include "Domains/Data/Common/IBaseSaveData.h"
 #include "Domains/Data/Gifts/GiftsSaveData.h"
 #include "Domains/Data/Items/BoardSaveData.h"
 #include "Domains/Data/Notifications/NotificationSavedData.h"
@@ -36,6 +37,10 @@ struct GameState {
            UpdateTimeUtc, PiggyBankSaveData, DailyChallengeSaveData)
     bool operator==(const GameState&) const = default;
     void Migrate() { TasksSaveData.Migrate(); } // after reading
+
+    // Back to the first lesson, for who learned the game from earlier ones. What was bought stays: the balances, the
+    // purchases and the time without ads.
+    void ResetUser();
 };
 
 // Who plays here, as the cloud keeps it.

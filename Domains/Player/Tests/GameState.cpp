@@ -1,4 +1,5 @@
 #include "Domains/Data/Player/GameState.h"
+#include "engine/core/Tests/TestFolder.h"
 
 #include <chrono>
 #include <iostream>
@@ -103,6 +104,33 @@ TEST_CASE("a one-time flag keeps its state once it exists") {
     CHECK(flags.IsCompletedKey("first_gift"));
     flags.CompleteByKey("FIRST_MERGE");
     CHECK_FALSE(flags.IsCompletedKey("first_merge"));
+}
+
+TEST_CASE("a flag that an older game kept on the device moves into the player's state") {
+    TestFolder folder;
+    auto& device = Preferences::Plain();
+    device.Set("seen_shop", 1);
+    device.Set("seen_map", 2);
+    OneTimeFlags flags;
+    const std::string_view keys[] = {"seen_shop", "seen_map", "seen_album"};
+    flags.GenerateWithKeys(true, keys);
+    CHECK(flags.IsCompletedKey("seen_shop"));
+    CHECK_FALSE(flags.IsCompletedKey("seen_map"));
+    CHECK(flags.IsCompletedKey("seen_album"));
+    CHECK_FALSE(device.Has("seen_shop"));
+}
+
+TEST_CASE("who starts over keeps what was bought") {
+    auto state = AdvancedPlayer();
+    auto before = state;
+    state.ResetUser();
+    CHECK(state.PlayerId == before.PlayerId);
+    CHECK(state.StoreSaveData == before.StoreSaveData);
+    CHECK(state.UserBalance == before.UserBalance);
+    CHECK(state.DailyChallengeSaveData == before.DailyChallengeSaveData);
+    CHECK(state.BoardSaveData == BoardSaveData());
+    CHECK(state.PlayerHistory.VersionHistory.empty());
+    CHECK(state.PlayerHistory.UserCreationTime == state.UpdateTimeUtc);
 }
 
 template <class F> static double BestMilliseconds(F&& work) {

@@ -5,6 +5,7 @@
 
 #include <csignal>
 #include <fstream>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -124,6 +125,29 @@ TEST_CASE("a full disk is reported, and the save is made up for when there is ro
     game.Play(11);
     game.Await(game.Files.SaveToFileAsync("", "last"));
     CHECK(LoadRecordFrom<GameState>(game.Data, "game")->UserBalance.CurrenciesBalance[CurrencyType::Coins] == 150);
+}
+
+TEST_CASE("a disk that hangs holds nobody up for longer than half a minute, and the newest state follows") {
+    TestFolder folder;
+    Studio game;
+    auto pipe = folder.Path / "slow.new"; // a write into it waits until somebody reads
+    REQUIRE(mkfifo(pipe.c_str(), 0600) == 0);
+    LogCatcher log;
+    auto first = game.Files.SaveToFileAsync("old", "slow");
+    game.Play(29);
+    CHECK_FALSE(first.Done());
+    game.Play(2);
+    REQUIRE(first.Done());
+    CHECK(first.State()->Value->Error == "Save operation timed out after 30000ms");
+    CHECK(Holds(log, "Save operation timed out for file: slow"));
+
+    auto second = game.Files.SaveToFileAsync("new", "slow");
+    std::ifstream(pipe).get();
+    game.Await(second);
+    CHECK(second.State()->Value->Success);
+    std::string found;
+    CHECK(ProtectedFile("slow").Read([&](auto& bytes) { found = bytes; }));
+    CHECK(found == "new");
 }
 
 // ---- no save is ever lost or half
