@@ -17,7 +17,7 @@ static std::string Field(std::string_view text) {
     return plain;
 }
 
-std::vector<std::string> ReadCsvLine(std::string_view line) {
+std::vector<std::string> ParseCsvLine(std::string_view line) {
     std::vector<std::string> fields;
     bool quoted = false;
     size_t start = 0;

@@ -36,7 +36,7 @@ Sheet::Sheet(std::string_view name, std::string_view text) {
     std::vector<std::vector<std::string>> rows;
     for (size_t start = 0; start < text.size();) {
         auto end = std::min(text.find('\n', start), text.size());
-        rows.push_back(ReadCsvLine(text.substr(start, end - start)));
+        rows.push_back(ParseCsvLine(text.substr(start, end - start)));
         start = end + 1;
     }
     if (rows.size() < 2) return;
@@ -115,14 +115,14 @@ Int2 CellToInt2(std::string_view cell) {
     return value;
 }
 
-bool Percentage::operator()(const SheetRow&, std::string_view cell, Decimal& value) const {
+bool PercentageConverter::operator()(const SheetRow&, std::string_view cell, Decimal& value) const {
     bool sign = cell.ends_with('%');
     if (sign) cell.remove_suffix(1);
     if (!Decimal::Parse(cell, value)) value = {};
     if (sign) value = value.Hundredth();
     return true;
 }
-bool Percentage::operator()(const SheetRow& row, std::string_view cell, float& value) const {
+bool PercentageConverter::operator()(const SheetRow& row, std::string_view cell, float& value) const {
     Decimal exact;
     (*this)(row, cell, exact);
     value = float(exact.ToDouble());

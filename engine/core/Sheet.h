@@ -112,7 +112,7 @@ struct ZeroIfEmpty {
     }
 };
 // An enumeration by display name, else by member name. Unknown text leaves the default.
-struct DisplayName {
+struct StringEnumDisplayNameConverter {
     template <Enumeration M> bool operator()(const SheetRow&, std::string_view cell, M& value) const {
         if (auto member = EnumTableOf<M>().ByText(cell)) value = M(member->Value);
         return true;
@@ -124,7 +124,7 @@ struct DisplayName {
     }
 };
 // 12.5% is 0.125, a number without the sign stays as it is, anything else is 0.
-struct Percentage {
+struct PercentageConverter {
     bool operator()(const SheetRow&, std::string_view cell, Decimal& value) const;
     bool operator()(const SheetRow&, std::string_view cell, float& value) const;
 };
@@ -138,7 +138,7 @@ template <size_t N> struct ColumnName {
 void EachGroup(const std::function<void(const std::string& ending)>& read);
 
 // The first two members of a record, one column each. A group whose cells do not both fit gives no record.
-template <ColumnName A, ColumnName B> struct Pairs {
+template <ColumnName A, ColumnName B> struct BasePairClassConverter {
     template <class M> bool operator()(const SheetRow& row, std::string_view, std::vector<M>& records) const {
         records.clear();
         EachGroup([&](const std::string& ending) {
@@ -151,10 +151,10 @@ template <ColumnName A, ColumnName B> struct Pairs {
         return true;
     }
 };
-template <ColumnName A, ColumnName B> inline constexpr Pairs<A, B> pairs{};
+template <ColumnName A, ColumnName B> inline constexpr BasePairClassConverter<A, B> pairs{};
 
 // Three columns where an unreadable cell counts as 0; a group that stays empty gives no record.
-template <ColumnName A, ColumnName B, ColumnName C> struct Triples {
+template <ColumnName A, ColumnName B, ColumnName C> struct BaseThreePropClassConverter {
     template <class M> bool operator()(const SheetRow& row, std::string_view, std::vector<M>& records) const {
         records.clear();
         EachGroup([&](const std::string& ending) {
@@ -170,7 +170,7 @@ template <ColumnName A, ColumnName B, ColumnName C> struct Triples {
         return true;
     }
 };
-template <ColumnName A, ColumnName B, ColumnName C> inline constexpr Triples<A, B, C> triples{};
+template <ColumnName A, ColumnName B, ColumnName C> inline constexpr BaseThreePropClassConverter<A, B, C> triples{};
 
 // Two columns whose cells are lists of numbers; the shorter list goes on with zeros.
 void EachListPair(const SheetRow& row, std::string_view a, std::string_view b,

@@ -21,7 +21,7 @@ std::string ChainName(const std::string& collection) { // EyeMakeup: eye-makeup
 std::map<std::string, std::string> ReadCatalogue(const fs::path& file) {
     std::vector<std::vector<std::string>> rows;
     std::istringstream text(ReadFile(file));
-    for (std::string line; std::getline(text, line);) rows.push_back(engine::ReadCsvLine(line));
+    for (std::string line; std::getline(text, line);) rows.push_back(engine::ParseCsvLine(line));
     auto column = [&](const char* name) { return size_t(std::ranges::find(rows.at(1), name) - rows[1].begin()); };
     size_t collection = column("coll_id"), id = column("item_id"), rank = column("item_rank");
     std::map<std::string, std::string> names;

@@ -30,7 +30,7 @@ void CheckSheet(const fs::path& file, const std::string& text) {
         if (std::ranges::count(line, '"') % 2)
             Report(file, number, "a quote is open at the end of the line",
                    "close it, or write \"\" for a quote itself");
-        size_t cells = engine::ReadCsvLine(line).size();
+        size_t cells = engine::ParseCsvLine(line).size();
         if (number == 2) columns = cells;
         if (number > 2 && cells > columns)
             Report(file, number, std::to_string(cells) + " cells under " + std::to_string(columns) + " column names",

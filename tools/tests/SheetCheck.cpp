@@ -134,7 +134,7 @@ private:
                 for (auto& row : section.Lines)
                     if (row.Number == number) kept.insert(row.Cells.begin(), row.Cells.end());
             }
-            for (auto& cell : ReadCsvLine(line))
+            for (auto& cell : ParseCsvLine(line))
                 if (auto found = kept.find(cell); found != kept.end()) kept.erase(found);
                 else if (!cell.empty())
                     _faults.push_back(Format("%s, line %d: \"%s\" belongs to no table; it needs a title above it and a "

@@ -44,13 +44,14 @@ TEST_CASE("one real cell of each kind becomes what the game needs") {
     CHECK(Read<ItemDepartmentType>("TasksNew", "dpt_id") == ItemDepartmentType::Outfit);
     CHECK(Read<ItemCollectionGroupType>("CalendarNew", "item_type", ZeroIfEmpty{}) ==
           ItemCollectionGroupType::RegularItems);
-    CHECK(Read<ChallengeType>("DailyChallengeNew", "chall_id", DisplayName{}) == ChallengeType::SpawnItems);
+    CHECK(Read<ChallengeType>("DailyChallengeNew", "chall_id", StringEnumDisplayNameConverter{}) ==
+          ChallengeType::SpawnItems);
     CHECK(Read<std::optional<int32_t>>("CalendarNew", "coins") == 50);
     CHECK(!Read<std::optional<int32_t>>("CalendarNew", "gems"));
     CHECK(Read<bool>("SketchbookNew", "tall_frame"));
     CHECK(Read<Decimal>("StoreNew", "usd_cost").Text() == "0.99");
-    CHECK(Read<float>("FtueNew", "skip_recharge_gems", Percentage{}) == 0.5f);
-    CHECK(Read<Decimal>("StoreNew", "discount", Percentage{}).Text() == "0.20");
+    CHECK(Read<float>("FtueNew", "skip_recharge_gems", PercentageConverter{}) == 0.5f);
+    CHECK(Read<Decimal>("StoreNew", "discount", PercentageConverter{}).Text() == "0.20");
     CHECK(Read<Int2>("FtueNew", "coordinates") == Int2{4, 3});
     CHECK(Read<std::vector<int32_t>>("AllCollectionsNew", "output_item_ids") == std::vector{10, 14});
     CHECK(Read<std::vector<std::string>>("SketchbookNew", "square_ids") ==

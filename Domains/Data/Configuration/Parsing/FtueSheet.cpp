@@ -58,10 +58,10 @@ static const SheetMap<FtueCaseProgression> progressionMap = {
 
 static const SheetMap<ReducedCaseDifficulty> difficultyMap = {
     {"episode_id", &ReducedCaseDifficulty::EpisodeId},
-    {"skip_recharge_gems", &ReducedCaseDifficulty::SkipRechargeGems, Percentage{}},
-    {"gem_decrease_rate_sec", &ReducedCaseDifficulty::GemDecreaseRateSec, Percentage{}},
-    {"round1_charge_sec", &ReducedCaseDifficulty::Round1ChargeFactor, Percentage{}},
-    {"case_output", &ReducedCaseDifficulty::CaseOutputFactor, Percentage{}},
+    {"skip_recharge_gems", &ReducedCaseDifficulty::SkipRechargeGems, PercentageConverter{}},
+    {"gem_decrease_rate_sec", &ReducedCaseDifficulty::GemDecreaseRateSec, PercentageConverter{}},
+    {"round1_charge_sec", &ReducedCaseDifficulty::Round1ChargeFactor, PercentageConverter{}},
+    {"case_output", &ReducedCaseDifficulty::CaseOutputFactor, PercentageConverter{}},
 };
 
 static const SheetMap<FtueForcedSpawningSetting> spawningMap = {
