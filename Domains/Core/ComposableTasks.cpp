@@ -3,10 +3,13 @@
 
 void BaseTask::Execute() {
     if (_inProgress) return;
-    if (Guard()) {
-        _inProgress = true;
-        return _forceMode ? OnForceExecute() : OnExecute();
-    }
+    if (!Guard()) return OnGuard();
+    _inProgress = true;
+    if (_forceMode) OnForceExecute();
+    else OnExecute();
+}
+
+void BaseTask::OnGuard() {
     DeActivate();
     if (OnTaskGuard) OnTaskGuard(*this);
 }
@@ -20,7 +23,10 @@ void BaseTask::Complete() {
 }
 
 void BaseTask::Terminate() {
-    if (!_inProgress) return;
+    if (_inProgress) OnTerminate();
+}
+
+void BaseTask::OnTerminate() {
     DeActivate();
     if (OnTaskTerminate) OnTaskTerminate(*this);
 }

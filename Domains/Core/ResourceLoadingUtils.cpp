@@ -2,10 +2,15 @@
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Files.h"
 
-static std::map<std::string, std::string> ReadFolder(std::filesystem::path folder) {
-    std::map<std::string, std::string> files;
-    for (auto& file : std::filesystem::directory_iterator(folder))
-        if (file.is_regular_file()) files.emplace(file.path().stem(), ReadFile(file.path()).value_or(""));
+template <class Key> static std::map<Key, std::string> ReadFolder(std::filesystem::path folder) {
+    std::map<Key, std::string> files;
+    for (auto& file : std::filesystem::directory_iterator(folder)) {
+        if (!file.is_regular_file()) continue;
+        Key name;
+        if (!KeyFromText(file.path().stem().string(), name)) throw FormatError(file.path().string() + ": not a number");
+        if (!files.emplace(name, ReadFile(file.path()).value_or("")).second)
+            throw FormatError(file.path().string() + ": another file has the same name");
+    }
     return files;
 }
 
@@ -14,7 +19,10 @@ Task<std::optional<std::string>> ResourceLoadingUtils::LoadResourceAsync(std::st
     co_return co_await OnWorker(ReadFile, ContentFolders::Find(path));
 }
 
-Task<std::map<std::string, std::string>> ResourceLoadingUtils::MapAndLoadResourcesAsync(std::string folder) {
-    if (!ContentFolders::Has(folder)) co_return std::map<std::string, std::string>();
-    co_return co_await OnWorker(ReadFolder, ContentFolders::Find(folder));
+template <class Key>
+Task<std::map<Key, std::string>> ResourceLoadingUtils::MapAndLoadResourcesAsync(std::string folder) {
+    if (!ContentFolders::Has(folder)) co_return std::map<Key, std::string>();
+    co_return co_await OnWorker(ReadFolder<Key>, ContentFolders::Find(folder));
 }
+template Task<std::map<std::string, std::string>> ResourceLoadingUtils::MapAndLoadResourcesAsync(std::string);
+template Task<std::map<int32_t, std::string>> ResourceLoadingUtils::MapAndLoadResourcesAsync(std::string);

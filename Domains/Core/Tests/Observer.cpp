@@ -37,7 +37,10 @@ TEST_CASE("a bus calls the listeners of its events in order, and forgets the dea
         Bus::AddListener<TeaEvent::Served>(&carla, &Guest::OnServed);
         Bus::FireEvent<TeaEvent::Served>("mint", 1);
         CHECK(carla.Heard == "mint1");
+        Bus::RemoveAllListenersForObject(&ben);
+        CHECK(Bus::HasListeners(TeaEvent::Served));
     }
+    CHECK_FALSE(Bus::HasListeners(TeaEvent::Served));
     Bus::FireEvent<TeaEvent::Served>("mint", 1);
 
     LogCatcher log;

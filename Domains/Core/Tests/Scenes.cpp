@@ -1,5 +1,7 @@
-#include "Domains/Data/Core/MonoSingleton.h"
+#include "Domains/Data/Common/InjectionUtils.h"
+#include "Domains/Data/Core/MonoSingletonContainer.h"
 #include "Domains/Data/Core/ObjectPool.h"
+#include "Domains/Data/Core/ObserverDispatcher.h"
 #include "engine/scene/Tests/Helpers.h"
 
 namespace {
@@ -10,6 +12,10 @@ struct Coin : Component, IPoolItem {
     void OnReturnToPool() override { Log += "-"; }
 };
 COMPONENT(Coin)
+
+ENUM(BellEvent, Silent, Rung)
+struct BellEvents : ObserverDispatcher<BellEvent> {};
+COMPONENT(BellEvents)
 
 struct Stage : MonoSingleton<Stage> {};
 struct Diary : Singleton<Diary> {
@@ -55,4 +61,32 @@ TEST_CASE_FIXTURE(TestContent, "some things exist only once") {
     CHECK(log.Lines().size() == 2);
     Destroy(first);
     CHECK(Stage::IsNull());
+}
+
+TEST_CASE_FIXTURE(TestContent, "a designer lets a button tell the whole game") {
+    Template("bell",
+             R"(<object name="bell"><BellEvents event="Rung"/><TestButton onClick="bell.DispatchEvent"/></object>)");
+    Owner listener;
+    int rung = 0;
+    Observer<BellEvent>::AddListener<BellEvent::Rung>(&listener, [&] { ++rung; });
+    Instantiate<TestButton>("bell")->Click();
+    CHECK(rung == 1);
+}
+
+TEST_CASE_FIXTURE(TestContent, "what stands in the container outlasts its scene, once") {
+    LogCatcher log;
+    Scene("salon", R"(<object name="salon"><object><MonoSingletonContainer/><object name="radio"/></object></object>)");
+    Scene("street", R"(<object name="street"/>)");
+    for (auto* scene : {"salon", "street", "salon"}) {
+        Scenes::Enter(scene);
+        RunFrames(3);
+        CHECK(World::Root().Find("radio"));
+    }
+    CHECK(World::Root().All<MonoSingletonContainer>().size() == 1);
+
+    Services scope;
+    InjectionUtils::RegisterMonoSingleton<Stage>(scope);
+    Scenes::Enter("street");
+    RunFrames(3);
+    CHECK(Inject<Stage>()->GetObject().Active());
 }

@@ -1,4 +1,3 @@
-#include "engine/core/Tests/Helpers.h"
 #include "Domains/Core/Tests/TestLog.h"
 #include "Domains/Data/Core/ColorUtils.h"
 #include "Domains/Data/Core/DictionaryUtils.h"
@@ -8,6 +7,7 @@
 #include "Domains/Data/Core/ResourceLoadingUtils.h"
 #include "Domains/Data/Core/StringUtils.h"
 #include "engine/core/ContentFolders.h"
+#include "engine/core/Tests/Helpers.h"
 #include "engine/core/Tests/TestFolder.h"
 
 TEST_CASE("the log drops what is below the level of the settings, and follows them") {
@@ -15,8 +15,9 @@ TEST_CASE("the log drops what is below the level of the settings, and follows th
     TestLog test(scope);
     scope.Start();
     ILoggingService& log = *Services::All<ILoggingService>().back();
-    log.Log("42", LoggingLogLevel::Warning, "Timer");
+    log.Log(42, LoggingLogLevel::Warning, "Timer");
     log.Log("plain", LoggingLogLevel::Debug);
+    log.Log("no such level", LoggingLogLevel(7), "Timer");
     test.Lowest = LoggingLogLevel::Error;
     log.LogInfo("hello", "Boot");
     log.LogError("Failed", "Boot");
@@ -138,9 +139,11 @@ TEST_CASE("files that came with the game are read by folder") {
     auto one = ResourceLoadingUtils::LoadResourceAsync("fonts/Bold.txt");
     auto none = ResourceLoadingUtils::LoadResourceAsync("fonts/Italic.txt");
     auto all = ResourceLoadingUtils::MapAndLoadResourcesAsync("fonts");
-    while (!one.Done() || !all.Done()) RunFrames(1);
+    auto byNumber = ResourceLoadingUtils::MapAndLoadResourcesAsync<int32_t>("fonts");
+    while (!one.Done() || !all.Done() || !byNumber.Done()) RunFrames(1);
     ContentFolders::Set(before);
     CHECK(*one.State()->Value == "b");
     CHECK(!*none.State()->Value);
     CHECK(*all.State()->Value == std::map<std::string, std::string>{{"Bold", "b"}, {"Regular", "r"}});
+    CHECK_THROWS(byNumber.State()->Rethrow());
 }

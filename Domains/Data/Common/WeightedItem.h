@@ -4,6 +4,7 @@
 template <class T> struct WeightedItem {
     T Item{};
     float Weight = 0; // twice the weight, twice the chance; 0 is never drawn
+    FIELDS(Item, Weight)
 };
 
 // One draw; nothing from an empty list.

@@ -21,6 +21,8 @@ protected:
     virtual void OnExecute() {}
     virtual void OnForceExecute() { OnExecute(); } // in place of it when the force mode was set before
     virtual void DeActivate();
+    virtual void OnGuard();
+    virtual void OnTerminate();
 
     bool _inProgress = false, _forceMode = false;
 };

@@ -79,8 +79,7 @@ public:
     template <class T> ObjectPool<T>* GetPool() const {
         auto found = _pools.find(typeid(T));
         if (found != _pools.end()) return static_cast<ObjectPool<T>*>(found->second.get());
-        LogError("Pool for type " + std::string(TypeName<T>()) +
-                 " does not exist. Create it first using GetOrCreatePool.");
+        LogError("Pool for type " + std::string(TypeName<T>()) + " does not exist. Create it first using CreatePool.");
         return nullptr;
     }
     template <class T> Ref<T> GetFromPool() const {
@@ -92,6 +91,9 @@ public:
     }
     template <class T> void ReturnAllToPool() const {
         if (_pools.contains(typeid(T))) GetPool<T>()->ReturnAll();
+    }
+    template <class T> void CleanUpPool() const {
+        if (_pools.contains(typeid(T))) GetPool<T>()->CleanUp();
     }
     void Destroy() {
         for (auto& [type, pool] : _pools) pool->ReturnAll();

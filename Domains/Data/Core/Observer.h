@@ -61,7 +61,10 @@ public:
     static void RemoveAllListenersForObject(Owner* owner) { Listeners().RemoveOwner(owner->Life()); }
     static void RemoveAllListeners(E event) { Listeners().Clear(int(event)); }
     static void RemoveAllListeners() { Listeners().Clear(); }
-    static bool HasListeners(E event) { return bool(Listeners().Of(int(event))); }
+    static bool HasListeners(E event) {
+        auto list = Listeners().Of(int(event));
+        return list && std::ranges::any_of(*list, [](auto& listener) { return IsAlive(listener->Owner); });
+    }
 
     template <E Event, class... A> static void FireEvent(const A&... values) {
         static_assert(std::is_constructible_v<typename Payload<Event>::template Into<std::tuple>, const A&...>,
