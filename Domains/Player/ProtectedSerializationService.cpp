@@ -3,11 +3,9 @@
 #include "engine/core/Log.h"
 #include "engine/core/ProtectedFile.h"
 
-#include <chrono>
 #include <mutex>
 
 static constexpr const char* LogTag = "ProtectedSerializationService";
-static constexpr int SaveTimeoutMs = 30'000;
 
 // Shared with the writing thread, which may outlive the service.
 struct ProtectedSerializationService::SaveQueue {
@@ -15,6 +13,7 @@ struct ProtectedSerializationService::SaveQueue {
         uint64_t Number = 0;
         std::string Data;
     };
+    std::chrono::milliseconds SaveTimeout;
     std::timed_mutex Writing; // held as long as a file is written
     std::mutex Lock;          // of the requests
     std::map<std::string, SaveRequest> Requests;
@@ -33,11 +32,14 @@ struct ProtectedSerializationService::SaveQueue {
     }
 };
 
-ProtectedSerializationService::ProtectedSerializationService() : _saveQueue(std::make_shared<SaveQueue>()) {}
+ProtectedSerializationService::ProtectedSerializationService(std::chrono::milliseconds saveTimeout)
+    : _saveQueue(std::make_shared<SaveQueue>()) {
+    _saveQueue->SaveTimeout = saveTimeout;
+}
 
 std::optional<ProtectedSerializationService::Written>
 ProtectedSerializationService::WriteNext(std::shared_ptr<SaveQueue> queue) {
-    std::unique_lock mine(queue->Writing, std::chrono::milliseconds(SaveTimeoutMs));
+    std::unique_lock mine(queue->Writing, queue->SaveTimeout);
     if (!mine) return {};
     auto request = queue->Take();
     if (!request) return {};
@@ -56,18 +58,18 @@ Task<SerializationOperationResult> ProtectedSerializationService::SaveToFileAsyn
     auto number = ++_lastNumber;
     _saveQueue->Add(fileName, number, std::move(bytes));
     if (!_isSaveInProgress) ProcessSaveQueue().Forget();
-    double start = Clocks::Now(Clock::Real);
+    auto latest = std::chrono::steady_clock::now() + _saveQueue->SaveTimeout; // disks know nothing of the game's clocks
     while (_written[fileName].Number < number) {
-        if ((Clocks::Now(Clock::Real) - start) * 1000 > SaveTimeoutMs) co_return TimedOut(fileName);
+        if (std::chrono::steady_clock::now() > latest) co_return TimedOut(fileName);
         co_await NextFrame();
     }
     co_return _written[fileName].Result;
 }
 
 // The caller gives up; the write keeps its turn until it ends, or two would meet in one file.
-SerializationOperationResult ProtectedSerializationService::TimedOut(const std::string& fileName) {
+SerializationOperationResult ProtectedSerializationService::TimedOut(const std::string& fileName) const {
     LogWarning("Save operation timed out for file: " + fileName, LogTag);
-    return {false, Format("Save operation timed out after %dms", SaveTimeoutMs)};
+    return {false, Format("Save operation timed out after %dms", int(_saveQueue->SaveTimeout.count()))};
 }
 
 Task<> ProtectedSerializationService::ProcessSaveQueue() {
