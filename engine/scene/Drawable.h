@@ -20,6 +20,7 @@ public:
     // What the player reads or sees there, for played scripts.
     virtual std::string ShownText() const { return {}; }
     virtual std::string ShownPicture() const { return {}; }
+    virtual Rect ShownArea() { return GetObject().WorldArea(); }
     virtual bool TakesTouches() const { return false; } // true in every Touchable and nowhere else
 };
 

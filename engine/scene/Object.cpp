@@ -55,9 +55,8 @@ void Object::SetWorldPosition(Vec2 world) {
     SetPosition(_position + _parent->ToLocal(world) - Origin(_parent->Area()));
 }
 
-Rect Object::WorldArea() const {
+Rect Object::WorldArea(Rect area) const {
     auto matrix = Matrix();
-    Rect area = Area();
     Vec2 low = matrix({area.X, area.Y}), high = low;
     for (Vec2 corner : {Vec2{area.X + area.W, area.Y}, {area.X, area.Y + area.H}, {area.X + area.W, area.Y + area.H}}) {
         Vec2 p = matrix(corner);

@@ -57,7 +57,8 @@ public:
     Affine Matrix() const;     // own units to world
     Vec2 WorldPosition() const;
     void SetWorldPosition(Vec2 world);
-    Rect WorldArea() const; // upright, around all four corners
+    Rect WorldArea() const { return WorldArea(Area()); } // upright, around all four corners
+    Rect WorldArea(Rect own) const;                      // of any rectangle in the object's own units
     Vec2 ToWorld(Vec2 own) const { return Matrix()(own); }
     Vec2 ToLocal(Vec2 world) const { return Matrix().Inverse()(world); }
 

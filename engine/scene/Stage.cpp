@@ -98,7 +98,7 @@ std::vector<Stage::Visible> Stage::Seen() {
     for (auto [key, index] : walk.Order) {
         auto& entry = walk.Entries[index];
         if (entry.Context.Alpha <= 0 || !IsAlive(entry.Life) || !entry.What->GetObject().ActiveInTree()) continue;
-        Rect area = Cut(entry.What->GetObject().WorldArea(), walk.Clips[entry.Clip].Area);
+        Rect area = Cut(entry.What->ShownArea(), walk.Clips[entry.Clip].Area);
         if (area.W >= 0 && area.H >= 0) seen.push_back({entry.What, area, entry.Touches});
     }
     return seen;

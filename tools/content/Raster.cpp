@@ -1,4 +1,5 @@
 #include "tools/content/Raster.h"
+#include "tools/content/Check.h"
 #include "tools/content/Fault.h"
 #include <cmath>
 #include <librsvg/rsvg.h>
@@ -87,6 +88,7 @@ DrawnPicture DrawAnew(const Picture& picture) {
               int(std::lround(picture.W * scale)),
               int(std::lround(picture.H * scale)),
               int((picture.Room > 0 ? picture.Room : 40) * picture.Density) + 2};
+    CheckDrawing("<svg>" + picture.Body + "</svg>");
     if (picture.Fit) FitItem(picture, view);
     return Cut(Render(picture.Body, view), view, picture.Room == 0);
 }

@@ -73,6 +73,26 @@ TEST_CASE("a mistake in the content is named with its place, and the rest is bui
     CHECK(project.Build() == said); // nothing has changed, the mistakes are still there
 }
 
+TEST_CASE("what a picture would silently lack is named") {
+    Project project;
+    project.Write("pictures/kit/a.svg", R"svg(<svg>
+        <picture name="a"><circle r="9"/><pathh d="M0 0H9V9Z"/></picture>
+        <picture name="b"><circle r="9"/><use href="#bow"/></picture>
+        <picture name="c"><circle r="9" fill="url(#glass)"/></picture>
+        <picture name="d"><circle r="9" fill="#GGHHII"/></picture>
+        <picture name="e"><circle r="9"/><rect width="-5" height="5"/></picture>
+        <picture name="f"><circle r="9"/><path d="MQ!13 27"/></picture>
+        <picture name="g"><circle r="9"/><path d="M0 0L5 5 6"/></picture>
+        <picture name="whole"><path id="p" d="m-9-9 18,0a9 9 0 0118 1.5e1z" fill="#abc"/><use href="#p"/></picture>
+    </svg>)svg");
+    std::string said = project.Build();
+    for (const char* part : {"a.svg:2: error: picture 'a': there is no <pathh>", "nothing has the id bow",
+                             "nothing has the id glass", "\"#GGHHII\">: no colour", "width=\"-5\">: below 0", "after M",
+                             "after L"})
+        CHECK_MESSAGE(said.contains(part), part, " in ", said);
+    CHECK(!said.contains("whole"));
+}
+
 TEST_CASE("the game's content has no mistakes") {
     CHECK(fs::exists(OTTILIE_SOURCE "/build/content/pictures/index.txt"));
     std::string said = Read(OTTILIE_SOURCE "/build/content-cache/faults");

@@ -10,6 +10,14 @@ const TextStyle& Label::Style() const {
 }
 std::string Label::ShownText() const { return PlainText(_text); }
 
+Rect Label::ShownArea() {
+    Rect area = GetObject().Area();
+    if (area.W > 0 && area.H > 0) return GetObject().WorldArea();
+    const TextBlock& block = Block();
+    Vec2 at = Middle(area);
+    return GetObject().WorldArea({at.X - block.W * Side(), at.Y - block.H / 2, block.W, block.H});
+}
+
 void Label::SetText(std::string text) {
     if (text == _text) return;
     _text = std::move(text);
@@ -119,13 +127,20 @@ std::span<const CharFx> Label::AllFx() {
     return _all;
 }
 
+float Label::Side() const { return _align == Align::Left ? 0 : _align == Align::Centre ? 0.5f : 1; }
+
+// At the side the text is aligned to, halfway up the text.
+Vec2 Label::Middle(Rect area) {
+    area = Inside(area);
+    float half = Block().H / 2, y = area.Y + area.H / 2;
+    if (_vertical == VerticalAlign::Top) y = area.Y + area.H - half;
+    if (_vertical == VerticalAlign::Bottom) y = area.Y + half;
+    return {area.X + area.W * Side(), y};
+}
+
 void Label::Draw(DrawList& list, const DrawContext& context) {
     const TextBlock& block = Block();
-    Rect area = Inside(context.Area);
-    float side = _align == Align::Left ? 0 : _align == Align::Centre ? 0.5f : 1;
-    Vec2 at{area.X + area.W * side, area.Y + area.H / 2};
-    if (_vertical == VerticalAlign::Top) at.Y = area.Y + area.H - block.H / 2;
-    if (_vertical == VerticalAlign::Bottom) at.Y = area.Y + block.H / 2;
+    Vec2 at = Middle(context.Area);
     Affine slant{1, _slant.Y, _slant.X, 1 + _slant.X * _slant.Y, at.X, at.Y};
     DrawText(list, context.Matrix * slant, block, {_tint, context.Alpha, AllFx()});
 }

@@ -12,6 +12,7 @@ class Label : public Drawable {
 public:
     const std::string& Text() const { return _text; }
     std::string ShownText() const override; // without tags
+    Rect ShownArea() override;              // of its letters, when its object has no size
     void SetText(std::string text);
     void SetStyle(const TextStyle* style);
     const TextStyle& Style() const;
@@ -36,6 +37,8 @@ public:
 private:
     void Adjust();
     Rect Inside(Rect area) const;
+    float Side() const;
+    Vec2 Middle(Rect area);
     void LayOut();
     void ShrinkToFit(Rect area, TextShape& shape);
     void Bend();
