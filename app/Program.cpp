@@ -22,10 +22,11 @@ static fs::path ContentFolder() {
 }
 
 static void FindContent() {
-    std::vector<fs::path> folders{ContentFolder()};
-#ifdef OTTILIE_DEV
+    std::vector<fs::path> folders;
+#ifdef OTTILIE_DEV // the sources first: what is said about a file names the one to mend
     for (const char* folder : {"/content", "/tools"}) folders.emplace_back(OTTILIE_SOURCE + std::string(folder));
 #endif
+    folders.push_back(ContentFolder());
     ContentFolders::Set(folders);
 }
 

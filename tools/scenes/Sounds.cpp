@@ -18,7 +18,7 @@ class SoundDesk : public Component {
         _other->GetObject().Find<Label>("otherText")->SetText("Over to " + _otherScene);
         Listen(_other->Clicked, [this] { Scenes::Enter(_otherScene); });
         std::set<std::string> names;
-        for (auto& file : std::filesystem::directory_iterator(ContentFolders::Find("sounds")))
+        for (auto& file : std::filesystem::directory_iterator(ContentFolders::Find("sounds/board.ogg").parent_path()))
             if (file.path().extension() == ".ogg") names.insert(file.path().stem());
         for (auto& name : names)
             if (name != "lobby" && name != "board") AddEffect(name);

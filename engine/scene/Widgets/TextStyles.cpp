@@ -37,7 +37,10 @@ private:
                 if (auto found = style.attribute(name)) return found;
             return pugi::xml_attribute();
         };
-        TextStyle style{.Name = node.attribute("name").value(), .Font = Font::Find(attribute("font").value())};
+        std::string font = attribute("font").value();
+        if (!ContentFolders::Has("fonts/" + font + ".ttf"))
+            Fail(node.offset_debug(), "there is no font \"" + font + "\"");
+        TextStyle style{.Name = node.attribute("name").value(), .Font = Font::Find(font)};
         Take(node, attribute("size"), style.Size);
         Take(node, attribute("spacing"), style.Spacing);
         for (const auto& from : line) {
