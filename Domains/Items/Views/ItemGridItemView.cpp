@@ -1,5 +1,6 @@
 #include "Domains/Items/Views/ItemGridItemView.h"
 #include "Domains/Data/Items/Grid/GridItems.h"
+#include "engine/scene/Motions.h"
 
 void ItemGridItemView::Click(Vec2 world) {
     BaseGridItemView::Click(world);
@@ -35,12 +36,21 @@ void BoxBaseGridItemView::Release() {
     MoveBody("itemRefuses");
 }
 
+// Many boxes don't open in one bang, but here and there.
 void BoxBaseGridItemView::Leave() {
+    auto cell = GridItem()->Coordinates;
+    After(GameSeconds(_openingStep * float((cell.X * 3 + cell.Y * 2) % 5)), [this] { Open(); });
+}
+
+void BoxBaseGridItemView::Open() {
     SetOrder(6); // over its neighbours
     _unlockLevelText->SetActive(false);
-    _openingParticles->Emit();
+    _icon->SetPicture(_untied);
+    _bow->SetActive(true);
+    Instantiate(_openingParticles, &GetObject());
     PlaySound(_openingSound);
     LeaveWith("boxOpens", _body);
+    Play(Motion("bowFlies", _bow));
 }
 
 void BoxBaseGridItemView::HideUi() {

@@ -34,7 +34,7 @@ public:
     void Drag(Vec2) override {}
     void Leave() override; // it opens
     void HideUi();         // one picture lies over the whole group
-    DESIGN(BaseGridItemView, _unlockLevelText, _openingSound, _openingParticles)
+    DESIGN(BaseGridItemView, _unlockLevelText, _bow, _untied, _openingSound, _openingParticles, _openingStep)
 
 protected:
     void Release() override; // touched in vain
@@ -42,7 +42,12 @@ protected:
 
 private:
     void ShowEpisode(int32_t episode);
+    void Open();
+
     Ref<Label> _unlockLevelText;
+    Ref<Object> _bow;                  // flies off
+    const Sprite* _untied = nullptr;   // the box without it
     std::string _openingSound;
-    Ref<Particles> _openingParticles;
+    std::string _openingParticles;     // a template
+    float _openingStep = 0.07f;        // seconds between two that open together
 };
