@@ -8,6 +8,7 @@
 #include "engine/core/Loop.h"
 #include "engine/draw/Pictures.h"
 #include "engine/scene/Canvas.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/Stage.h"
 #include <thread>
 
@@ -61,7 +62,9 @@ Window& Program::OpenWindow() {
 }
 
 void Program::Step(float realSeconds) {
+    auto scene = Scenes::Root();
     Loop::Frame(realSeconds);
+    if (Scenes::Root() != scene) return; // the new one shows itself a frame later: no dark moment in between
     _drawn.Clear();
     Stage::Draw(_drawn);
 }

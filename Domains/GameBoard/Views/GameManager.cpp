@@ -122,6 +122,7 @@ void GameManager::ConcludeMerge(const GridItemPtr& result, Int2 cell) {
     sparkles->SetScale(1 + 0.04f * float(result->ConfigData().Rank)); // a better thing, a greater joy
     sparkles->SetWorldPosition(view->TargetPosition());
     After(GameSeconds(1), [sparkles] { Destroy(sparkles); });
+    for (auto& neighbour : _gameGrid.GetNeighborsInIterations(cell, 1).front()) neighbour->MakeRoom(view->TargetPosition());
     HighlightGridItem(result);
     TellMerged(result).Forget();
 }

@@ -36,6 +36,7 @@ public:
     void ScaleAnimation();    // lands with a little squash
     void MergedAnimation();
     void ShowBoardBumpAnimation(float delay);
+    void MakeRoom(Vec2 centre); // something grows there: it gives way a little and comes back
     bool StartHintAnimation(Vec2 partner); // leans to it; false: it has something else to do
     void StopHintAnimation() { _hint.Finish(); }
     void Highlight();            // lifts it over the dark of a lesson
@@ -80,6 +81,7 @@ private:
     float _spawnSeconds = 0.35f;
     float _followSpeed = 35; // of a dragged thing: how much of its way to the finger is gone in a second, as a power
     float _leaning = 0.25f, _mostLeaning = 12; // of a dragged thing: degrees for each unit it hangs behind
+    float _givesWay = 9;                       // units, to a neighbour that grows
     float _shortestMove = 0.14f;               // seconds: however near the cell, it is seen to glide
     int _restingOrder = 3, _touchedOrder = 6;  // the marks lie above; popups begin at 8
 
@@ -94,5 +96,5 @@ private:
 public:
     DESIGN(Component, _body, _marks, _icon, _clickedSound, _moveSound, _collectedBackground, _partnerGround, _collected,
            _maxRank, _spawnCurveHeight, _spawnCurveOffset, _spawnSeconds, _followSpeed, _leaning, _mostLeaning,
-           _shortestMove, _restingOrder, _touchedOrder)
+           _givesWay, _shortestMove, _restingOrder, _touchedOrder)
 };

@@ -53,6 +53,7 @@ void ItemDescriptionUI::ShowButtons(const BaseGridItem& item) {
     std::string hint = HintFor(config);
     bool ordinary = hint.empty() && config.ItemType != ItemCollectionGroupType::CaseItems;
     _descriptionDetails->SetText(hint);
+    _descriptionDetails->SetActive(!hint.empty());
     _sellButton->SetActive(ordinary && value > 0 && item.TaskReadyStatus() == ItemTaskReadyStatus::NotReady);
     _unmergeButton->SetActive(ordinary && config.Rank != 1 && config.UnmergeGemsCost > 0);
     _coinValueText->SetText(Format("Sell %d", int(value)));
