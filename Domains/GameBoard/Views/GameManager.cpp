@@ -122,7 +122,8 @@ void GameManager::ConcludeMerge(const GridItemPtr& result, Int2 cell) {
     sparkles->SetScale(1 + 0.04f * float(result->ConfigData().Rank)); // a better thing, a greater joy
     sparkles->SetWorldPosition(view->TargetPosition());
     After(GameSeconds(1), [sparkles] { Destroy(sparkles); });
-    for (auto& neighbour : _gameGrid.GetNeighborsInIterations(cell, 1).front()) neighbour->MakeRoom(view->TargetPosition());
+    auto rings = _gameGrid.GetNeighborsInIterations(cell, 1);
+    for (auto& neighbour : rings.front()) neighbour->MakeRoom(view->TargetPosition());
     HighlightGridItem(result);
     TellMerged(result).Forget();
 }

@@ -89,9 +89,28 @@ void SubTaskParent::PlaceAt(float x, float after) {
     Play(std::move(glide).Delay(after));
 }
 
+void SubTaskParent::Receive(int32_t id, Vec2 from) {
+    auto item = std::ranges::find(_items, id, [](auto& wanted) { return wanted->ItemConfig()->ID; });
+    if (item == _items.end()) return;
+    auto given = Instantiate("tasks/given", &(*item)->GetObject());
+    given->Find("icon")->Get<Image>()->SetPicture(FindPicture(Format("item_%d", int(id))));
+    given->SetWorldPosition(from);
+    Vec2 start = given->Position(), middle = start * 0.5f + Vec2{start.X * 0.15f, 60};
+    float after = 0.06f * float(_received++);
+    Play(Motion("itemGiven", given, after, _receiving));
+    Play(MoveAlong(given, {start, middle, {}}, _receiving).Ease(Ease::InOutSine).Delay(after).OnDone([given] {
+        Destroy(given);
+    }));
+}
+
 void SubTaskParent::Leave() {
     GetObject().SetInteractable(false);
-    Play(Motion("taskLeaves", this).OnDone([this] { Destroy(this); }));
+    After(GameSeconds(_receiving), [this] {
+        Instantiate(_thanks, &_client->GetObject());
+        Play(Motion("clientRejoices", _client));
+        Play(Motion("taskCalls", this));
+    });
+    Play(Motion("taskLeaves", this, _receiving + _rejoicing).OnDone([this] { Destroy(this); }));
 }
 
 COMPONENT(TaskRewardsUi)

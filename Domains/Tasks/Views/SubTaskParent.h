@@ -25,7 +25,8 @@ public:
     void Setup(const TaskRequirement& task);
     bool UpdateItems(const std::map<int32_t, int32_t>& available); // item id, how many there are. True: it is ready
     void PlaceAt(float x, float after); // glides there some seconds later; a new card comes from the right
-    void Leave();                       // handed in
+    void Receive(int32_t id, Vec2 from); // a thing flies in from there
+    void Leave();                        // handed in: the client gets the things, is happy and goes
 
     int32_t OptionID() const override { return _task.OptionId; }
     ItemDepartmentType TaskDepartmentType() const override { return _task.ItemDepartmentType; }
@@ -34,7 +35,8 @@ public:
     int32_t CountCollected() const; // the higher, the nearer it is to being ready
     Vec2 Origin() const override { return GetObject().WorldPosition(); }
     void InvalidateUiState(bool isInit) override;
-    DESIGN(Component, _client, _parent, _readyCard, _completedButton, _taskRewardsUi, _clients, _arrivesFrom)
+    DESIGN(Component, _client, _parent, _readyCard, _completedButton, _taskRewardsUi, _clients, _arrivesFrom, _thanks,
+           _receiving, _rejoicing)
 
 private:
     void AddItem(int32_t id);
@@ -48,6 +50,9 @@ private:
     Ref<TaskRewardsUi> _taskRewardsUi;
     int _clients = 1; // how many people there are
     float _arrivesFrom = 300;
+    std::string _thanks;                        // a template
+    float _receiving = 0.38f, _rejoicing = 0.4f; // seconds
+    int _received = 0;
 
     TaskRequirement _task;
     std::vector<Ref<TaskBarItemUI>> _items;

@@ -94,9 +94,11 @@ Task<> TaskBarUI::OnTaskUiTap(Ref<SubTaskParent> row) {
     if (_blockTaskUiTap || !row->Completed()) co_return;
     _blockTaskUiTap = true;
     _claimed = row;
+    auto before = _gridDataProvider->GetItems();
     bool paid = _taskController->ProcessTaskComplete(*row);
     _claimed = {};
     if (paid) {
+        HandOver(row, before);
         SfxManager::PlayClip(_completedSound);
         OnCollectedTaskBar();
         co_await GameSeconds(SingleTaskCompleteDelaySeconds);
@@ -105,13 +107,21 @@ Task<> TaskBarUI::OnTaskUiTap(Ref<SubTaskParent> row) {
     _blockTaskUiTap = false;
 }
 
+// What has just left the board flies to the client.
+void TaskBarUI::HandOver(Ref<SubTaskParent> row, const std::vector<GridItemPtr>& before) const {
+    for (auto* board : Services::All<IGridViewDataProvider>())
+        for (auto& item : before)
+            if (_gridDataProvider->GetItemAt(item->Coordinates) != item)
+                row->Receive(item->Id(), board->GetAdjustedWorldPosition(item->Coordinates));
+}
+
 void TaskBarUI::TaskCompleted(const TaskCompleteData& task) {
     auto row = std::ranges::find(_rows, task.OptionId, [](auto& card) { return card->OptionID(); });
     if (row != _rows.end()) {
         (*row)->Leave();
         _rows.erase(row);
     }
-    AddRows(0.15f); // some wait for another one; whoever leaves goes first
+    AddRows(0.9f); // some wait for another one; whoever leaves goes first
     CheckToResetPosition();
 }
 

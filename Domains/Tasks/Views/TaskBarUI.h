@@ -1,4 +1,5 @@
 #pragma once
+#include "Domains/Data/Items/Interfaces/IGridView.h"
 #include "Domains/Data/Tasks/ITaskController.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
@@ -20,6 +21,7 @@ private:
     void AddRows(float after = 0);
     void ShowTasksProgress(const std::map<int32_t, int32_t>& available);
     void TaskCompleted(const TaskCompleteData& task);
+    void HandOver(Ref<SubTaskParent> row, const std::vector<GridItemPtr>& before) const;
     Task<> OnTaskUiTap(Ref<SubTaskParent> row);
     Task<> TryCompleteEpisode();
     void SortRows(float after = 0); // the cards glide to their places so many seconds later
@@ -39,4 +41,5 @@ private:
     Running _goToStart;
     ITaskController* _taskController = nullptr;
     Inject<ITasksDataProvider> _tasksDataProvider;
+    Inject<IGridDataProvider> _gridDataProvider;
 };
