@@ -34,7 +34,7 @@ void StartGame(const std::string& scene) {
     Inject<IDevicePerformanceService>()->StartMonitoring();
     SerializerSetupUtils::InitializeSerializer();
     Inject<INTPTimeService>()->StartNTPTimeSync().Forget(); // the game begins by the device clock until an answer comes
-    GameDataLoader::LoadGameConfigurations(*Inject<IRemoteConfiguration>());
+    GameDataLoader::LoadGameConfigurations(&*Inject<IRemoteConfiguration>());
     LoadPlayer();
     Inject<SceneDataProvider> scenes;
     scenes->Listen(Scenes::Leaving,

@@ -1,15 +1,15 @@
 #include "Domains/Configuration/ConfigurationService.h"
-#include "Domains/Data/Configuration/ConfigurationParsingUtils.h"
 
-void ConfigurationService::LoadRemoteData(const IRemoteConfiguration& remoteConfiguration) {
-    if (_isLoaded) return;
+void ConfigurationService::TakeConfiguration(GeneralConfiguration configuration,
+                                             const IRemoteConfiguration* remoteConfiguration) {
     using Utils = ConfigurationParsingUtils;
-    _configuration = Utils::GetConfigurationObject<GeneralConfiguration>(remoteConfiguration);
-    _featureFlags = Utils::GetConfigurationObject<FeatureFlagsConfiguration>(remoteConfiguration);
-    _mediation = Utils::GetConfigurationObject<::MediationConfiguration>(remoteConfiguration);
+    _configuration = std::move(configuration);
+    if (remoteConfiguration) {
+        _featureFlags = Utils::GetConfigurationObject<FeatureFlagsConfiguration>(*remoteConfiguration);
+        _mediation = Utils::GetConfigurationObject<::MediationConfiguration>(*remoteConfiguration);
+    }
     KeepUniqueSettings();
     _applicationLifeCycleService->SetMaxBackgroundTime(_configuration.MaxBackgroundTimeSeconds);
-    _isLoaded = true;
 }
 
 void ConfigurationService::KeepUniqueSettings() {

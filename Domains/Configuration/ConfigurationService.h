@@ -1,22 +1,20 @@
 #pragma once
 #include "Domains/Data/Configuration/IConfigurationService.h"
-#include "Domains/Data/Configuration/IRemoteConfigLoader.h"
+#include "Domains/Data/Configuration/Parsing/Parsers.h"
+#include "Domains/Data/Configuration/SheetLoader.h"
 #include "Domains/Data/Core/IApplicationLifeCycleService.h"
 #include "Domains/Data/Mediation/MediationConfiguration.h"
 
 // Answers for the settings that belong to no single feature. Before the load all of them are zero or empty.
 class ConfigurationService : public Service,
-                             public IRemoteConfigLoader,
+                             public SheetLoader<GeneralConfigurationParser>,
                              public IConfigurationService,
                              public IPopupsConfiguration,
                              public IFeatureFlag,
                              public IMediationConfiguration,
                              public IRvMiniGameConfiguration {
 public:
-    bool IsLoaded() const override { return _isLoaded; }
-    void LoadRemoteData(const IRemoteConfiguration& remoteConfiguration) override;
-
-    bool IsConfigLoaded() const override { return _isLoaded; }
+    bool IsConfigLoaded() const override { return IsLoaded(); }
     const ::EnergyBarSetting& EnergyBarSetting() const override { return _energyBar; }
     const WardrobeSlotSetting* GetWardrobeSlotSetting(int32_t offerId) const override;
 
@@ -41,9 +39,10 @@ public:
     const std::vector<RvMiniGameReward>* GetRvMiniGameRewards(std::string_view placementName) const override;
 
 private:
+    void TakeConfiguration(GeneralConfiguration configuration,
+                           const IRemoteConfiguration* remoteConfiguration) override;
     void KeepUniqueSettings();
 
-    bool _isLoaded = false;
     GeneralConfiguration _configuration;
     FeatureFlagsConfiguration _featureFlags;
     ::MediationConfiguration _mediation;

@@ -1,7 +1,10 @@
 #pragma once
 
-// Hands the remote configuration to every service that takes a part of it, in the order of the services.
+class IRemoteConfiguration;
+
+// Lets every service take its part of the configuration, in the order of the services: from the remote values or, when
+// there are none (nullptr), from the game's own sheets. The two are never mixed.
 class GameDataLoader {
 public:
-    static void LoadGameConfigurations(const class IRemoteConfiguration& remoteConfiguration);
+    static void LoadGameConfigurations(const IRemoteConfiguration* remoteConfiguration);
 };

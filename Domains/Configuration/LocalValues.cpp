@@ -1,5 +1,5 @@
 #include "Domains/Configuration/LocalValues.h"
-#include "Domains/Data/Configuration/Parsing/SheetReaders.h"
+#include "Domains/Data/Configuration/Parsing/BaseCsvParser.h"
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
@@ -26,12 +26,12 @@ static void Write(JsonWriter& out, Json value) {
     out.Close(isObject ? '}' : ']');
 }
 
-static void ReadSheet(const SheetReader& reader, RemoteValues& values) {
-    if (!reader.Read) return;
+static void ReadSheet(const ConfigFileName::Entry& sheet, RemoteValues& values) {
+    if (!sheet.Parser) return;
     SheetFaults faults;
-    for (auto& [name, value] : reader.Read(OpenSheet(reader.File), faults))
+    for (auto& [name, value] : sheet.Parser->ParseMultiDataSetConfigurationObject(OpenSheet(sheet.File), faults))
         if (!values.emplace(name, value).second)
-            faults.push_back(std::string(reader.File) + ": another sheet has \"" + name + "\" too, it counts");
+            faults.push_back(std::string(sheet.File) + ": another sheet has \"" + name + "\" too, it counts");
     for (auto& fault : faults) LogError(fault, Tag);
 }
 
@@ -48,7 +48,8 @@ static void ReadValuesFile(RemoteValues& values) {
 
 RemoteValues ReadLocalValues() {
     RemoteValues values;
-    for (auto& reader : SheetReaders()) Guarded(reader.File.data(), [&] { ReadSheet(reader, values); });
+    for (auto& sheet : ConfigFileName::ConfigParserMap())
+        Guarded(sheet.File.data(), [&] { ReadSheet(sheet, values); });
     Guarded("values.json", [&] { ReadValuesFile(values); });
     return values;
 }

@@ -1,21 +1,13 @@
 #include "Domains/Items/ItemsService.h"
-#include "Domains/Data/Configuration/ConfigurationParsingUtils.h"
 
-void ItemsService::LoadRemoteData(const IRemoteConfiguration& remoteConfiguration) {
-    if (_isLoaded) return;
-    using Utils = ConfigurationParsingUtils;
-    auto catalogue = Utils::GetConfigurationObject<ItemCollectionsConfiguration>(remoteConfiguration);
+void ItemsService::TakeConfiguration(ItemCollectionsConfiguration catalogue,
+                                     const IRemoteConfiguration* remoteConfiguration) {
     if (catalogue.ItemConfigurations.empty())
         throw std::runtime_error("the configuration has no items: nobody can play without them");
-    Load(std::move(catalogue), Utils::GetConfigurationObject<ItemVisualConfiguration>(remoteConfiguration));
-}
-
-void ItemsService::Load(ItemCollectionsConfiguration catalogue, ItemVisualConfiguration visuals) {
-    if (_isLoaded) return;
-    _visuals = std::move(visuals);
+    using Utils = ConfigurationParsingUtils;
+    if (remoteConfiguration) _visuals = Utils::GetConfigurationObject<ItemVisualConfiguration>(*remoteConfiguration);
     _itemsDataSetter->Init(std::move(catalogue));
     MapJokerRewardsItemSources();
-    _isLoaded = true;
 }
 
 // The joker's bag, the last one of the catalogue, counts among the places where its items come from.

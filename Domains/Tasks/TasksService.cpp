@@ -1,20 +1,10 @@
 #include "Domains/Tasks/TasksService.h"
-#include "Domains/Data/Configuration/ConfigurationParsingUtils.h"
 #include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Tasks/TaskController.h"
 #include "engine/core/Log.h"
 
 static constexpr const char* LogTag = "TasksService";
-
-void TasksService::LoadRemoteData(const IRemoteConfiguration& remoteConfiguration) {
-    if (!_isLoaded) Load(ConfigurationParsingUtils::GetConfigurationObject<TasksConfiguration>(remoteConfiguration));
-}
-
-void TasksService::Load(TasksConfiguration configuration) {
-    if (std::exchange(_isLoaded, true)) return;
-    _config = std::move(configuration);
-}
 
 void TasksService::SetupTasksDataFromEpisode() {
     std::map<int32_t, EpisodeConfig> episodes;

@@ -1,8 +1,8 @@
 #pragma once
 #include "Domains/Data/Common/ISavedDataLoader.h"
-#include "Domains/Data/Configuration/IRemoteConfigLoader.h"
+#include "Domains/Data/Configuration/Parsing/Parsers.h"
+#include "Domains/Data/Configuration/SheetLoader.h"
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
-#include "Domains/Data/Tasks/Configs/TasksConfiguration.h"
 #include "Domains/Data/Tasks/ITaskController.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Data/Tasks/ITasksService.h"
@@ -12,25 +12,24 @@ struct GameState;
 // Makes the episodes playable: a task says "a shirt of rank 3", here it gets its item. Where several items fit, each
 // start of the game draws anew.
 class TasksService : public Service,
-                     public IRemoteConfigLoader,
+                     public SheetLoader<TasksConfigurationParser>,
                      public ITasksService,
                      public ITaskControllerFactory,
                      public ISavedDataLoader<GameState> {
 public:
-    bool IsLoaded() const override { return _isLoaded; }
-    void LoadRemoteData(const IRemoteConfiguration& remoteConfiguration) override;
-    void Load(TasksConfiguration configuration);                             // once in a run
     void LoadSavedData(GameState&) override { SetupTasksDataFromEpisode(); } // before the player's own tasks arrive
     void SetupTasksDataFromEpisode() override;
     std::unique_ptr<ITaskController> CreateTaskController(IGridView* gridView) override;
 
 private:
+    void TakeConfiguration(TasksConfiguration configuration, const IRemoteConfiguration*) override {
+        _config = std::move(configuration);
+    }
     EpisodeConfig BuildEpisode(const EpisodeSettings& settings) const;
     TaskRequirement BuildTask(const TaskSetting& setting) const;
     ItemConfigs FindWantedItems(const TaskSetting& setting, size_t index) const;
 
     TasksConfiguration _config;
-    bool _isLoaded = false;
     Inject<IItemsDataProvider> _itemsDataProvider;
     Inject<ITasksDataProvider> _tasksDataProvider;
 };

@@ -1,19 +1,12 @@
 #pragma once
-#include "Domains/Data/Configuration/ConfigurationParsingUtils.h"
-#include "Domains/Data/Configuration/IRemoteConfigLoader.h"
+#include "Domains/Data/Configuration/Parsing/Parsers.h"
+#include "Domains/Data/Configuration/SheetLoader.h"
 #include "Domains/Tutorial/FtueDataProvider.h"
 
 // Takes in the configuration of the first episodes.
-class FtueService : public Service, public IRemoteConfigLoader {
-public:
-    bool IsLoaded() const override { return _isLoaded; }
-    void LoadRemoteData(const IRemoteConfiguration& remoteConfiguration) override {
-        if (std::exchange(_isLoaded, true)) return;
-        using Utils = ConfigurationParsingUtils;
-        _ftueDataProvider->LoadConfiguration(Utils::GetConfigurationObject<FtueConfiguration>(remoteConfiguration));
+class FtueService : public Service, public SheetLoader<FtueConfigurationParser> {
+    void TakeConfiguration(FtueConfiguration configuration, const IRemoteConfiguration*) override {
+        _ftueDataProvider->LoadConfiguration(std::move(configuration));
     }
-
-private:
-    bool _isLoaded = false;
     Inject<FtueDataProvider> _ftueDataProvider;
 };

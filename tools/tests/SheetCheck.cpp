@@ -1,5 +1,6 @@
 #include "tools/tests/SheetCheck.h"
-#include "Domains/Data/Configuration/Parsing/SheetReaders.h"
+#include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
+#include "Domains/Data/Configuration/Parsing/Parsers.h"
 #include "Domains/Data/Items/ItemEnums.h"
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Csv.h"
@@ -43,27 +44,49 @@ struct UniqueKey {
     std::string_view Sheet, Section;
     std::vector<const char*> Columns;
 };
+using Items = ItemConfigurationParser;
+using Lessons = FtueConfigurationParser;
+using Orders = TasksConfigurationParser;
+using Story = StorylineConfigurationParser;
+using Calendar = DailyCalendarConfigurationParser;
+using Challenge = DailyChallengeConfigurationParser;
+using Notes = NotificationConfigurationParser;
+using Book = SketchBookConfigurationParser;
+using Wheel = SpinWheelConfigurationParser;
 const UniqueKey uniqueKeys[] = {
-    {"AllCollectionsNew", "ALL ITEM COLLECTIONS - SETTINGS / VALUES / CASE SETTINGS", {"item_id"}},
-    {"AllCollectionsNew", "ALL ITEM COLLECTIONS - SETTINGS / VALUES / CASE SETTINGS", {"coll_id", "item_rank"}},
-    {"AllCollectionsNew", "COMPLETE COLLECTION REWARD", {"coll_id"}},
-    {"AllCollectionsNew", "ITEM DEPARTMENTS", {"dpt_id"}},
-    {"GeneralNew", "WARDROBE SLOTS", {"slot_offer_id"}},
-    {"GeneralNew", "PIGGY BANK", {"piggy_id"}},
-    {"GeneralNew", "POPUP PRIORITIES", {"popup_name"}},
-    {"GeneralNew", "RV MINI GAME GIFTS", {"placement"}},
-    {"FtueNew", "CURRENCY INVENTORY", {"currency"}},
-    {"FtueNew", "TASK TRIGGERS", {"episode_id", "option_id"}},
-    {"FtueNew", "ONBOARDING SETTING", {"order"}},
-    {"FtueNew", "FEATURES RELEASE", {"feature"}},
-    {"FtueNew", "CASE PROGRESSION", {"case_id"}},
-    {"FtueNew", "REDUCED CASE DIFFICULTY", {"episode_id"}},
-    {"TasksNew",
-     "TASK SETTINGS / TASK ITEM 1 / TASK ITEM 2 / TASK REWARDS / DPT OVERRIDES",
-     {"episode_id", "option_id"}},
-    {"TasksNew", "EPISODE SETTINGS / REWARDS", {"episode_id", "option_id"}},
-    {"StorylineNew", "STORY DIALOGUES", {"story_id", "text_id"}},
-    {"StorylineNew", "CHARACTERS", {"char_id"}},
+    {Items::File, Items::ItemsSectionHeaderHeader, {"item_id"}},
+    {Items::File, Items::ItemsSectionHeaderHeader, {"coll_id", "item_rank"}},
+    {Items::File, Items::CompleteCollectionSectionHeader, {"coll_id"}},
+    {Items::File, Items::ItemDepartmentsSectionHeader, {"dpt_id"}},
+    {ConfigFileName::General, "WARDROBE SLOTS", {"slot_offer_id"}},
+    {ConfigFileName::General, "PIGGY BANK", {"piggy_id"}},
+    {ConfigFileName::General, "POPUP PRIORITIES", {"popup_name"}},
+    {ConfigFileName::General, "RV MINI GAME GIFTS", {"placement"}},
+    {Lessons::File, Lessons::InitialBalanceSectionHeader, {"currency"}},
+    {Lessons::File, Lessons::TaskTriggersSectionHeader, {"episode_id", "option_id"}},
+    {Lessons::File, Lessons::OnboardingSectionHeader, {"order"}},
+    {Lessons::File, Lessons::FeaturesReleaseSectionHeader, {"feature"}},
+    {Lessons::File, Lessons::CaseProgressionSectionHeader, {"case_id"}},
+    {Lessons::File, Lessons::ReducedCaseDifficultiesSectionHeader, {"episode_id"}},
+    {Orders::File, Orders::TasksSettingsHeader, {"episode_id", "option_id"}},
+    {Orders::File, Orders::EpisodeSettingsHeader, {"episode_id", "option_id"}},
+    {Story::File, Story::StoryDialogsSectionHeader, {"story_id", "text_id"}},
+    {Story::File, Story::StoryCharactersSectionHeader, {"char_id"}},
+    {Calendar::File, Calendar::DailyCalendarSettingsHeader, {"rc_id", "option_id"}},
+    {Calendar::File, Calendar::WeeklyCalendarHeader, {"rc_id"}},
+    {Challenge::File, Challenge::ChallengesOptionsSectionHeader, {"dc_id", "option_id"}},
+    {Challenge::File, Challenge::ChallengesTasksSectionHeader, {"chall_id"}},
+    {Challenge::File, Challenge::ChallengesConfigsSectionHeader, {"dc_id"}},
+    {Challenge::File, Challenge::PiggyChallengesSectionHeader, {"chall_id"}},
+    {Notes::File, Notes::NotificationsSectionHeader, {"notif_id"}},
+    {Book::File, Book::SketchbookSettingsHeader, {"sketch_id"}},
+    {Book::File, Book::SketchbookSettingsHeader, {"sb_id", "page_id", "option_id"}},
+    {Book::File, Book::SketchbookPageRewardsHeader, {"sb_id", "page_id"}},
+    {Book::File, Book::SketchbookRewardsHeader, {"sb_id"}},
+    {Wheel::File, Wheel::WheelConfigsSectionHeader, {"gs_id", "wedge_id"}},
+    {Wheel::File, Wheel::WedgeConfigsSectionHeader, {"wedge_id"}},
+    {Wheel::File, Wheel::WheelTypesSectionHeader, {"gs_id"}},
+    {Wheel::File, Wheel::EpisodeConfigSectionHeader, {"spin_id"}},
 };
 
 std::string WithoutNumber(std::string name) { // item_id_2 is an item_id
@@ -80,7 +103,7 @@ std::string Plain(std::string_view text) {
 class SheetCheck {
 public:
     std::vector<std::string> Run() {
-        for (auto& reader : SheetReaders()) Guard(reader.File, [&] { Open(reader); });
+        for (auto& sheet : ConfigFileName::ConfigParserMap()) Guard(sheet.File, [&] { Open(sheet); });
         for (auto& [name, sheet] : _sheets) EachCell(sheet, [this](const CellPlace& cell) { CheckReferences(cell); });
         for (auto& [name, sheet] : _sheets)
             EachCell(sheet, [this](const CellPlace& cell) { CheckItems(cell), CheckBoard(cell); });
@@ -105,18 +128,18 @@ private:
                     if (!line.Cells[i].empty()) use(CellPlace{section, line, i});
     }
 
-    void Open(const SheetReader& reader) {
-        auto& sheet = _sheets.emplace(reader.File, OpenSheet(reader.File)).first->second;
-        CheckCut(reader.File, sheet);
+    void Open(const ConfigFileName::Entry& entry) {
+        auto& sheet = _sheets.emplace(entry.File, OpenSheet(entry.File)).first->second;
+        CheckCut(entry.File, sheet);
         EachCell(sheet, [this](const CellPlace& cell) {
             for (auto& text : CellToTexts(cell.Text()))
                 _defined[cell.Section.Sheet + "/" + cell.Name()].insert(Plain(text));
             if (auto rank = cell.Row().Cell("item_rank"); rank && cell.Name() == "coll_id")
                 _defined[cell.Section.Sheet + "/items"].insert(Plain(cell.Text()) + "/" + *rank);
         });
-        if (!reader.Read) return;
-        reader.Read(sheet, _faults);
-        EachCell(sheet, [&](const CellPlace& cell) { CheckRead(reader, cell); });
+        if (!entry.Parser) return;
+        entry.Parser->ParseMultiDataSetConfigurationObject(sheet, _faults);
+        EachCell(sheet, [&](const CellPlace& cell) { CheckRead(entry, cell); });
     }
 
     // Every cell that is written stands below a title and a column name.
@@ -144,13 +167,13 @@ private:
     }
 
     // A cell that may hold anything without a difference isn't read by the game.
-    void CheckRead(const SheetReader& reader, const CellPlace& cell) {
-        Sheet sheet(reader.File, "");
+    void CheckRead(const ConfigFileName::Entry& entry, const CellPlace& cell) {
+        Sheet sheet(entry.File, "");
         sheet.Sections.push_back({cell.Section.Sheet, cell.Section.Title, cell.Section.Names, {cell.Line}});
         auto result = [&](const std::string& text) {
             SheetFaults faults;
             sheet.Sections[0].Lines[0].Cells[cell.Column] = text;
-            auto values = reader.Read(sheet, faults);
+            auto values = entry.Parser->ParseMultiDataSetConfigurationObject(sheet, faults);
             return faults.empty() ? values : RemoteValues();
         };
         auto real = result(cell.Text());

@@ -2,6 +2,7 @@
 #include "Domains/Configuration/LocalValues.h"
 #include "Domains/Core/ApplicationLifeCycleService.h"
 #include "Domains/Data/Configuration/ConfigurationParsingUtils.h"
+#include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
 #include "Domains/Data/Configuration/Parsing/Parsers.h"
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Log.h"
@@ -21,12 +22,13 @@ struct Settings {
     Services Scope;
     LocalRemoteConfiguration& Remote;
     ConfigurationService& Service;
-    explicit Settings(LocalRemoteConfiguration::Values (*values)())
+    explicit Settings(LocalRemoteConfiguration::Values (*values)(), bool fromServer = true)
         : Remote(Scope.Add<LocalRemoteConfiguration, IRemoteConfiguration>(values)),
           Service((Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>(),
                    Scope.Add<ConfigurationService>())) {
         Scope.Start();
-        Service.LoadRemoteData(Remote);
+        if (fromServer) Service.LoadRemoteData(Remote);
+        else Service.LoadLocalData();
     }
     template <class T> T Get() { return ConfigurationParsingUtils::GetConfigurationObject<T>(Remote); }
 };
@@ -46,15 +48,66 @@ TEST_CASE_FIXTURE(GameContent, "what the sheets say arrives on the road of remot
 
     SheetFaults faults;
     auto compare = [&]<class T>(T parsed) { CHECK(settings.Get<T>() == parsed); };
-    auto items = ParseItemsSheet(OpenSheet("AllCollectionsNew"), faults);
+    auto items = ItemConfigurationParser().ParseMultiDataSetConfiguration(OpenSheet("AllCollectionsNew"), faults);
     CHECK(settings.Get<ItemCollectionsConfiguration>().CaseItemConfigurations == items.CaseItemConfigurations);
     CHECK(settings.Get<ItemCollectionsConfiguration>().GoodyBagsItemConfigurations ==
           items.GoodyBagsItemConfigurations);
-    compare(ParseTasksSheet(OpenSheet("TasksNew"), faults));
-    compare(ParseStorylineSheet(OpenSheet("StorylineNew"), faults));
-    compare(ParseFtueSheet(OpenSheet("FtueNew"), faults));
+    compare(TasksConfigurationParser().ParseMultiDataSetConfiguration(OpenSheet("TasksNew"), faults));
+    compare(StorylineConfigurationParser().ParseMultiDataSetConfiguration(OpenSheet("StorylineNew"), faults));
+    compare(FtueConfigurationParser().ParseMultiDataSetConfiguration(OpenSheet("FtueNew"), faults));
+    compare(DailyCalendarConfigurationParser().ParseMultiDataSetConfiguration(OpenSheet("CalendarNew"), faults));
+    compare(DailyChallengeConfigurationParser().ParseMultiDataSetConfiguration(OpenSheet("DailyChallengeNew"), faults));
+    compare(NotificationConfigurationParser().ParseMultiDataSetConfiguration(OpenSheet("NotificationsNew"), faults));
+    compare(SketchBookConfigurationParser().ParseMultiDataSetConfiguration(OpenSheet("SketchbookNew"), faults));
+    compare(SpinWheelConfigurationParser().ParseMultiDataSetConfiguration(OpenSheet("SpinWheelsNew"), faults));
     CHECK(faults.empty());
     CHECK_MESSAGE(log.Lines().empty(), log.Lines().front());
+}
+
+TEST_CASE_FIXTURE(GameContent, "without a server the sheets alone serve") {
+    Settings settings([] { return LocalRemoteConfiguration::Values(); }, false);
+    CHECK(settings.Service.IsLoaded());
+    CHECK(settings.Service.EnergyBarSetting() == EnergyBarSetting{1, 120, 100, 15});
+    CHECK(settings.Service.MaxWardrobeSlots() == 0); // no sheet has it
+    CHECK(settings.Service.IsTaskPanelEnabled());
+    settings.Service.LoadRemoteData(settings.Remote); // too late
+    CHECK(settings.Service.EnergyBarSetting().MaxEnergy == 100);
+}
+
+TEST_CASE_FIXTURE(GameContent, "all sheets can be handed to a server") {
+    auto configurations = ConfigurationParsingUtils::ParseAllConfigsToComplexJsons();
+    CHECK(configurations.size() == 10);
+    JsonDocument general(configurations.at("GeneralConfiguration"));
+    CHECK(general.Root().Member("EnergyBarSetting")->Text() ==
+          R"({"EnergyAmount":1,"ChargePerSecond":120,"MaxEnergy":100,"RefillWithGemsCost":15})");
+}
+
+TEST_CASE("the sheets of the features to come") {
+    SheetFaults faults;
+    auto calendar = DailyCalendarConfigurationParser().ParseMultiDataSetConfiguration(
+        {"Calendar", "DAILY CALENDAR SETTINGS / SLOT OUTPUTS / RV OUTPUTS,,,,,,,WEEKLY CALENDAR\n"
+                     "rc_id,rc_name,option_id,coins,d7_item_type,d7_item_rank,,rc_id\n"
+                     "1,a,1,-5,3,2,,1\n1,a,2,,99,,,x\n1,a,,,,,,\n"},
+        faults);
+    CHECK(calendar.DailyCalendarSettings ==
+          std::vector<DailyCalendarSettings>{
+              {.Id = 1, .Name = "a", .OptionId = 1, .Coins = -5, .D7ItemType = ItemCollectionGroupType::CaseItems, .D7ItemRank = 2},
+              {.Id = 1, .Name = "a", .OptionId = 2}});
+    CHECK(calendar.WeeklyCalendarSettings.size() == 1);
+
+    auto wheels = SpinWheelConfigurationParser().ParseMultiDataSetConfiguration(
+        {"Wheels", "GS REWARDS,,,,,,,GS TYPES,,\ngs_id,wedge_id,gems,item_id,item_amount,item_id_1,item_amount_1,"
+                   "gs_id,type,usd_cost\nIAP,1,,14,5,9,100,1,Premium,4.99\n3,2,10,,,9,100,2,free,\nnobody,3,,,,,,3,,\n"},
+        faults);
+    REQUIRE(wheels.WheelConfigs.size() == 2);
+    CHECK(wheels.WheelConfigs[0] == SpinWheelWedgeConfig{.WheelType = SpinWheelType::Premium, .WedgeId = 1,
+                                                         .ItemReward = ItemIdAmount{14, 5}});
+    CHECK(wheels.WheelConfigs[1].WheelType == SpinWheelType::Episodes);
+    CHECK(wheels.WheelConfigs[1].ItemReward == ItemIdAmount{9, 100});
+    REQUIRE(wheels.SpinTypeConfigs.size() == 2);
+    CHECK(wheels.SpinTypeConfigs[0].UsdCost->Text() == "4.99");
+    CHECK(!wheels.SpinTypeConfigs[1].UsdCost);
+    CHECK(faults.size() == 4);
 }
 
 TEST_CASE("a row of the catalogue becomes what its cells say") {
@@ -69,7 +122,7 @@ TEST_CASE("a row of the catalogue becomes what its cells say") {
     for (auto& test : cases) {
         CAPTURE(test.Cells);
         SheetFaults faults;
-        auto items = ParseItemsSheet({"Items", "ALL ITEM COLLECTIONS - SETTINGS / VALUES / CASE SETTINGS,,,,,,,\n"
+        auto items = ItemConfigurationParser().ParseMultiDataSetConfiguration({"Items", "ALL ITEM COLLECTIONS - SETTINGS / VALUES / CASE SETTINGS,,,,,,,\n"
                                                "dpt_id,item_type,case_output,skip_recharge_gems,coll_id,item_id,"
                                                "output_item_ids,output_item_weights\n" +
                                                    std::string(test.Cells) + ",Shirts,4,\"8,9,10\",\"50,30\"\n"},
@@ -89,7 +142,7 @@ TEST_CASE("a row of the catalogue becomes what its cells say") {
 TEST_CASE("orders are sorted into their episodes") {
     SheetFaults faults;
     auto tasks =
-        ParseTasksSheet({"Tasks", "TASK SETTINGS / TASK ITEM 1 / TASK ITEM 2 / TASK REWARDS / DPT OVERRIDES,,,,,,,,,,"
+        TasksConfigurationParser().ParseMultiDataSetConfiguration({"Tasks", "TASK SETTINGS / TASK ITEM 1 / TASK ITEM 2 / TASK REWARDS / DPT OVERRIDES,,,,,,,,,,"
                                   "EPISODE SETTINGS / REWARDS,,,,,\n"
                                   "episode_id,option_id,dpt_id,coins,xp,coll_id_1,coll_id_2,item_rank_1,item_amount_1,,"
                                   "episode_id,option_id,item_id,item_amount,rv_item_type,rv_item_rank\n"
@@ -116,7 +169,7 @@ TEST_CASE("an item without a readable cell is left out, not laid somewhere else"
     for (std::string cell : {"4,", ",", "1 2,3", "2;4", "99999999999,3", "-1,2", "1,2,3", ""}) {
         CAPTURE(cell);
         SheetFaults faults;
-        auto lessons = ParseFtueSheet(
+        auto lessons = FtueConfigurationParser().ParseMultiDataSetConfiguration(
             {"Lessons", "ITEM INVENTORY,,\nitem_name,item_id,x_y\nhanger,82,\"" + cell + "\"\nshirt,84,\" 2, 4\"\n"},
             faults);
         CHECK(lessons.InitialBoardItems == std::vector<FtueBoardItemSetting>{{"shirt", 84, {2, 4}}});

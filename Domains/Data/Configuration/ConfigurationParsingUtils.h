@@ -25,6 +25,10 @@ public:
         return value;
     }
 
+    // All sheets as a server would hold them: for each configuration, by its name, an object with its members. What is
+    // no plain value stands in a text of its own there.
+    static std::map<std::string, std::string> ParseAllConfigsToComplexJsons();
+
     // Of several entries with the same key the last one stays.
     template <class Entry, class Key> static void DropRepeated(std::vector<Entry>& entries, Key key) {
         for (size_t i = 0; i < entries.size();) {

@@ -37,11 +37,11 @@ TEST_CASE("groups of items in a sheet") {
                              cells = {"3", "", "8", "2", "5"};
     SheetRow row{names, cells};
     std::vector<ItemTypeRankAmount> items;
-    GroupRanks{}(row, "", items);
+    ItemGroupRanksConverter{}(row, "", items);
     CHECK(items == std::vector<ItemTypeRankAmount>{{ItemCollectionGroupType::Coins, 2, 1}});
     for (auto [cell, group] : {std::pair("7", 7), {"13", 0}, {"", 0}, {"x", 0}, {"100", 100}}) {
         ItemCollectionGroupType read{};
-        GroupOrRegular{}(row, cell, read);
+        ItemCollectionGroupTypeConverter{}(row, cell, read);
         CHECK(int(read) == group);
     }
 }

@@ -1,7 +1,9 @@
+#include "Domains/Configuration/LocalValues.h"
 #include "Domains/Data/Common/PlayerCommonKeys.h"
 #include "Domains/Items/ItemsService.h"
 #include "Domains/Items/Tests/Studio.h"
-#include "engine/core/Files.h"
+#include "engine/core/ContentFolders.h"
+#include "platform/remote/LocalRemoteConfiguration.h"
 
 using Type = ItemCollectionType;
 
@@ -94,11 +96,12 @@ TEST_CASE_FIXTURE(BoardRules, "discoveries and the wardrobe are kept in the save
 TEST_CASE_FIXTURE(BoardRules, "the configuration is taken in once, with the looks of the game's own values") {
     Services later;
     auto& service = later.Add<ItemsService, IItemVisualConfigProvider>();
+    auto& values = later.Add<LocalRemoteConfiguration, IRemoteConfiguration>(ReadLocalValues);
+    auto before = ContentFolders::Set({OTTILIE_SOURCE "/content"});
     later.Start();
-    ItemVisualConfiguration visuals;
-    CHECK(FromJson(*ReadFile(OTTILIE_SOURCE "/content/values/values.json"), visuals));
-    service.Load(SmallCatalogue(), visuals);
-    service.Load({}, {});
+    ContentFolders::Set(before);
+    service.Load(SmallCatalogue(), &values);
+    service.Load({});
     CHECK(Items.GetItem(1401));
     CHECK(Items.GetSourcesForCollectionsOfType(Type::Sneakers) == std::set{1901, 2001});
     CHECK(service.ItemMergeConfig().MergeDuration.Ease == Ease::OutSine);

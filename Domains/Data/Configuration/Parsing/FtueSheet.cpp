@@ -10,19 +10,19 @@ struct BoardCell { // column and row
 
 } // namespace
 
-static const SheetMap<FtueDialogSetting> dialogMap = {
+static const SheetMap<FtueDialogSetting> FtueDialogSettingMap = {
     {"text_id", &FtueDialogSetting::Id},
     {"event", &FtueDialogSetting::EventTrigger},
     {"text", &FtueDialogSetting::DialogText},
     {"char_id", &FtueDialogSetting::CharacterId},
 };
 
-static const SheetMap<CurrencyInitialSetting> balanceMap = {
+static const SheetMap<CurrencyInitialSetting> CurrencyInitialSettingMap = {
     {"currency", &CurrencyInitialSetting::CurrencyType, KnownName{}},
     {"amount", &CurrencyInitialSetting::Amount},
 };
 
-static const SheetMap<FtueGridUnlockSetting> boxMap = {
+static const SheetMap<FtueGridUnlockSetting> FtueGridUnlockSettingMap = {
     {"box_id", &FtueGridUnlockSetting::BoxId},
     {"coordinates", &FtueGridUnlockSetting::Coordinates, BoardCell{}},
     {"episode_release", &FtueGridUnlockSetting::UnlockEpisode},
@@ -30,13 +30,13 @@ static const SheetMap<FtueGridUnlockSetting> boxMap = {
     {"asset_id", &FtueGridUnlockSetting::ArtAsset},
 };
 
-static const SheetMap<FtueTaskTrigger> triggerMap = {
+static const SheetMap<FtueTaskTrigger> FtueTaskTriggerMap = {
     {"episode_id", &FtueTaskTrigger::EpisodeId},
     {"option_id", &FtueTaskTrigger::OptionId},
     {"option_trigger", &FtueTaskTrigger::OptionTriggerId},
 };
 
-static const SheetMap<FtueOnboardingSetting> onboardingMap = {
+static const SheetMap<FtueOnboardingSetting> FtueOnboardingSettingMap = {
     {"order", &FtueOnboardingSetting::Order},
     {"event_name", &FtueOnboardingSetting::EventKey},
     {"dependency_events", &FtueOnboardingSetting::EventDependencies},
@@ -44,19 +44,19 @@ static const SheetMap<FtueOnboardingSetting> onboardingMap = {
     {"task_option_id", &FtueOnboardingSetting::TaskOptionId},
 };
 
-static const SheetMap<FeatureReleaseConfig> featureMap = {
+static const SheetMap<FeatureReleaseConfig> FeatureReleaseConfigMap = {
     {"feature", &FeatureReleaseConfig::FeatureType, KnownName{}},
     {"episode_release", &FeatureReleaseConfig::EpisodeId},
 };
 
-static const SheetMap<FtueCaseProgression> progressionMap = {
+static const SheetMap<FtueCaseProgression> FtueCaseProgressionMap = {
     {"case_id", &FtueCaseProgression::CaseId},
     {"max_episode_id", &FtueCaseProgression::MaxEpisodeId},
     {"max_task_option", &FtueCaseProgression::MaxTaskOptionId},
     {"main_collection_id", &FtueCaseProgression::MainCollectionId},
 };
 
-static const SheetMap<ReducedCaseDifficulty> difficultyMap = {
+static const SheetMap<ReducedCaseDifficulty> ReducedCaseDifficultyMap = {
     {"episode_id", &ReducedCaseDifficulty::EpisodeId},
     {"skip_recharge_gems", &ReducedCaseDifficulty::SkipRechargeGems, PercentageConverter{}},
     {"gem_decrease_rate_sec", &ReducedCaseDifficulty::GemDecreaseRateSec, PercentageConverter{}},
@@ -64,36 +64,36 @@ static const SheetMap<ReducedCaseDifficulty> difficultyMap = {
     {"case_output", &ReducedCaseDifficulty::CaseOutputFactor, PercentageConverter{}},
 };
 
-static const SheetMap<FtueForcedSpawningSetting> spawningMap = {
+static const SheetMap<FtueForcedSpawningSetting> FtueForcedSpawningSettingMap = {
     {"case_id", &FtueForcedSpawningSetting::CaseId},
     {"spawn_id", &FtueForcedSpawningSetting::SpawnId},
     {"item_name", &FtueForcedSpawningSetting::ItemName},
     {"item_id", &FtueForcedSpawningSetting::ItemId},
 };
 
-static const SheetMap<FtueBoardItemSetting> boardItemMap = {
+static const SheetMap<FtueBoardItemSetting> FtueBoardItemSettingMap = {
     {"item_name", &FtueBoardItemSetting::ItemName},
     {"item_id", &FtueBoardItemSetting::ItemId},
     {"x_y", &FtueBoardItemSetting::Coordinates, BoardCell{}},
 };
 
-static const SheetMap<PartialStore> partialStoreMap = {
+static const SheetMap<PartialStore> PartialStoreMap = {
     {"exc_section_id", &PartialStore::ExclusionSectionIds},
     {"triggers", &PartialStore::TriggersCount},
 };
 
-FtueConfiguration ParseFtueSheet(const Sheet& sheet, SheetFaults& faults) {
+FtueConfiguration FtueConfigurationParser::ParseMultiDataSetConfiguration(const Sheet& sheet, SheetFaults& faults) const {
     FtueConfiguration lessons;
-    lessons.DialogSettings = ReadSection(sheet, "INTRO & TUTORIAL DIALOGUES", dialogMap, faults);
-    lessons.InitialBalance = ReadSection(sheet, "CURRENCY INVENTORY", balanceMap, faults);
-    lessons.GridUnlockSettings = ReadSection(sheet, "GRID RELEASE", boxMap, faults);
-    lessons.TaskTriggers = ReadSection(sheet, "TASK TRIGGERS", triggerMap, faults);
-    lessons.OnboardingSettings = ReadSection(sheet, "ONBOARDING SETTING", onboardingMap, faults);
-    lessons.FeatureReleaseConfigs = ReadSection(sheet, "FEATURES RELEASE", featureMap, faults);
-    lessons.FtueCaseProgressions = ReadSection(sheet, "CASE PROGRESSION", progressionMap, faults);
-    lessons.ReducedCaseDifficulties = ReadSection(sheet, "REDUCED CASE DIFFICULTY", difficultyMap, faults);
-    lessons.ForcedSpawningSettings = ReadSection(sheet, "FORCED SPAWNING", spawningMap, faults);
-    lessons.InitialBoardItems = ReadSection(sheet, "ITEM INVENTORY", boardItemMap, faults);
-    lessons.PartialStore = ReadFirstRow(sheet, "PARTIAL STORE", partialStoreMap, faults).value_or(PartialStore());
+    lessons.DialogSettings = ReadDataForSection(sheet, DialogsSectionHeader, FtueDialogSettingMap, faults);
+    lessons.InitialBalance = ReadDataForSection(sheet, InitialBalanceSectionHeader, CurrencyInitialSettingMap, faults);
+    lessons.GridUnlockSettings = ReadDataForSection(sheet, GridReleaseSectionHeader, FtueGridUnlockSettingMap, faults);
+    lessons.TaskTriggers = ReadDataForSection(sheet, TaskTriggersSectionHeader, FtueTaskTriggerMap, faults);
+    lessons.OnboardingSettings = ReadDataForSection(sheet, OnboardingSectionHeader, FtueOnboardingSettingMap, faults);
+    lessons.FeatureReleaseConfigs = ReadDataForSection(sheet, FeaturesReleaseSectionHeader, FeatureReleaseConfigMap, faults);
+    lessons.FtueCaseProgressions = ReadDataForSection(sheet, CaseProgressionSectionHeader, FtueCaseProgressionMap, faults);
+    lessons.ReducedCaseDifficulties = ReadDataForSection(sheet, ReducedCaseDifficultiesSectionHeader, ReducedCaseDifficultyMap, faults);
+    lessons.ForcedSpawningSettings = ReadDataForSection(sheet, ForcedSpawningSectionHeader, FtueForcedSpawningSettingMap, faults);
+    lessons.InitialBoardItems = ReadDataForSection(sheet, InitialBoardItemsSectionHeader, FtueBoardItemSettingMap, faults);
+    lessons.PartialStore = ReadFirstRow(sheet, PartialStoreSectionHeader, PartialStoreMap, faults).value_or(PartialStore());
     return lessons;
 }

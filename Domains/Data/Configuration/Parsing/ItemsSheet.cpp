@@ -1,10 +1,10 @@
 #include "Domains/Data/Configuration/Parsing/Parsers.h"
 #include "Domains/Data/Items/TypeConverters/ItemCells.h"
 
-static const SheetMap<ItemConfig> itemMap = {
+static const SheetMap<ItemConfig> ItemConfigurationMap = {
     {"dpt_id", &ItemConfig::ItemDepartmentType},
     {"dpt_name", &ItemConfig::DepartmentName},
-    {"item_type", &ItemConfig::ItemType, GroupOrRegular{}},
+    {"item_type", &ItemConfig::ItemType, ItemCollectionGroupTypeConverter{}},
     {"coll_id", &ItemConfig::ItemCollectionType},
     {"coll_name", &ItemConfig::CollectionName},
     {"coll_display_name", &ItemConfig::CollectionDisplayName},
@@ -17,18 +17,18 @@ static const SheetMap<ItemConfig> itemMap = {
     {"unmerge_gems", &ItemConfig::UnmergeGemsCost, ZeroIfEmpty{}},
 };
 
-static const SheetMap<BoosterItemConfig> boosterMap{itemMap,
+static const SheetMap<BoosterItemConfig> BoosterItemConfigMap{ItemConfigurationMap,
                                                     {{"case_output", &BoosterItemConfig::ItemOutput, ZeroIfEmpty{}}}};
 
-static const SheetMap<SpawningItemConfig> spawningMap{itemMap,
+static const SheetMap<SpawningItemConfig> SpawningItemConfigMap{ItemConfigurationMap,
                                                       {
                                                           {"case_output", &SpawningItemConfig::ItemOutput},
-                                                          {"", &SpawningItemConfig::CaseSpawnData, CaseOutputs{}},
+                                                          {"", &SpawningItemConfig::CaseSpawnData, CaseOutputsConverter{}},
                                                       }};
-static const SheetMap<GiftPackItemConfig> giftPackMap{spawningMap, {}};
-static const SheetMap<GoodyBagItemConfig> goodyBagMap{spawningMap, {}};
-static const SheetMap<CaseItemConfig> caseMap{
-    spawningMap,
+static const SheetMap<GiftPackItemConfig> GiftPackItemConfigMap{SpawningItemConfigMap, {}};
+static const SheetMap<GoodyBagItemConfig> GoodyBagItemConfigMap{SpawningItemConfigMap, {}};
+static const SheetMap<CaseItemConfig> CaseItemConfigurationMap{
+    SpawningItemConfigMap,
     {
         {"skip_recharge_gems", &CaseItemConfig::SkipRechargeGems},
         {"gem_decrease_rate_sec", &CaseItemConfig::GemsDecreaseRateSeconds, ZeroIfEmpty{}},
@@ -36,14 +36,14 @@ static const SheetMap<CaseItemConfig> caseMap{
         {"full_charge_sec", &CaseItemConfig::FullChargeSeconds, ZeroIfEmpty{}},
     }};
 
-static const SheetMap<CollectionCompleteSetting> collectionCompleteMap = {
+static const SheetMap<CollectionCompleteSetting> CollectionCompleteRewardConfigMap = {
     {"coll_id", &CollectionCompleteSetting::ItemCollectionType},
     {"coll_name", &CollectionCompleteSetting::CollectionName},
     {"ranks", &CollectionCompleteSetting::MaxRank},
     {"gem_reward", &CollectionCompleteSetting::GemRewards},
 };
 
-static const SheetMap<ItemDepartmentSetting> departmentMap = {
+static const SheetMap<ItemDepartmentSetting> ItemDepartmentSettingMap = {
     {"dpt_id", &ItemDepartmentSetting::DepartmentType},
     {"dpt_name", &ItemDepartmentSetting::DepartmentName},
     {"dpt_icon", &ItemDepartmentSetting::DepartmentIcon},
@@ -63,27 +63,27 @@ static void AddItem(const SheetRow& row, ItemCollectionsConfiguration& items, st
     row.Read("case_output", output);
     row.Read("skip_recharge_gems", skipPrice);
     row.Read("dpt_id", department);
-    GroupOrRegular{}(row, row.Cell("item_type") ? *row.Cell("item_type") : "", group);
+    ItemCollectionGroupTypeConverter{}(row, row.Cell("item_type") ? *row.Cell("item_type") : "", group);
     bool isBag = group == ItemCollectionGroupType::GoodyBags, gives = output > 0;
     auto skip = row.Cell("skip_recharge_gems");
     bool isBooster = department == ItemDepartmentType::Currency &&
                      (group == ItemCollectionGroupType::Boosters || group == ItemCollectionGroupType::SpecialBoosters);
-    if (gives && isBag && skip && skip->empty()) Add(row, goodyBagMap, items.GoodyBagsItemConfigurations, fault);
-    else if (gives && !isBag && skipPrice > 0) Add(row, caseMap, items.CaseItemConfigurations, fault);
-    else if (isBooster) Add(row, boosterMap, items.BoosterItemConfigurations, fault);
-    else if (gives && skipPrice == 0) Add(row, giftPackMap, items.GiftPackItemConfigurations, fault);
-    else Add(row, itemMap, items.ItemConfigurations, fault);
+    if (gives && isBag && skip && skip->empty()) Add(row, GoodyBagItemConfigMap, items.GoodyBagsItemConfigurations, fault);
+    else if (gives && !isBag && skipPrice > 0) Add(row, CaseItemConfigurationMap, items.CaseItemConfigurations, fault);
+    else if (isBooster) Add(row, BoosterItemConfigMap, items.BoosterItemConfigurations, fault);
+    else if (gives && skipPrice == 0) Add(row, GiftPackItemConfigMap, items.GiftPackItemConfigurations, fault);
+    else Add(row, ItemConfigurationMap, items.ItemConfigurations, fault);
 }
 
-ItemCollectionsConfiguration ParseItemsSheet(const Sheet& sheet, SheetFaults& faults) {
+ItemCollectionsConfiguration ItemConfigurationParser::ParseMultiDataSetConfiguration(const Sheet& sheet, SheetFaults& faults) const {
     ItemCollectionsConfiguration items;
-    if (auto section = sheet.Find("ALL ITEM COLLECTIONS - SETTINGS / VALUES / CASE SETTINGS"))
+    if (auto section = sheet.Find(ItemsSectionHeaderHeader))
         for (auto& line : section->Lines) {
             std::string fault;
             AddItem(section->Row(line), items, fault);
             if (!fault.empty()) faults.push_back(section->PlaceOf(line) + ": " + fault);
         }
-    items.CollectionCompleteSettings = ReadSection(sheet, "COMPLETE COLLECTION REWARD", collectionCompleteMap, faults);
-    items.ItemDepartmentSettings = ReadSection(sheet, "ITEM DEPARTMENTS", departmentMap, faults);
+    items.CollectionCompleteSettings = ReadDataForSection(sheet, CompleteCollectionSectionHeader, CollectionCompleteRewardConfigMap, faults);
+    items.ItemDepartmentSettings = ReadDataForSection(sheet, ItemDepartmentsSectionHeader, ItemDepartmentSettingMap, faults);
     return items;
 }

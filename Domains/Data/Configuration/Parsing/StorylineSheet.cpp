@@ -11,7 +11,7 @@ struct TopIfEmpty {
 
 } // namespace
 
-static const SheetMap<StoryDialogueConfig> dialogueMap = {
+static const SheetMap<StoryDialogueConfig> StoryDialogueConfigMap = {
     {"story_id", &StoryDialogueConfig::StoryId},
     {"text_id", &StoryDialogueConfig::TextId},
     {"dialogue_type", &StoryDialogueConfig::DialogueType, KnownName{}},
@@ -22,20 +22,20 @@ static const SheetMap<StoryDialogueConfig> dialogueMap = {
     {"text_placement", &StoryDialogueConfig::BubbleLocation, TopIfEmpty{}},
 };
 
-static const SheetMap<StoryTriggerConfig> triggerMap = {
+static const SheetMap<StoryTriggerConfig> StoryTriggerConfigMap = {
     {"story_id", &StoryTriggerConfig::StoryId},
     {"trigger", &StoryTriggerConfig::TriggerType, KnownName{}},
     {"trigger_id", &StoryTriggerConfig::TriggerValue},
     {"min_episode", &StoryTriggerConfig::MinEpisodeId},
 };
 
-static const SheetMap<StoryCharacterConfig> characterMap = {
+static const SheetMap<StoryCharacterConfig> StoryCharacterConfigMap = {
     {"char_id", &StoryCharacterConfig::CharacterId},
     {"char_name", &StoryCharacterConfig::CharacterName},
 };
 
-StorylineConfiguration ParseStorylineSheet(const Sheet& sheet, SheetFaults& faults) {
-    return {ReadSection(sheet, "STORY DIALOGUES", dialogueMap, faults),
-            ReadSection(sheet, "STORY TRIGGERS", triggerMap, faults),
-            ReadSection(sheet, "CHARACTERS", characterMap, faults)};
+StorylineConfiguration StorylineConfigurationParser::ParseMultiDataSetConfiguration(const Sheet& sheet, SheetFaults& faults) const {
+    return {ReadDataForSection(sheet, StoryDialogsSectionHeader, StoryDialogueConfigMap, faults),
+            ReadDataForSection(sheet, StoryTriggersSectionHeader, StoryTriggerConfigMap, faults),
+            ReadDataForSection(sheet, StoryCharactersSectionHeader, StoryCharacterConfigMap, faults)};
 }

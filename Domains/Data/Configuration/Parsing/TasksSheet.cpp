@@ -1,43 +1,27 @@
 #include "Domains/Data/Configuration/Parsing/Parsers.h"
+#include "Domains/Data/Items/TypeConverters/ItemCells.h"
 
-namespace {
-
-// Like pairs<>, for a list that may be absent in older saves. A sheet always gives one.
-template <ColumnName A, ColumnName B> struct PairsThere {
-    template <class M>
-    bool operator()(const SheetRow& row, std::string_view cell, std::optional<std::vector<M>>& records) const {
-        return pairs<A, B>(row, cell, records.emplace());
+// A list that may be absent in older saves. A sheet always gives one.
+template <class Converter> struct AlwaysThere {
+    template <class List> bool operator()(const SheetRow& row, std::string_view cell, std::optional<List>& list) const {
+        return Converter{}(row, cell, list.emplace());
     }
 };
 
-struct Collections {
-    bool operator()(const SheetRow& row, std::string_view,
-                    std::optional<std::vector<ItemCollectionType>>& collections) const {
-        collections.reset();
-        if (!row.Cell("coll_id_1") || !row.Cell("coll_id_2")) return true;
-        collections.emplace();
-        for (auto column : {"coll_id_1", "coll_id_2"})
-            if (ItemCollectionType collection; row.Read(column, collection)) collections->push_back(collection);
-        return true;
-    }
-};
-
-} // namespace
-
-static const SheetMap<TaskSetting> taskMap = {
+static const SheetMap<TaskSetting> TaskSettingMap = {
     {"episode_id", &TaskSetting::EpisodeId},
     {"option_id", &TaskSetting::OptionId},
     {"dpt_id", &TaskSetting::ItemDepartmentType},
     {"coins", &TaskSetting::CoinsRewards},
     {"xp", &TaskSetting::XpRewards},
-    {"", &TaskSetting::CollectionTypesOverrides, Collections{}},
-    {"", &TaskSetting::RequiredTaskItemsConfig, PairsThere<"item_rank", "item_amount">{}},
+    {"", &TaskSetting::CollectionTypesOverrides, ItemCollectionTypeConverter<"coll_id_1", "coll_id_2">{}},
+    {"", &TaskSetting::RequiredTaskItemsConfig, AlwaysThere<ItemRankAmountsConverter>{}},
 };
 
-static const SheetMap<TaskRewardSettings> rewardMap = {
+static const SheetMap<TaskRewardSettings> TaskRewardSettingMap = {
     {"episode_id", &TaskRewardSettings::EpisodeId},
     {"option_id", &TaskRewardSettings::OptionId},
-    {"", &TaskRewardSettings::ItemRewards, PairsThere<"item_id", "item_amount">{}},
+    {"", &TaskRewardSettings::ItemRewards, AlwaysThere<ItemIdAmounsListConverter>{}},
     {"rv_item_type", &TaskRewardSettings::RvItemType, ZeroIfEmpty{}},
     {"rv_item_rank", &TaskRewardSettings::RvItemRank, ZeroIfEmpty{}},
 };
@@ -49,12 +33,11 @@ static EpisodeSettings& EpisodeOf(TasksConfiguration& tasks, int32_t id) {
     return tasks.EpisodeSettings.back();
 }
 
-TasksConfiguration ParseTasksSheet(const Sheet& sheet, SheetFaults& faults) {
+TasksConfiguration TasksConfigurationParser::ParseMultiDataSetConfiguration(const Sheet& sheet, SheetFaults& faults) const {
     TasksConfiguration tasks;
-    const char* taskTitle = "TASK SETTINGS / TASK ITEM 1 / TASK ITEM 2 / TASK REWARDS / DPT OVERRIDES";
-    for (auto& task : ReadSection(sheet, taskTitle, taskMap, faults))
+    for (auto& task : ReadDataForSection(sheet, TasksSettingsHeader, TaskSettingMap, faults))
         EpisodeOf(tasks, task.EpisodeId).TaskSettings.push_back(task);
-    for (auto& reward : ReadSection(sheet, "EPISODE SETTINGS / REWARDS", rewardMap, faults))
+    for (auto& reward : ReadDataForSection(sheet, EpisodeSettingsHeader, TaskRewardSettingMap, faults))
         EpisodeOf(tasks, reward.EpisodeId).RewardsSetting.push_back(reward);
     for (auto& episode : tasks.EpisodeSettings) {
         std::ranges::sort(episode.TaskSettings, {}, &TaskSetting::OptionId);

@@ -3,15 +3,26 @@
 #include "Domains/Data/Items/ItemAmounts.h"
 #include "engine/core/Sheet.h"
 
-// How sheets write items; more in engine/core/Sheet.h:
-//     ids and amounts              pairs<"item_id", "item_amount">
-//     ranks and amounts            pairs<"item_rank", "item_amount">
-//     collections and ranks        pairs<"coll_id", "item_rank">
-//     groups, ranks and amounts    triples<"item_type", "item_rank", "item_amount">
-//     the same with collections    triples<"coll_id", "item_rank", "item_amount">
+// How sheets write items. What they are made of stands in engine/core/Sheet.h.
+
+using ItemIdAmounsListConverter = Pairs<"item_id", "item_amount">;
+using ItemRankAmountsConverter = Pairs<"item_rank", "item_amount">;
+using ItemCollectionRanksConverter = Pairs<"coll_id", "item_rank">;
+using ItemGroupRankAmountsConverter = Triples<"item_type", "item_rank", "item_amount">;
+using ItemCollectionRankAmountsConverter = Triples<"coll_id", "item_rank", "item_amount">;
+
+// The first of the items that a row names.
+struct ItemIdAmountSingleConverter {
+    bool operator()(const SheetRow& row, std::string_view cell, std::optional<ItemIdAmount>& item) const {
+        std::vector<ItemIdAmount> items;
+        ItemIdAmounsListConverter{}(row, cell, items);
+        item = items.empty() ? std::nullopt : std::optional(items.front());
+        return true;
+    }
+};
 
 // A group by its number. Anything else is a regular item.
-struct GroupOrRegular {
+struct ItemCollectionGroupTypeConverter {
     bool operator()(const SheetRow&, std::string_view cell, ItemCollectionGroupType& value) const {
         int64_t number;
         bool known = WholeFromText(cell, number) && std::in_range<int32_t>(number) &&
@@ -22,16 +33,29 @@ struct GroupOrRegular {
 };
 
 // Groups and ranks, one item each.
-struct GroupRanks {
+struct ItemGroupRanksConverter {
     bool operator()(const SheetRow& row, std::string_view cell, std::vector<ItemTypeRankAmount>& items) const {
-        pairs<"item_type", "item_rank">(row, cell, items);
+        Pairs<"item_type", "item_rank">{}(row, cell, items);
         for (auto& item : items) item.Amount = 1;
         return true;
     }
 };
 
+// The collections that two columns name; none when the sheet lacks one of them.
+template <ColumnName A, ColumnName B> struct ItemCollectionTypeConverter {
+    bool operator()(const SheetRow& row, std::string_view,
+                    std::optional<std::vector<ItemCollectionType>>& collections) const {
+        collections.reset();
+        if (!row.Cell(A.Text) || !row.Cell(B.Text)) return true;
+        collections.emplace();
+        for (auto column : {A.Text, B.Text})
+            if (ItemCollectionType collection; row.Read(column, collection)) collections->push_back(collection);
+        return true;
+    }
+};
+
 // What a case or a pack gives, with its share in percent.
-struct CaseOutputs {
+struct CaseOutputsConverter {
     bool operator()(const SheetRow& row, std::string_view, std::vector<CaseSpawnData>& outputs) const {
         outputs.clear();
         EachListPair(row, "output_item_ids", "output_item_weights",

@@ -1,0 +1,34 @@
+#pragma once
+#include "Domains/Data/Items/ItemAmounts.h"
+
+// One day of a week. A rank below 1 means that there is no such item.
+struct DailyCalendarSettings {
+    int32_t Id = 0; // the week, 1 to 4; its days stand in the order of the sheet
+    std::string Name;
+    int32_t OptionId = 0; // the number that the day shows
+    std::optional<int32_t> Coins, Gems;
+    ItemCollectionGroupType ItemType{};
+    int32_t ItemRank = 0;
+    ItemCollectionGroupType D7ItemType{}; // the extra item of a seventh day
+    int32_t D7ItemRank = 0;
+    ItemCollectionGroupType RvItemType{}; // for watching a video
+    int32_t RvItemRank = 0;
+    FIELDS(Id, Name, OptionId, Coins, Gems, ItemType, ItemRank, D7ItemType, D7ItemRank, RvItemType, RvItemRank)
+    bool operator==(const DailyCalendarSettings&) const = default;
+};
+
+// What the end of a week brings.
+struct WeeklyCalendarSettings {
+    int32_t Id = 0; // the week
+    ItemCollectionGroupType ItemType{};
+    int32_t ItemRank = 0;
+    FIELDS(Id, ItemType, ItemRank)
+    bool operator==(const WeeklyCalendarSettings&) const = default;
+};
+
+struct DailyCalendarConfiguration {
+    std::vector<::DailyCalendarSettings> DailyCalendarSettings;
+    std::vector<::WeeklyCalendarSettings> WeeklyCalendarSettings;
+    FIELDS(DailyCalendarSettings, WeeklyCalendarSettings)
+    bool operator==(const DailyCalendarConfiguration&) const = default;
+};

@@ -1,0 +1,50 @@
+#pragma once
+#include "Domains/Data/Challenge/DailyChallengeSaveData.h"
+
+// How a kind of task is called.
+struct ChallengeTaskConfig {
+    ::ChallengeType ChallengeType{};
+    std::string Description;
+    std::string Icon;
+    FIELDS(ChallengeType, Description, Icon)
+    bool operator==(const ChallengeTaskConfig&) const = default;
+};
+
+// One task of a challenge and what it pays.
+struct ChallengeOptionSetting {
+    int32_t Id = 0; // of the challenge
+    int32_t OptionId = 0;
+    ::ChallengeType ChallengeType{};
+    int32_t TargetAmount = 0;
+    std::optional<int32_t> Coins, Energy, Gems;
+    std::vector<ItemTypeRankAmount> ItemRewards;
+    FIELDS(Id, OptionId, ChallengeType, TargetAmount, Coins, Energy, Gems, ItemRewards)
+    bool operator==(const ChallengeOptionSetting&) const = default;
+};
+
+// One challenge: the content of its chest.
+struct ChallengeConfig {
+    int32_t Id = 0;
+    std::optional<int32_t> Spins;
+    std::optional<int32_t> NoAdsHours;
+    std::vector<ItemTypeRankAmount> ItemRewards;
+    FIELDS(Id, Spins, NoAdsHours, ItemRewards)
+    bool operator==(const ChallengeConfig&) const = default;
+};
+
+// When there is nothing left to sketch, tasks of this kind become tasks for the piggy bank.
+struct PiggyChallengeConfig {
+    ChallengeType ReplacementChallengeType{};
+    Decimal SmashFactor; // of the target
+    FIELDS(ReplacementChallengeType, SmashFactor)
+    bool operator==(const PiggyChallengeConfig&) const = default;
+};
+
+struct DailyChallengeConfiguration {
+    std::vector<ChallengeTaskConfig> DailyChallengesTaskConfigs;
+    std::vector<ChallengeOptionSetting> DailyChallengesOptions;
+    std::vector<ChallengeConfig> DailyChallengesConfigs;
+    std::vector<PiggyChallengeConfig> PiggyChallenges;
+    FIELDS(DailyChallengesTaskConfigs, DailyChallengesOptions, DailyChallengesConfigs, PiggyChallenges)
+    bool operator==(const DailyChallengeConfiguration&) const = default;
+};

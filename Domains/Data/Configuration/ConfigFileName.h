@@ -1,0 +1,19 @@
+#pragma once
+
+class IMultiDataSetCsvParser;
+
+// The files in content/sheets.
+struct ConfigFileName {
+    static constexpr std::string_view Calendar = "CalendarNew", FTUE = "FtueNew", General = "GeneralNew",
+                                      AllCollections = "AllCollectionsNew", Notifications = "NotificationsNew",
+                                      Store = "StoreNew", Sketchbook = "SketchbookNew", Tasks = "TasksNew",
+                                      Storyline = "StorylineNew", DailyChallenge = "DailyChallengeNew",
+                                      SpinWheel = "SpinWheelsNew";
+
+    struct Entry {
+        std::string_view File;
+        const IMultiDataSetCsvParser* Parser; // nullptr: nothing in the game reads it yet
+    };
+    // Every sheet of the game. A new parser takes its place with one line.
+    static std::span<const Entry> ConfigParserMap();
+};

@@ -1,0 +1,61 @@
+#pragma once
+#include "Domains/Data/Common/RecordValues.h"
+#include "Domains/Data/Configuration/ConfigFileName.h"
+#include "engine/core/Sheet.h"
+
+using SheetFaults = std::vector<std::string>;
+using RemoteValues = std::map<std::string, std::string>;
+
+Sheet OpenSheet(std::string_view file); // of content/sheets; throws when it is missing
+
+// Reads one sheet of the game.
+class IMultiDataSetCsvParser {
+public:
+    virtual ~IMultiDataSetCsvParser() = default;
+    virtual std::string_view ConfigurationName() const = 0;
+    // In the form that a server would send: the members of the configuration, each under its own name. Those that the
+    // sheet leaves at their defaults have no value.
+    virtual RemoteValues ParseMultiDataSetConfigurationObject(const Sheet& sheet, SheetFaults& faults) const = 0;
+};
+
+template <class Record> class BaseCsvParser : public IMultiDataSetCsvParser {
+public:
+    using Configuration = Record;
+    // Rows that cannot be read are left out and named in the faults.
+    virtual Configuration ParseMultiDataSetConfiguration(const Sheet& sheet, SheetFaults& faults) const = 0;
+
+    std::string_view ConfigurationName() const override { return TypeName<Configuration>(); }
+    RemoteValues ParseMultiDataSetConfigurationObject(const Sheet& sheet, SheetFaults& faults) const override {
+        auto values = ToRecordValues(ParseMultiDataSetConfiguration(sheet, faults));
+        for (auto& [name, usual] : ToRecordValues(Configuration{}))
+            if (values[name] == usual) values.erase(name);
+        return values;
+    }
+
+protected:
+    // The rows of a table; none when the sheet lacks it.
+    template <class Row>
+    static std::vector<Row> ReadDataForSection(const Sheet& sheet, const char* title, const SheetMap<Row>& map,
+                                               SheetFaults& faults) {
+        auto section = sheet.Find(title);
+        return section ? map.ReadAll(*section, faults) : std::vector<Row>();
+    }
+    // A table of a single row.
+    template <class Row>
+    static std::optional<Row> ReadFirstRow(const Sheet& sheet, const char* title, const SheetMap<Row>& map,
+                                           SheetFaults& faults) {
+        auto rows = ReadDataForSection(sheet, title, map, faults);
+        if (rows.empty()) return {};
+        if (rows.size() > 1)
+            faults.push_back(sheet.Find(title)->Sheet + ", " + title + ": only the first row counts, remove the others");
+        return std::move(rows.front());
+    }
+};
+
+// An enumeration by display name, member name or number. Anything else is a mistake.
+struct KnownName {
+    template <Enumeration M> bool operator()(const SheetRow&, std::string_view cell, M& value) const {
+        auto member = EnumTableOf<M>().ByText(cell);
+        return member && (value = M(member->Value), true);
+    }
+};
