@@ -114,7 +114,7 @@ void AddServices(Services& services) {
     services.Add<ClickSounds>();
 
     // Store
-    services.Add<ClosedStore, IGoodyBagOffers, INoAdsDataProvider, IMediationManager, IMediationBannerController>();
+    services.Add<ClosedStore, IStoreDataProvider, INoAdsDataProvider, IMediationManager, IMediationBannerController>();
 
     // Currency: balances and the energy that comes back
     services.Add<CurrencyDataProvider, ICurrencyDataProvider, ICurrencyDataUpdater>();

@@ -15,7 +15,7 @@ void ItemsService::MapJokerRewardsItemSources() {
     auto bags = _itemsDataProvider->GetItemsOfCollection(ItemCollectionType::GoodyBags);
     if (bags.empty()) return;
     int32_t joker = (*std::ranges::max_element(bags, {}, &ItemConfig::ID))->ID;
-    for (auto& reward : _goodyBagOffers->JokerGoodyBagItemIDCounts())
+    for (auto& reward : _storeDataProvider->JokerGoodyBagItemIDCounts())
         if (auto* item = _itemsDataProvider->GetItem(reward.ItemId))
             _itemsDataSetter->AddItemCollectionSource(item->ItemCollectionType, joker);
 }

@@ -3,7 +3,7 @@
 #include "Domains/Data/Configuration/SheetLoader.h"
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
 #include "Domains/Data/Items/ItemVisualConfiguration.h"
-#include "Domains/Data/Store/IGoodyBagOffers.h"
+#include "Domains/Data/Store/IStoreDataProvider.h"
 
 // Takes the item configuration in, once in a run and after that of the store.
 class ItemsService : public Service, public SheetLoader<ItemConfigurationParser>, public IItemVisualConfigProvider {
@@ -18,5 +18,5 @@ private:
     ItemVisualConfiguration _visuals;
     Inject<IItemsDataSetter> _itemsDataSetter;
     Inject<IItemsDataProvider> _itemsDataProvider;
-    Inject<IGoodyBagOffers> _goodyBagOffers;
+    Inject<IStoreDataProvider> _storeDataProvider;
 };

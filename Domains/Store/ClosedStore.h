@@ -1,18 +1,19 @@
 #pragma once
 #include "Domains/Data/Mediation/IMediationManager.h"
-#include "Domains/Data/Store/IGoodyBagOffers.h"
+#include "Domains/Data/Store/IStoreDataProvider.h"
 #include "Domains/Data/Store/INoAdsDataProvider.h"
 
 // Answers as long as there is neither a store nor ads: every goody bag holds the same things, and no ad has to be
 // stopped.
 class ClosedStore : public Service,
-                    public IGoodyBagOffers,
+                    public IStoreDataProvider,
                     public INoAdsDataProvider,
                     public IMediationManager,
                     public IMediationBannerController {
 public:
     ItemConfigs GetGoodyBagOfferItemsForItem(int32_t) const override;
     std::vector<ItemIdAmount> JokerGoodyBagItemIDCounts() const override { return {}; }
+    std::vector<ItemIdAmount> GetItemCountsFromGoodyBags(int32_t) const override;
     void SetNoAdsPurchased(double) override {}
     std::vector<ItemRewardData> InvalidateRewardsWithNoAdsState(std::vector<ItemRewardData> rewards) const override {
         return rewards;

@@ -150,13 +150,16 @@ std::optional<ItemCollectionType> FtueDataProvider::GetMainCollectionOfCase(int3
 }
 
 void FtueDataProvider::InvalidateCaseProgressionWithEpisode(int32_t episodeId, int32_t firstOpenOptionId) {
+    auto heldBefore = _validProgressions.size();
     _validProgressions = _settings.FtueCaseProgressions;
     std::erase_if(_validProgressions, [&](auto& row) {
         if (row.MaxEpisodeId != episodeId) return row.MaxEpisodeId < episodeId;
         return firstOpenOptionId == 0 || row.MaxTaskOptionId < firstOpenOptionId;
     });
-    LogInfo(Format("Invalidated case progression for episode %d and task option %d with %d valid progression settings",
-                   int(episodeId), int(firstOpenOptionId), int(_validProgressions.size())),
-            LogTag);
+    if (_validProgressions.size() < heldBefore) // some case is free now
+        LogInfo(Format("Invalidated case progression for episode %d and task option %d with %d valid progression "
+                       "settings",
+                       int(episodeId), int(firstOpenOptionId), int(_validProgressions.size())),
+                LogTag);
     OnVerifyCaseLockedProgression();
 }

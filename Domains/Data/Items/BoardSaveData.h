@@ -58,6 +58,15 @@ struct DiscoveredItemCollections {
     int32_t MaxRankDiscovered() const { return Ranks.empty() ? 0 : *Ranks.rbegin(); }
 };
 
+// The same as older games wrote it.
+struct DiscoveredCollectionsSaveData {
+    ::ItemCollectionType ItemCollectionType{};
+    int32_t RankDiscovered = 0; // the highest one
+    bool Collected = false;
+    FIELDS(ItemCollectionType, RankDiscovered, Collected)
+    bool operator==(const DiscoveredCollectionsSaveData&) const = default;
+};
+
 // The board and all that is kept with it.
 struct BoardSaveData {
     std::map<ItemCollectionType, DiscoveredItemCollections> DiscoveredItems;

@@ -1,6 +1,7 @@
 #pragma once
 #include "Domains/Data/Common/VisualToggleConfig.h"
 #include "Domains/Data/Items/ItemEnums.h"
+#include "engine/core/Log.h"
 
 // How a dropped item finds its partner.
 struct ItemMergeConfig {
@@ -61,6 +62,17 @@ struct ItemVisualConfiguration {
     VisualToggleConfig StorageItemsConfig; // the highlight of a place in the wardrobe
     FIELDS(ItemMergeConfig, ItemBehaviorConfig, ItemColorsConfig, StorageItemsConfig)
     bool operator==(const ItemVisualConfiguration&) const = default;
+
+    // Into the log, as the configuration writes them.
+    void ExportMergeConfig() const { Export("ItemMergeConfig", ItemMergeConfig); }
+    void ExportBehaviorConfig() const { Export("ItemBehaviorConfig", ItemBehaviorConfig); }
+    void ExportColorsConfig() const { Export("ItemColorsConfig", ItemColorsConfig); }
+    void ExportStorageHighlightConfig() const { Export("StorageItemsConfig", StorageItemsConfig); }
+
+private:
+    template <class Record> static void Export(const char* name, const Record& record) {
+        LogInfo(ToJson(record, true), name);
+    }
 };
 
 // Where the cells of the board stand, in world units.

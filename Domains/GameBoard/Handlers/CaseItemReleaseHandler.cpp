@@ -6,7 +6,6 @@
 #include "Domains/Data/Currency/CurrencyPopups.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
-#include "Domains/Data/Items/ItemPopups.h"
 #include "Domains/Data/Store/IStoresOffersManager.h"
 #include "Domains/Data/Tutorial/TutorialFlags.h"
 #include "Domains/Data/UI/StandInHint.h"
@@ -93,7 +92,5 @@ void CaseItemReleaseHandler::ShowEmptyCasePopup(const std::shared_ptr<CaseGridIt
     auto collection = item->ConfigData().ItemCollectionType;
     for (auto* offers : Services::All<IOutOfResourceHandler>())
         if (collection != ItemCollectionType::None && offers->TryHandleOutOfItems(collection)) return;
-    if (ShowHintInPlaceOf(PopupType::EmptyCase, CaseTimeHint::TimeLeftOf(*item), CaseTimeHint::PlaceOf(*item))) return;
-    _popupManager->PresentPopup(PopupType::EmptyCase, std::make_shared<EmptyCasePopupData>(item), -1,
-                                PopupPresentationMode::AdditiveSingle);
+    CaseTimeHint::ShowEmptyCasePopup(item);
 }

@@ -5,7 +5,9 @@
 #include "Domains/Data/Tasks/ITaskController.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
+#include "Domains/Data/Support/DebugEvents.h"
 #include "Domains/GameBoard/Play/PlayedState.h"
+#include "Domains/GameBoard/Views/GameManager.h"
 #include "engine/core/Files.h"
 #include "engine/scene/Scenes.h"
 #include "tools/play/Commands.h"
@@ -59,8 +61,21 @@ static PlayCommand episode("episode", "E TASK: makes E the current one, with its
                                    tasks->MarkTaskComplete(option);
                                    TasksObserver::FireEvent<TaskEvent::TaskCompleted>(TaskCompleteData{option, {}});
                                }
+                               for (auto* board : Services::All<ITaskController>())
+                                   if (board->IsEpisodeComplete()) board->ShowEpisodeTasks(); // and the next one begins
                                return {};
                            });
+
+static PlayCommand automerge("automerge", "merges every pair on the board once", [](PlayCall&) -> PlayStep {
+    DebugObserver::FireEvent<DebugEvents::AutoMerge>(Ref<IInteractable>());
+    return {};
+});
+
+static PlayCommand emptyCase("emptycase", "opens what an empty case would", [](PlayCall&) -> PlayStep {
+    for (auto* view : Services::All<IGridView>())
+        if (auto* board = dynamic_cast<GameManager*>(view)) board->ShowEmptyCasePopup();
+    return {};
+});
 
 static PlayCommand tidy("tidy", "tidies up the board", [](PlayCall&) -> PlayStep {
     ItemObserver::FireEvent(ItemEvent::ItemsTidyUpRequest);

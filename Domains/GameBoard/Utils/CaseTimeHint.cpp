@@ -2,6 +2,9 @@
 #include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Items/Interfaces/IGridView.h"
+#include "Domains/Data/Items/ItemPopups.h"
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/UI/StandInHint.h"
 #include "Domains/Data/UI/UIEvents.h"
 
 std::string CaseTimeHint::TimeLeftOf(const CaseGridItem& item) {
@@ -12,6 +15,12 @@ Vec2 CaseTimeHint::PlaceOf(const BaseGridItem& item) {
     for (auto* board : Services::All<IGridViewDataProvider>())
         return board->GetAdjustedWorldPosition(item.Coordinates);
     return {};
+}
+
+void CaseTimeHint::ShowEmptyCasePopup(const std::shared_ptr<CaseGridItem>& item) {
+    if (ShowHintInPlaceOf(PopupType::EmptyCase, TimeLeftOf(*item), PlaceOf(*item))) return;
+    Inject<IPopupManager>()->PresentPopup(PopupType::EmptyCase, std::make_shared<EmptyCasePopupData>(item), -1,
+                                          PopupPresentationMode::AdditiveSingle);
 }
 
 void CaseTimeHint::Start() {

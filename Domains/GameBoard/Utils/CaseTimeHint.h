@@ -7,4 +7,5 @@ public:
     void Start() override;
     static std::string TimeLeftOf(const CaseGridItem& item);
     static Vec2 PlaceOf(const BaseGridItem& item); // in the world
+    static void ShowEmptyCasePopup(const std::shared_ptr<CaseGridItem>& item);
 };

@@ -4,6 +4,7 @@
 #include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Items/Interfaces/IGridController.h"
 #include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Data/Support/DebugEvents.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
 #include "engine/scene/Canvas.h"
 
@@ -17,6 +18,7 @@ static void TellRemoved() {
 }
 
 void GameManager::Created() {
+    DebugObserver::AddListener<DebugEvents::AutoMerge>(this, &GameManager::AutoMergeEverything);
     _scope.Offer<IGridView, IGridViewDataProvider, IGridItemMarker, IStorageItemCreator>(*this);
     for (auto* factory : Services::All<ITaskControllerFactory>()) _taskController = factory->CreateTaskController(this);
     if (_taskController) _scope.Offer<ITaskController>(*_taskController);

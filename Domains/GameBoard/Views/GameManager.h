@@ -1,4 +1,5 @@
 #pragma once
+#include "Domains/Data/Common/IInteractable.h"
 #include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Input/IInputService.h"
 #include "Domains/Data/Items/Grid/GameGrid.h"
@@ -43,6 +44,10 @@ public:
     void RevealGridCells(int32_t unlockEpisode, const std::vector<Int2>& cells, bool animate) override;
     void PlayBoardBoosterAnimations(Int2 centre, const std::vector<GridItemViewRef>& without) override;
     void AnimateBoard(); // the same wave for joy, from the lower left corner
+
+    // ---- for developers: BoardHelp.cpp
+    void AutoMergeEverything(const Ref<IInteractable>& control); // every pair once; the control is off meanwhile
+    void ShowEmptyCasePopup();                                   // of the first empty case
 
     // ---- questions
     Vec2 GridCellSize() const override { return _gameGrid.CellSize(); }

@@ -3,10 +3,13 @@
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Support/DebugEvents.h"
 
 void ItemGiftsController::Start() {
     Listen(_giftsDataProvider->OnGiftAdded, &ItemGiftsController::TryShowNextGift);
     ItemObserver::AddListener<ItemEvent::ItemGiftAdded>(this, &ItemGiftsController::OnItemGiftAdded);
+    DebugObserver::AddListener<DebugEvents::AutoMergeGifts>(this, &ItemGiftsController::AutoMergeGifts);
+    DebugObserver::AddListener<DebugEvents::ClearAllGifts>(this, &ItemGiftsController::ClearAllGifts);
 }
 
 void ItemGiftsController::BindView(IGiftsView* view) {

@@ -6,7 +6,7 @@ TEST_CASE("cells and places in the world") {
     CHECK(grid.GetWorldPosition({2, 3}) == Vec2{-2, -2});
     CHECK(grid.GetAdjustedWorldPosition({2, 3}) == Vec2{-1.25f, -1});
     CHECK(grid.GetCoordinatesFor({-1.25f, -1}) == Int2{2, 3});
-    CHECK(grid.GetFloatCoordinatesFor({-1.25f, -1}) == Vec2{2, 3});
+    CHECK(grid.GetFloatCoordinatesForMousePosition({-1.25f, -1}) == Vec2{2, 3});
     CHECK(grid.GetCoordinatesFor({-5.01f, -8}) == Int2{-1, 0});
 
     for (auto [cell, name] : {std::pair{Int2{0, 0}, "a"}, {{1, 0}, "b"}, {{1, 1}, "c"}, {{6, 7}, "d"}, {{7, 7}, "x"}})

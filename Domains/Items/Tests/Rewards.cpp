@@ -1,4 +1,6 @@
+#include "Domains/Data/Challenge/Configs/DailyChallengeConfiguration.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/SpinWheel/Configs/SpinWheelConfiguration.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Items/ItemsRewardController.h"
 #include "Domains/Items/Tests/Studio.h"
@@ -51,6 +53,11 @@ TEST_CASE_FIXTURE(RewardRules, "a description of rewards becomes a list") {
     Items.AddToDiscovered(Items.GetItem(1401)); // now there may be a case for clothes
     list.insert(list.begin() + 1, {1304, 1});
     CHECK(Rewards.GenerateRewardsListFor(rewards) == list);
+
+    ChallengeConfig chest{.Spins = 2, .ItemRewards = {{CaseItems, 4, 1}}};
+    CHECK(Rewards.GenerateRewardsListFor(chest) == std::vector<ItemRewardData>{{1304, 1}, {-21, 2}});
+    SpinWheelWedgeConfig wedge{.Gems = 5, .ItemReward = ItemIdAmount{1401, 3}};
+    CHECK(Rewards.GenerateRewardsListFor(wedge) == std::vector<ItemRewardData>{{1401, 3}, {14, 5, true}});
 }
 
 TEST_CASE_FIXTURE(RewardRules, "rewards go into the balance or the gifts, and fly to where they are seen") {

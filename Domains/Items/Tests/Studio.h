@@ -3,7 +3,7 @@
 #include "Domains/Data/FTUE/ICaseSettings.h"
 #include "Domains/Data/Items/Grid/CaseGridItem.h"
 #include "Domains/Data/Items/Grid/GridItems.h"
-#include "Domains/Data/Store/IGoodyBagOffers.h"
+#include "Domains/Data/Store/IStoreDataProvider.h"
 #include "Domains/Items/GridDataProvider.h"
 #include "Domains/Items/ItemsDataProvider.h"
 #include "engine/core/Log.h"
@@ -59,7 +59,7 @@ struct SmallCatalogue : ItemCollectionsConfiguration {
 };
 
 // What the board asks of its neighbours, in the tests' hands.
-struct Neighbours : ICurrencyDataProvider, IWardrobeConfiguration, ICaseSettings, IGoodyBagOffers {
+struct Neighbours : ICurrencyDataProvider, IWardrobeConfiguration, ICaseSettings, IStoreDataProvider {
     uint32_t Gems = 4;
     int32_t Slots = 5;
     CaseDifficulty Difficulty;
@@ -78,6 +78,7 @@ struct Neighbours : ICurrencyDataProvider, IWardrobeConfiguration, ICaseSettings
     std::optional<ItemCollectionType> GetMainCollectionOfCase(int32_t) const override { return MainCollection; }
     ItemConfigs GetGoodyBagOfferItemsForItem(int32_t) const override { return Offer; }
     std::vector<ItemIdAmount> JokerGoodyBagItemIDCounts() const override { return {{1701, 1}, {9999, 1}}; }
+    std::vector<ItemIdAmount> GetItemCountsFromGoodyBags(int32_t offerId) const override { return {{1402, offerId}}; }
 };
 
 // The rules of the board and nothing else.
@@ -91,7 +92,7 @@ struct BoardRules : TestClock, Neighbours {
     IGridDataProvider& Board = Model;
 
     BoardRules() {
-        Scope.Offer<ICurrencyDataProvider, IWardrobeConfiguration, ICaseSettings, IGoodyBagOffers>(*this);
+        Scope.Offer<ICurrencyDataProvider, IWardrobeConfiguration, ICaseSettings, IStoreDataProvider>(*this);
         Scope.Start();
         Items.Init(SmallCatalogue());
         Offer = {Items.GetItem(1402)};

@@ -1,7 +1,6 @@
 #include "Domains/Items/Views/ItemDescriptionUI.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
-#include "Domains/Data/Items/ItemPopups.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/UI/StandInHint.h"
 #include "Domains/Data/UI/UIEvents.h"
@@ -93,7 +92,6 @@ void ItemDescriptionUI::Unmerge() {
 void ItemDescriptionUI::ShowDetails() {
     if (!_currentGridItem) return;
     if (ShowHintInPlaceOf(PopupType::ItemDetails, "COMING\nSOON!", _info->GetObject().WorldPosition())) return;
-    _popupManager->PresentPopup(PopupType::ItemDetails, std::make_shared<ItemDetailsPopupData>(_currentGridItem->Id()),
-                                -1, PopupPresentationMode::Additive);
+    ShowItemInfo(*_popupManager, _currentGridItem->Id());
 }
 COMPONENT(ItemDescriptionUI)

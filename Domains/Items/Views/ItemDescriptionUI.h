@@ -1,6 +1,6 @@
 #pragma once
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
-#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Items/Interfaces/IItemInfoDisplay.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Fields.h"
 #include "engine/scene/Widgets/Image.h"
@@ -8,7 +8,7 @@
 
 // The bar below the board: what the selected thing is, with the buttons to sell and to split it. After a sale it keeps
 // offering the way back until something else is selected.
-class ItemDescriptionUI : public Component {
+class ItemDescriptionUI : public Component, IItemInfoDisplay {
 public:
     void Created() override;
     void ShowItemDetails(const GridItemPtr& item);

@@ -113,10 +113,11 @@ void CaseGridItem::TakeItem() {
 void CaseGridItem::HandleFirstSpawn() {
     if (_status != Status::ReadyForFirstInput) return;
     SpawningGridItem::HandleFirstSpawn();
-    int64_t now = Now();
-    if (_round == 0 && _firstRoundSpawn == 0) _firstRoundSpawn = now;
-    _roundEnd = now + ChargeInSeconds() * 1000ll;
+    if (_round == 0 && _firstRoundSpawn == 0) _firstRoundSpawn = Now();
+    SetRoundEndTimestamp();
 }
+
+void CaseGridItem::SetRoundEndTimestamp() { _roundEnd = Now() + ChargeInSeconds() * 1000ll; }
 
 void CaseGridItem::MarkAsEmpty() {
     SpawningGridItem::MarkAsEmpty();

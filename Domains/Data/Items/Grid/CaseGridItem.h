@@ -20,6 +20,7 @@ public:
     int32_t BoostedExtraItems() const { return _boostedItems; } // given before the others
     int32_t CurrentRound() const { return _round; }
     int64_t RoundEndTimestamp() const { return _roundEnd; } // UTC ms; 0: not charging
+    void SetRoundEndTimestamp();                            // one charge from now on
     int32_t ChargeInSeconds() const;                        // of every round
     float CurrentTime() const;                              // seconds left
     uint32_t PriceToSkip() const;                           // gems

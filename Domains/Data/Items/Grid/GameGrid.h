@@ -19,13 +19,17 @@ public:
     Vec2 GetAdjustedWorldPosition(Int2 cell) const { return _origin + cell.ToFloat2(0.5f, 0.5f) * _cellSize; }
     Int2 GetCoordinatesFor(Vec2 position) const { return Int2::Floored(InCells(position)); }
     // The middle of a cell gives its own numbers.
-    Vec2 GetFloatCoordinatesFor(Vec2 position) const { return InCells(position) - Vec2{0.5f, 0.5f}; }
+    Vec2 GetFloatCoordinatesForMousePosition(Vec2 position) const { return InCells(position) - Vec2{0.5f, 0.5f}; }
 
     void SetGridObject(Int2 cell, T item) {
         if (InsideGrid(cell)) _items[IndexOf(cell)] = std::move(item);
     }
     T GetGridObject(Int2 cell) const { return InsideGrid(cell) ? _items[IndexOf(cell)] : T{}; }
     void ClearGrid() { _items.assign(_items.size(), T{}); }
+    template <class F> void IterateOnGridItems(F use) const {
+        for (auto& item : _items)
+            if (item) use(item);
+    }
     std::vector<T> GetAllGridItems() const { // column by column
         return GetGridObjectsWithPredicate([](const T&) { return true; });
     }

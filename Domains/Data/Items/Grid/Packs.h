@@ -1,6 +1,6 @@
 #pragma once
 #include "Domains/Data/Items/Grid/SpawningGridItem.h"
-#include "Domains/Data/Store/IGoodyBagOffers.h"
+#include "Domains/Data/Store/IStoreDataProvider.h"
 
 // Emptied once, then it is gone.
 class GiftPackGridItem final : public SpawningGridItem {
@@ -20,5 +20,5 @@ protected:
     void SetupSpawningSequencer(int32_t count) override;
 
 private:
-    Inject<IGoodyBagOffers> _offers;
+    Inject<IStoreDataProvider> _storeDataProvider;
 };

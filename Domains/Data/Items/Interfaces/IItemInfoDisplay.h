@@ -1,0 +1,16 @@
+#pragma once
+#include "Domains/Data/Items/ItemPopups.h"
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Store/IStoreDataProvider.h"
+
+struct SpawningItemConfig;
+
+// What every view does that opens the details of an item. Details replace each other.
+class IItemInfoDisplay {
+protected:
+    static void CloseAllDetailsPopup(IPopupManager& popupManager);
+    static void ShowItemInfo(IPopupManager& popupManager, int32_t itemId);
+    static void ShowGoodyBagInfo(IPopupManager& popupManager, std::shared_ptr<GoodyBagDetailsPopupData> bag);
+    static void ShowGoodyBagInfo(IPopupManager& popupManager, const IStoreDataProvider& store,
+                                 const SpawningItemConfig& bag);
+};

@@ -1,0 +1,10 @@
+#pragma once
+#include "Domains/Data/Common/IInteractable.h"
+#include "Domains/Data/Core/Observer.h"
+
+// What developers ask for while they try the game.
+ENUM(DebugEvents, DebugCalenderDay, AutoMerge, ToggleAutoMerge, DebugGoToEpisode, AutoMergeGifts, OpenTasksPopup,
+     CompleteCurrentEpisode, ToggleCaseDebugView, ClearAllGifts, StartDailyChallenge, StartWheel)
+
+template <> struct Carried<DebugEvents::AutoMerge> : With<Ref<IInteractable>> {}; // the control that asks, or none
+using DebugObserver = Observer<DebugEvents>;
