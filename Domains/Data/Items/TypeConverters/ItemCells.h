@@ -5,11 +5,11 @@
 
 // How sheets write items. What they are made of stands in engine/core/Sheet.h.
 
-using ItemIdAmounsListConverter = Pairs<"item_id", "item_amount">;
-using ItemRankAmountsConverter = Pairs<"item_rank", "item_amount">;
-using ItemCollectionRanksConverter = Pairs<"coll_id", "item_rank">;
-using ItemGroupRankAmountsConverter = Triples<"item_type", "item_rank", "item_amount">;
-using ItemCollectionRankAmountsConverter = Triples<"coll_id", "item_rank", "item_amount">;
+using ItemIdAmounsListConverter = BasePairClassConverter<"item_id", "item_amount">;
+using ItemRankAmountsConverter = BasePairClassConverter<"item_rank", "item_amount">;
+using ItemCollectionRanksConverter = BasePairClassConverter<"coll_id", "item_rank">;
+using ItemGroupRankAmountsConverter = BaseThreePropClassConverter<"item_type", "item_rank", "item_amount">;
+using ItemCollectionRankAmountsConverter = BaseThreePropClassConverter<"coll_id", "item_rank", "item_amount">;
 
 // The first of the items that a row names.
 struct ItemIdAmountSingleConverter {
@@ -35,7 +35,7 @@ struct ItemCollectionGroupTypeConverter {
 // Groups and ranks, one item each.
 struct ItemGroupRanksConverter {
     bool operator()(const SheetRow& row, std::string_view cell, std::vector<ItemTypeRankAmount>& items) const {
-        Pairs<"item_type", "item_rank">{}(row, cell, items);
+        BasePairClassConverter<"item_type", "item_rank">{}(row, cell, items);
         for (auto& item : items) item.Amount = 1;
         return true;
     }
