@@ -48,8 +48,7 @@ static void ReadValuesFile(RemoteValues& values) {
 
 RemoteValues ReadLocalValues() {
     RemoteValues values;
-    for (auto& sheet : ConfigFileName::ConfigParserMap())
-        Guarded(sheet.File.data(), [&] { ReadSheet(sheet, values); });
+    for (auto& sheet : ConfigFileName::ConfigParserMap()) Guarded(sheet.File.data(), [&] { ReadSheet(sheet, values); });
     Guarded("values.json", [&] { ReadValuesFile(values); });
     return values;
 }

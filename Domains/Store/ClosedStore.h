@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Mediation/IMediationManager.h"
-#include "Domains/Data/Store/IStoreDataProvider.h"
 #include "Domains/Data/Store/INoAdsDataProvider.h"
+#include "Domains/Data/Store/IStoreDataProvider.h"
 
 // Answers as long as there is neither a store nor ads: every goody bag holds the same things, and no ad has to be
 // stopped.

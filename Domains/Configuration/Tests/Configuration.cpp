@@ -90,18 +90,23 @@ TEST_CASE("the sheets of the features to come") {
                      "1,a,1,-5,3,2,,1\n1,a,2,,99,,,x\n1,a,,,,,,\n"},
         faults);
     CHECK(calendar.DailyCalendarSettings ==
-          std::vector<DailyCalendarSettings>{
-              {.Id = 1, .Name = "a", .OptionId = 1, .Coins = -5, .D7ItemType = ItemCollectionGroupType::CaseItems, .D7ItemRank = 2},
-              {.Id = 1, .Name = "a", .OptionId = 2}});
+          std::vector<DailyCalendarSettings>{{.Id = 1,
+                                              .Name = "a",
+                                              .OptionId = 1,
+                                              .Coins = -5,
+                                              .D7ItemType = ItemCollectionGroupType::CaseItems,
+                                              .D7ItemRank = 2},
+                                             {.Id = 1, .Name = "a", .OptionId = 2}});
     CHECK(calendar.WeeklyCalendarSettings.size() == 1);
 
     auto wheels = SpinWheelConfigurationParser().ParseMultiDataSetConfiguration(
-        {"Wheels", "GS REWARDS,,,,,,,GS TYPES,,\ngs_id,wedge_id,gems,item_id,item_amount,item_id_1,item_amount_1,"
-                   "gs_id,type,usd_cost\nIAP,1,,14,5,9,100,1,Premium,4.99\n3,2,10,,,9,100,2,free,\nnobody,3,,,,,,3,,\n"},
+        {"Wheels",
+         "GS REWARDS,,,,,,,GS TYPES,,\ngs_id,wedge_id,gems,item_id,item_amount,item_id_1,item_amount_1,"
+         "gs_id,type,usd_cost\nIAP,1,,14,5,9,100,1,Premium,4.99\n3,2,10,,,9,100,2,free,\nnobody,3,,,,,,3,,\n"},
         faults);
     REQUIRE(wheels.WheelConfigs.size() == 2);
-    CHECK(wheels.WheelConfigs[0] == SpinWheelWedgeConfig{.WheelType = SpinWheelType::Premium, .WedgeId = 1,
-                                                         .ItemReward = ItemIdAmount{14, 5}});
+    CHECK(wheels.WheelConfigs[0] ==
+          SpinWheelWedgeConfig{.WheelType = SpinWheelType::Premium, .WedgeId = 1, .ItemReward = ItemIdAmount{14, 5}});
     CHECK(wheels.WheelConfigs[1].WheelType == SpinWheelType::Episodes);
     CHECK(wheels.WheelConfigs[1].ItemReward == ItemIdAmount{9, 100});
     REQUIRE(wheels.SpinTypeConfigs.size() == 2);
@@ -122,11 +127,12 @@ TEST_CASE("a row of the catalogue becomes what its cells say") {
     for (auto& test : cases) {
         CAPTURE(test.Cells);
         SheetFaults faults;
-        auto items = ItemConfigurationParser().ParseMultiDataSetConfiguration({"Items", "ALL ITEM COLLECTIONS - SETTINGS / VALUES / CASE SETTINGS,,,,,,,\n"
-                                               "dpt_id,item_type,case_output,skip_recharge_gems,coll_id,item_id,"
-                                               "output_item_ids,output_item_weights\n" +
-                                                   std::string(test.Cells) + ",Shirts,4,\"8,9,10\",\"50,30\"\n"},
-                                     faults);
+        auto items = ItemConfigurationParser().ParseMultiDataSetConfiguration(
+            {"Items", "ALL ITEM COLLECTIONS - SETTINGS / VALUES / CASE SETTINGS,,,,,,,\n"
+                      "dpt_id,item_type,case_output,skip_recharge_gems,coll_id,item_id,"
+                      "output_item_ids,output_item_weights\n" +
+                          std::string(test.Cells) + ",Shirts,4,\"8,9,10\",\"50,30\"\n"},
+            faults);
         std::vector<CaseSpawnData> outputs = {{8, 50}, {9, 30}, {10, 100}};
         std::string kind;
         for (auto& item : items.CaseItemConfigurations) kind += item.CaseSpawnData == outputs ? "case" : "?";
@@ -141,16 +147,16 @@ TEST_CASE("a row of the catalogue becomes what its cells say") {
 
 TEST_CASE("orders are sorted into their episodes") {
     SheetFaults faults;
-    auto tasks =
-        TasksConfigurationParser().ParseMultiDataSetConfiguration({"Tasks", "TASK SETTINGS / TASK ITEM 1 / TASK ITEM 2 / TASK REWARDS / DPT OVERRIDES,,,,,,,,,,"
-                                  "EPISODE SETTINGS / REWARDS,,,,,\n"
-                                  "episode_id,option_id,dpt_id,coins,xp,coll_id_1,coll_id_2,item_rank_1,item_amount_1,,"
-                                  "episode_id,option_id,item_id,item_amount,rv_item_type,rv_item_rank\n"
-                                  "2,3,Outfit,5,1,Shirts,,4,1,,2,2,14,2,5,3\n"
-                                  "1,1,Outfit,5,1,,,,,,2,1,9,,,\n"
-                                  "2,1,Outfit,,1,,,,,,7,1,,,,\n"
-                                  "2,2,Outfit,5,1,,,,,,,,,,,\n"},
-                        faults);
+    auto tasks = TasksConfigurationParser().ParseMultiDataSetConfiguration(
+        {"Tasks", "TASK SETTINGS / TASK ITEM 1 / TASK ITEM 2 / TASK REWARDS / DPT OVERRIDES,,,,,,,,,,"
+                  "EPISODE SETTINGS / REWARDS,,,,,\n"
+                  "episode_id,option_id,dpt_id,coins,xp,coll_id_1,coll_id_2,item_rank_1,item_amount_1,,"
+                  "episode_id,option_id,item_id,item_amount,rv_item_type,rv_item_rank\n"
+                  "2,3,Outfit,5,1,Shirts,,4,1,,2,2,14,2,5,3\n"
+                  "1,1,Outfit,5,1,,,,,,2,1,9,,,\n"
+                  "2,1,Outfit,,1,,,,,,7,1,,,,\n"
+                  "2,2,Outfit,5,1,,,,,,,,,,,\n"},
+        faults);
     REQUIRE(tasks.EpisodeSettings.size() == 3);
     auto& second = tasks.EpisodeSettings[0];
     CHECK(second.EpisodeId == 2);

@@ -11,16 +11,11 @@ template <class Parser> static ConfigFileName::Entry EntryOf() {
 
 std::span<const ConfigFileName::Entry> ConfigFileName::ConfigParserMap() {
     static const Entry sheets[] = {
-        EntryOf<DailyCalendarConfigurationParser>(),
-        EntryOf<FtueConfigurationParser>(),
-        EntryOf<GeneralConfigurationParser>(),
-        EntryOf<ItemConfigurationParser>(),
-        EntryOf<NotificationConfigurationParser>(),
-        {Store, nullptr},
-        EntryOf<SketchBookConfigurationParser>(),
-        EntryOf<TasksConfigurationParser>(),
-        EntryOf<StorylineConfigurationParser>(),
-        EntryOf<DailyChallengeConfigurationParser>(),
+        EntryOf<DailyCalendarConfigurationParser>(), EntryOf<FtueConfigurationParser>(),
+        EntryOf<GeneralConfigurationParser>(),       EntryOf<ItemConfigurationParser>(),
+        EntryOf<NotificationConfigurationParser>(),  {Store, nullptr},
+        EntryOf<SketchBookConfigurationParser>(),    EntryOf<TasksConfigurationParser>(),
+        EntryOf<StorylineConfigurationParser>(),     EntryOf<DailyChallengeConfigurationParser>(),
         EntryOf<SpinWheelConfigurationParser>(),
     };
     return sheets;

@@ -12,8 +12,7 @@ std::string CaseTimeHint::TimeLeftOf(const CaseGridItem& item) {
 }
 
 Vec2 CaseTimeHint::PlaceOf(const BaseGridItem& item) {
-    for (auto* board : Services::All<IGridViewDataProvider>())
-        return board->GetAdjustedWorldPosition(item.Coordinates);
+    for (auto* board : Services::All<IGridViewDataProvider>()) return board->GetAdjustedWorldPosition(item.Coordinates);
     return {};
 }
 

@@ -24,9 +24,11 @@ void GameManager::Destroyed() {
 
 void GameManager::SetUpBoard() {
     _gridDataProvider->RemoveAllRestrictions();
-    for (auto& item : _gridDataProvider->GetItems())
+    for (auto& item : _gridDataProvider->GetItems()) {
+        if (ViewOf(item)) continue; // it came while the scene was opening
         if (auto view = AddView(item, item->Coordinates))
             view->Appear(_appearDelay * float(item->Coordinates.X + item->Coordinates.Y));
+    }
     DrawBoxGroups();
 }
 

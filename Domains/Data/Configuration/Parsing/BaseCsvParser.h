@@ -47,7 +47,8 @@ protected:
         auto rows = ReadDataForSection(sheet, title, map, faults);
         if (rows.empty()) return {};
         if (rows.size() > 1)
-            faults.push_back(sheet.Find(title)->Sheet + ", " + title + ": only the first row counts, remove the others");
+            faults.push_back(sheet.Find(title)->Sheet + ", " + title +
+                             ": only the first row counts, remove the others");
         return std::move(rows.front());
     }
 };

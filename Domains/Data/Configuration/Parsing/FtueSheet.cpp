@@ -82,18 +82,25 @@ static const SheetMap<PartialStore> PartialStoreMap = {
     {"triggers", &PartialStore::TriggersCount},
 };
 
-FtueConfiguration FtueConfigurationParser::ParseMultiDataSetConfiguration(const Sheet& sheet, SheetFaults& faults) const {
+FtueConfiguration FtueConfigurationParser::ParseMultiDataSetConfiguration(const Sheet& sheet,
+                                                                          SheetFaults& faults) const {
     FtueConfiguration lessons;
     lessons.DialogSettings = ReadDataForSection(sheet, DialogsSectionHeader, FtueDialogSettingMap, faults);
     lessons.InitialBalance = ReadDataForSection(sheet, InitialBalanceSectionHeader, CurrencyInitialSettingMap, faults);
     lessons.GridUnlockSettings = ReadDataForSection(sheet, GridReleaseSectionHeader, FtueGridUnlockSettingMap, faults);
     lessons.TaskTriggers = ReadDataForSection(sheet, TaskTriggersSectionHeader, FtueTaskTriggerMap, faults);
     lessons.OnboardingSettings = ReadDataForSection(sheet, OnboardingSectionHeader, FtueOnboardingSettingMap, faults);
-    lessons.FeatureReleaseConfigs = ReadDataForSection(sheet, FeaturesReleaseSectionHeader, FeatureReleaseConfigMap, faults);
-    lessons.FtueCaseProgressions = ReadDataForSection(sheet, CaseProgressionSectionHeader, FtueCaseProgressionMap, faults);
-    lessons.ReducedCaseDifficulties = ReadDataForSection(sheet, ReducedCaseDifficultiesSectionHeader, ReducedCaseDifficultyMap, faults);
-    lessons.ForcedSpawningSettings = ReadDataForSection(sheet, ForcedSpawningSectionHeader, FtueForcedSpawningSettingMap, faults);
-    lessons.InitialBoardItems = ReadDataForSection(sheet, InitialBoardItemsSectionHeader, FtueBoardItemSettingMap, faults);
-    lessons.PartialStore = ReadFirstRow(sheet, PartialStoreSectionHeader, PartialStoreMap, faults).value_or(PartialStore());
+    lessons.FeatureReleaseConfigs =
+        ReadDataForSection(sheet, FeaturesReleaseSectionHeader, FeatureReleaseConfigMap, faults);
+    lessons.FtueCaseProgressions =
+        ReadDataForSection(sheet, CaseProgressionSectionHeader, FtueCaseProgressionMap, faults);
+    lessons.ReducedCaseDifficulties =
+        ReadDataForSection(sheet, ReducedCaseDifficultiesSectionHeader, ReducedCaseDifficultyMap, faults);
+    lessons.ForcedSpawningSettings =
+        ReadDataForSection(sheet, ForcedSpawningSectionHeader, FtueForcedSpawningSettingMap, faults);
+    lessons.InitialBoardItems =
+        ReadDataForSection(sheet, InitialBoardItemsSectionHeader, FtueBoardItemSettingMap, faults);
+    lessons.PartialStore =
+        ReadFirstRow(sheet, PartialStoreSectionHeader, PartialStoreMap, faults).value_or(PartialStore());
     return lessons;
 }

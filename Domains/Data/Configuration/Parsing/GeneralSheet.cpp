@@ -28,8 +28,9 @@ static const SheetMap<PopupPriority> PopupPrioritiesMap = {
 struct RvGiftRewardConverter {
     bool operator()(const SheetRow& row, std::string_view, std::vector<RvMiniGameReward>& rewards) const {
         rewards.clear();
-        EachListPair(row, "rv_item_types", "rv_item_ranks",
-                     [&](int32_t type, int32_t rank) { rewards.push_back({ItemCollectionGroupType(type), rank}); });
+        EachListPair(row, "rv_item_types", "rv_item_ranks", [&](int32_t type, int32_t rank) {
+            rewards.push_back({ItemCollectionGroupType(type), rank});
+        });
         return true;
     }
 };
@@ -38,7 +39,8 @@ static const SheetMap<RvMiniGameConfig> RvMiniGameConfigMap = {
     {"", &RvMiniGameConfig::Rewards, RvGiftRewardConverter{}},
 };
 
-GeneralConfiguration GeneralConfigurationParser::ParseMultiDataSetConfiguration(const Sheet& sheet, SheetFaults& faults) const {
+GeneralConfiguration GeneralConfigurationParser::ParseMultiDataSetConfiguration(const Sheet& sheet,
+                                                                                SheetFaults& faults) const {
     GeneralConfiguration configuration;
     configuration.EnergyBarSetting = ReadFirstRow(sheet, "ENERGY BAR", EnergyBarSettingMap, faults);
     configuration.WardrobeSlotSettings = ReadDataForSection(sheet, "WARDROBE SLOTS", WardrobeSlotSettingMap, faults);

@@ -17,14 +17,15 @@ static const SheetMap<ItemConfig> ItemConfigurationMap = {
     {"unmerge_gems", &ItemConfig::UnmergeGemsCost, ZeroIfEmpty{}},
 };
 
-static const SheetMap<BoosterItemConfig> BoosterItemConfigMap{ItemConfigurationMap,
-                                                    {{"case_output", &BoosterItemConfig::ItemOutput, ZeroIfEmpty{}}}};
+static const SheetMap<BoosterItemConfig> BoosterItemConfigMap{
+    ItemConfigurationMap, {{"case_output", &BoosterItemConfig::ItemOutput, ZeroIfEmpty{}}}};
 
-static const SheetMap<SpawningItemConfig> SpawningItemConfigMap{ItemConfigurationMap,
-                                                      {
-                                                          {"case_output", &SpawningItemConfig::ItemOutput},
-                                                          {"", &SpawningItemConfig::CaseSpawnData, CaseOutputsConverter{}},
-                                                      }};
+static const SheetMap<SpawningItemConfig> SpawningItemConfigMap{
+    ItemConfigurationMap,
+    {
+        {"case_output", &SpawningItemConfig::ItemOutput},
+        {"", &SpawningItemConfig::CaseSpawnData, CaseOutputsConverter{}},
+    }};
 static const SheetMap<GiftPackItemConfig> GiftPackItemConfigMap{SpawningItemConfigMap, {}};
 static const SheetMap<GoodyBagItemConfig> GoodyBagItemConfigMap{SpawningItemConfigMap, {}};
 static const SheetMap<CaseItemConfig> CaseItemConfigurationMap{
@@ -68,14 +69,16 @@ static void AddItem(const SheetRow& row, ItemCollectionsConfiguration& items, st
     auto skip = row.Cell("skip_recharge_gems");
     bool isBooster = department == ItemDepartmentType::Currency &&
                      (group == ItemCollectionGroupType::Boosters || group == ItemCollectionGroupType::SpecialBoosters);
-    if (gives && isBag && skip && skip->empty()) Add(row, GoodyBagItemConfigMap, items.GoodyBagsItemConfigurations, fault);
+    if (gives && isBag && skip && skip->empty())
+        Add(row, GoodyBagItemConfigMap, items.GoodyBagsItemConfigurations, fault);
     else if (gives && !isBag && skipPrice > 0) Add(row, CaseItemConfigurationMap, items.CaseItemConfigurations, fault);
     else if (isBooster) Add(row, BoosterItemConfigMap, items.BoosterItemConfigurations, fault);
     else if (gives && skipPrice == 0) Add(row, GiftPackItemConfigMap, items.GiftPackItemConfigurations, fault);
     else Add(row, ItemConfigurationMap, items.ItemConfigurations, fault);
 }
 
-ItemCollectionsConfiguration ItemConfigurationParser::ParseMultiDataSetConfiguration(const Sheet& sheet, SheetFaults& faults) const {
+ItemCollectionsConfiguration ItemConfigurationParser::ParseMultiDataSetConfiguration(const Sheet& sheet,
+                                                                                     SheetFaults& faults) const {
     ItemCollectionsConfiguration items;
     if (auto section = sheet.Find(ItemsSectionHeaderHeader))
         for (auto& line : section->Lines) {
@@ -83,7 +86,9 @@ ItemCollectionsConfiguration ItemConfigurationParser::ParseMultiDataSetConfigura
             AddItem(section->Row(line), items, fault);
             if (!fault.empty()) faults.push_back(section->PlaceOf(line) + ": " + fault);
         }
-    items.CollectionCompleteSettings = ReadDataForSection(sheet, CompleteCollectionSectionHeader, CollectionCompleteRewardConfigMap, faults);
-    items.ItemDepartmentSettings = ReadDataForSection(sheet, ItemDepartmentsSectionHeader, ItemDepartmentSettingMap, faults);
+    items.CollectionCompleteSettings =
+        ReadDataForSection(sheet, CompleteCollectionSectionHeader, CollectionCompleteRewardConfigMap, faults);
+    items.ItemDepartmentSettings =
+        ReadDataForSection(sheet, ItemDepartmentsSectionHeader, ItemDepartmentSettingMap, faults);
     return items;
 }

@@ -34,7 +34,8 @@ static const SheetMap<StoryCharacterConfig> StoryCharacterConfigMap = {
     {"char_name", &StoryCharacterConfig::CharacterName},
 };
 
-StorylineConfiguration StorylineConfigurationParser::ParseMultiDataSetConfiguration(const Sheet& sheet, SheetFaults& faults) const {
+StorylineConfiguration StorylineConfigurationParser::ParseMultiDataSetConfiguration(const Sheet& sheet,
+                                                                                    SheetFaults& faults) const {
     return {ReadDataForSection(sheet, StoryDialogsSectionHeader, StoryDialogueConfigMap, faults),
             ReadDataForSection(sheet, StoryTriggersSectionHeader, StoryTriggerConfigMap, faults),
             ReadDataForSection(sheet, StoryCharactersSectionHeader, StoryCharacterConfigMap, faults)};

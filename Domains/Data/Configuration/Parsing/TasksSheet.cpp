@@ -33,7 +33,8 @@ static EpisodeSettings& EpisodeOf(TasksConfiguration& tasks, int32_t id) {
     return tasks.EpisodeSettings.back();
 }
 
-TasksConfiguration TasksConfigurationParser::ParseMultiDataSetConfiguration(const Sheet& sheet, SheetFaults& faults) const {
+TasksConfiguration TasksConfigurationParser::ParseMultiDataSetConfiguration(const Sheet& sheet,
+                                                                            SheetFaults& faults) const {
     TasksConfiguration tasks;
     for (auto& task : ReadDataForSection(sheet, TasksSettingsHeader, TaskSettingMap, faults))
         EpisodeOf(tasks, task.EpisodeId).TaskSettings.push_back(task);

@@ -19,11 +19,16 @@ void IItemInfoDisplay::ShowGoodyBagInfo(IPopupManager& popupManager, std::shared
     popupManager.PresentPopup(PopupType::GoodyBagDetails, std::move(bag), -1, PopupPresentationMode::Additive);
 }
 
-void IItemInfoDisplay::ShowGoodyBagInfo(IPopupManager& popupManager, const IStoreDataProvider& store,
-                                        const SpawningItemConfig& bag) {
-    if (bag.CaseSpawnData.empty()) return;
+std::shared_ptr<GoodyBagDetailsPopupData> IItemInfoDisplay::DetailsOf(const SpawningItemConfig& bag,
+                                                                      const IStoreDataProvider& store) {
+    if (bag.CaseSpawnData.empty()) return nullptr;
     int32_t offer = bag.CaseSpawnData.front().ID;
     bool isJoker = offer == SpecialItemIds::GoodyBagJokerOfferID;
     auto items = isJoker ? store.JokerGoodyBagItemIDCounts() : store.GetItemCountsFromGoodyBags(offer);
-    ShowGoodyBagInfo(popupManager, std::make_shared<GoodyBagDetailsPopupData>(std::move(items), offer, isJoker));
+    return std::make_shared<GoodyBagDetailsPopupData>(std::move(items), offer, isJoker);
+}
+
+void IItemInfoDisplay::ShowGoodyBagInfo(IPopupManager& popupManager, const IStoreDataProvider& store,
+                                        const SpawningItemConfig& bag) {
+    if (auto details = DetailsOf(bag, store)) ShowGoodyBagInfo(popupManager, std::move(details));
 }

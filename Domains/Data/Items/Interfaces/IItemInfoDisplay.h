@@ -13,4 +13,6 @@ protected:
     static void ShowGoodyBagInfo(IPopupManager& popupManager, std::shared_ptr<GoodyBagDetailsPopupData> bag);
     static void ShowGoodyBagInfo(IPopupManager& popupManager, const IStoreDataProvider& store,
                                  const SpawningItemConfig& bag);
+    static std::shared_ptr<GoodyBagDetailsPopupData> DetailsOf(const SpawningItemConfig& bag,
+                                                               const IStoreDataProvider& store); // null: it is empty
 };
