@@ -18,6 +18,7 @@
 #include "Domains/Data/Core/ObjectPool.h"
 #include "Domains/Data/Sound/MusicManager.h"
 #include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Data/Widgets/TMPTextChangeManager.h"
 #include "Domains/GameBoard/BoardLaunch.h"
 #include "Domains/GameBoard/GridController.h"
 #include "Domains/GameBoard/Handlers/BoosterItemReleaseHandler.h"
@@ -76,6 +77,7 @@ void AddServices(Services& services) {
     // Common: the version players read, movements by owner
     services.Add<VersionScriptableObject, IVersion>(Version, BuildNumber, BuildNumber);
     services.Add<TweenManager, ITweenManager>();
+    services.Add<TMPTextChangeManager>();
 
     // Configuration: first of all features, the others read theirs after it
     services.Add<LocalRemoteConfiguration, IRemoteConfiguration>(ReadLocalValues);
@@ -90,15 +92,15 @@ void AddServices(Services& services) {
     services.Add<InputService, IInputService, IInputIdleTimer>();
 
     // Location: how views are found and locked
-    services.Add<ViewContainerService, IViewContainerService>();
-    services.Add<ViewTagService, IViewTagService>();
+    services.Add<ViewContainerService, IViewContainerService, IViewContainerSubscriber>();
+    services.Add<ViewTagService, IViewTagService, IViewsProvider<UiTagType, Ref<IViewContainer>>>();
     services.Add<ViewAnchorService, IViewAnchorService>();
     services.Add<ViewParticlesService, IViewParticlesService>();
     services.Add<ViewLockService, IViewLockService>();
 
     // Cameras and canvases
-    services.Add<CameraService, ICameraService>();
-    services.Add<CanvasService, ICanvasService>();
+    services.Add<CameraService, ICameraService, ICameraServiceSubscription>();
+    services.Add<CanvasService, ICanvasService, ICanvasServiceSubscription>();
 
     // Popups
     services.Add<PopupsResourcesConfiguration, IPopupsAssetsProvider>();

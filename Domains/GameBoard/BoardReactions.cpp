@@ -158,9 +158,9 @@ void GridController::OnGiftClicked(const int32_t& itemId, const Vec2& position) 
 static constexpr float TidyUpDelay = 1.2f; // the popup that asked for it closes meanwhile
 
 void GridController::OnTidyUpRequest() {
-    if (!_gridView || _isTidyingUp || !_gridDataProvider->CanTidyUp()) return;
-    _isTidyingUp = true;
-    _inputService->LockInput(true);
+    if (_tidyUpLock) return;
+    _tidyUpLock = _inputService->LockInput();
+    if (!_gridView || !_gridDataProvider->CanTidyUp()) return EndTidyUp();
     _tidyUpDelay = After(RealSeconds(TidyUpDelay), [this] { TidyUp(); });
 }
 
@@ -172,7 +172,6 @@ void GridController::TidyUp() {
     _pressedItem = nullptr;
     StopDragging();
     _gridDataProvider->SelectItem({}, false);
-    _inputService->LockInput(true); // the popup's closing has freed it
     if (layout.empty() || !_gridDataProvider->ApplyTidyUpResult(layout)) return EndTidyUp();
     LogGameEvent("tidy_calculated",
                  {{"board_items", std::to_string(layout.size())}, {"items_moved", std::to_string(moved)}});
@@ -190,5 +189,6 @@ void GridController::OnItemsReorganized(const GridLayout& layout) {
 
 void GridController::EndTidyUp() {
     _tidyUpDelay.Stop();
-    if (std::exchange(_isTidyingUp, false)) _inputService->LockInput(false);
+    if (!std::exchange(_tidyUpLock, nullptr)) return;
+    _inputService->LockInput(false); // whoever asked for it may have switched touches off until now
 }

@@ -92,7 +92,7 @@ private:
     bool _isSelectedItemDragged = false;
     std::vector<GridItemPtr> _mergeableItems; // with the dragged one
 
-    bool _isTidyingUp = false;
+    InputLock _tidyUpLock; // held while things are put in order
     Running _tidyUpDelay;
 
     Inject<IGridDataProvider> _gridDataProvider;

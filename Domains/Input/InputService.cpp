@@ -7,7 +7,7 @@ void InputService::Start() {
 
 void InputService::SetPosition(Vec2 position) {
     _position = position;
-    if (_inputActive) _worldPosition = position;
+    if (InputActive()) _worldPosition = position;
 }
 
 void InputService::Tick(float seconds) {

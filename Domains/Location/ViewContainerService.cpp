@@ -1,9 +1,7 @@
 #include "Domains/Location/ViewContainerService.h"
 #include "Domains/Data/Common/EnumUtils.h"
 
-void ViewContainerService::Warn(const char* text, ViewContainerType type) {
-    _loggingService->LogWarning(text + EnumUtils<ViewContainerType>::GetDisplayName(type), "ViewContainerService");
-}
+static std::string NameOf(ViewContainerType type) { return EnumUtils<ViewContainerType>::GetDisplayName(type); }
 
 Ref<IViewContainer> ViewContainerService::Get(ViewContainerType type) const {
     auto found = _containers.find(type);
@@ -11,7 +9,7 @@ Ref<IViewContainer> ViewContainerService::Get(ViewContainerType type) const {
 }
 
 void ViewContainerService::RegisterViewContainer(ViewContainerType type, Ref<IViewContainer> container) {
-    if (Get(type)) Warn("another container takes the place of ", type);
+    if (Get(type)) Warn("old Container of type " + NameOf(type) + " will be overriden");
     _containers[type] = container;
     auto subscribers = _subscribers[type];
     for (auto& subscriber : subscribers)
@@ -26,12 +24,13 @@ void ViewContainerService::UnRegisterViewContainer(ViewContainerType type, Ref<I
 void ViewContainerService::SubscribeForContainer(ViewContainerType type, Ref<IContainerSubscriber> subscriber) {
     auto& subscribers = _subscribers[type];
     std::erase_if(subscribers, [](auto& one) { return !one; });
-    if (std::ranges::count(subscribers, subscriber)) return Warn("subscribed twice for ", type);
+    if (std::ranges::count(subscribers, subscriber))
+        return Warn("Subscriber " + ClassName(*subscriber) + " already subscribed for container " + NameOf(type));
     subscribers.push_back(subscriber);
     if (auto container = Get(type)) subscriber->SetContainer(container->Container());
 }
 
 void ViewContainerService::UnSubscribeForContainer(ViewContainerType type, Ref<IContainerSubscriber> subscriber) {
-    bool found = std::erase_if(_subscribers[type], [&](auto& one) { return one.Life() == subscriber.Life(); });
-    if (!found) Warn("was not subscribed for ", type);
+    if (!std::erase_if(_subscribers[type], [&](auto& one) { return one.Life() == subscriber.Life(); }))
+        Warn("Subscriber " + ClassName(*subscriber) + " is not subscribed for container " + NameOf(type));
 }

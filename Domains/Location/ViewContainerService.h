@@ -12,7 +12,7 @@ public:
     void UnRegisterAllViewContainers(ViewContainerType type) override { _containers.erase(type); }
 
 private:
-    void Warn(const char* text, ViewContainerType type);
+    void Warn(const std::string& text) { _loggingService->LogWarning(text, "ViewContainerService"); }
     std::map<ViewContainerType, Ref<IViewContainer>> _containers;
     std::map<ViewContainerType, std::vector<Ref<IContainerSubscriber>>> _subscribers;
     Inject<ILoggingService> _loggingService;

@@ -5,7 +5,7 @@
 template <Enumeration Key, class Answer, class Interface = IViewLocationService<Key, Answer>>
 class ViewLocationService : public Service, public Interface {
 public:
-    using Provider = IViewProvider<Key, Answer>;
+    using Provider = typename Interface::Provider;
 
     using Interface::Get;
     using Interface::GetAll;

@@ -1,10 +1,18 @@
 #include "engine/core/Errors.h"
 #include "engine/core/Log.h"
 #include "engine/core/Task.h"
+#include <cxxabi.h>
 
 namespace engine {
 
 void ReportError(const std::string& text) { LogError(text); }
+
+std::string ClassName(const std::type_info& type) {
+    int bad = 0;
+    std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(type.name(), nullptr, nullptr, &bad),
+                                                     &std::free);
+    return name ? name.get() : type.name();
+}
 
 void ReportCurrentException(const char* where) {
     try {

@@ -51,7 +51,16 @@ Running Animator::PlayClip(const std::string& name) {
     for (auto& e : clip->Events) line = std::move(line).CallAt(e.At / _speed, e.Call);
     line = std::move(line).At(clip->Length / _speed, Tween()); // its full length, whatever it holds
     if (clip->Loop) line = std::move(line).Repeat(-1);
-    return _running = Play(std::move(line));
+    _running = Play(std::move(line));
+    auto before = std::exchange(_state, clip->Name);
+    if (!before.empty()) StateLeft(before);
+    StateEntered(clip->Name);
+    return _running;
+}
+
+void Animator::SetBool(const std::string& name, bool on) {
+    if (on) _marks.insert(name);
+    else _marks.erase(name);
 }
 
 void Animator::Enabled() {

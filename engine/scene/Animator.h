@@ -19,10 +19,14 @@ bool FromText(std::string_view text, Keys& keys);
 //   </clip>
 class Animator : public Component {
 public:
+    // A clip is the state the animator is in until another one begins, even if it has come to its end.
+    Event<const std::string&> StateEntered, StateLeft;
     Running PlayClip(const std::string& name); // from its start; the running one stops. Await it to wait for its end
     void StopClip() { _running.Stop(); }
     bool Playing() const { return _running.Active(); }
     void SetSpeed(float speed) { _speed = speed; }
+    bool GetBool(const std::string& name) const { return _marks.contains(name); } // marks that others set and ask for
+    void SetBool(const std::string& name, bool on);
     void Enabled() override;
     DESIGN(Component, _clips, _speed, _autoplay, &Animator::PlayClip, &Animator::StopClip, &Animator::SetSpeed)
 
@@ -51,6 +55,8 @@ private:
     std::vector<Clip> _clips;
     float _speed = 1;
     std::string _autoplay; // starts each time the object becomes active
+    std::string _state;
+    std::set<std::string> _marks;
     Running _running;
 };
 

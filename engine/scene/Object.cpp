@@ -16,6 +16,8 @@ int SortLayer(std::string_view name) {
 Object::Object() = default;
 Object::~Object() = default;
 
+const std::string& SortLayerName(int layer) { return sortLayers.at(size_t(layer)); }
+
 std::string Object::Path() const { return _parent && _parent->_parent ? _parent->Path() + "/" + Name : Name; }
 
 // ---- place

@@ -17,6 +17,7 @@ struct Sort {
     bool operator==(const Sort&) const = default;
 };
 int SortLayer(std::string_view name); // layers by name, back to front
+const std::string& SortLayerName(int layer);
 void SetSortLayers(std::vector<std::string> names);
 
 // What tweens and animation clips move.

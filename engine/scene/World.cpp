@@ -5,7 +5,6 @@
 #include "engine/scene/Pointer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Stage.h"
-#include <cxxabi.h>
 
 namespace engine {
 
@@ -34,10 +33,7 @@ template <class F> static bool Hook(Component* c, const char* name, F call) {
         call();
         return true;
     } catch (...) {
-        int bad = 0;
-        char* type = abi::__cxa_demangle(typeid(*c).name(), nullptr, nullptr, &bad);
-        std::string where = std::string(type) + "." + name + " on " + c->GetObject().Path();
-        std::free(type);
+        std::string where = ClassName(*c) + "." + name + " on " + c->GetObject().Path();
         ReportCurrentException(where.c_str());
         return false;
     }

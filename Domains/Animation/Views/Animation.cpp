@@ -1,6 +1,7 @@
-// Buttons that move or sound when they are tapped, and calls for the events of a clip.
+// Buttons that move or sound when they are tapped, and what answers to the clips of an animator.
 #include "Domains/Data/Sound/IClickSound.h"
 #include "Domains/Data/Sound/SfxManager.h"
+#include "engine/scene/Animator.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Motions.h"
 
@@ -50,10 +51,46 @@ class AnimationEvent : public Component {
     DESIGN(Component, _callback, &AnimationEvent::Callback)
 };
 
+// Answers when the animator on its object comes into one of its clips, and when it goes on to another.
+class AnimatorStateView : public Component {
+public:
+    void Created() override {
+        Listen(_animator->StateEntered, [this](const std::string& state) {
+            if (state == _state) OnStateEnter();
+        });
+        Listen(_animator->StateLeft, [this](const std::string& state) {
+            if (state == _state) OnStateExit();
+        });
+    }
+    DESIGN(Component, _animator, _state)
+
+protected:
+    virtual void OnStateEnter() {}
+    virtual void OnStateExit() {}
+    Ref<Animator> _animator;
+
+private:
+    std::string _state; // the clip's name
+};
+
+class OnEnterCallback : public AnimatorStateView {
+    void OnStateEnter() override { _onEnter(); }
+    Calls _onEnter;
+    DESIGN(AnimatorStateView, _onEnter)
+};
+
+// For the clip in which nothing moves: in all others the animator is marked as "animating".
+class SetBoolAnimation : public AnimatorStateView {
+    void OnStateEnter() override { _animator->SetBool("animating", false); }
+    void OnStateExit() override { _animator->SetBool("animating", true); }
+};
+
 COMPONENT(AnimatedButton)
 COMPONENT(SpringAnimatedButton)
 COMPONENT(SoundButton)
 COMPONENT(AnimationCallback)
 COMPONENT(AnimationEvent)
+COMPONENT(OnEnterCallback)
+COMPONENT(SetBoolAnimation)
 
 } // namespace

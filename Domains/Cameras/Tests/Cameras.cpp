@@ -2,6 +2,8 @@
 #include "Domains/Cameras/Views/LetterBoxer.h"
 #include "Domains/Canvases/Views/CanvasService.h"
 #include "Domains/Core/Tests/TestLog.h"
+#include "Domains/Data/Canvases/CanvasLayerData.h"
+#include "Domains/Data/Canvases/CanvasName.h"
 #include "engine/scene/Canvas.h"
 #include "engine/scene/Tests/Helpers.h"
 
@@ -26,12 +28,40 @@ TEST_CASE("a letterbox keeps the target's shape on every screen") {
     }
 }
 
+TEST_CASE("a view drawn for one width fits into every room, and a wide world onto every screen") {
+    TestContent content;
+    content.Template("view", "<object><AdjustCanvasToWidth reference='1080 1920'/></object>");
+    content.Template("world", "<object><AdjustOrthographicSize targetAspectRatio='0.75'/></object>");
+    struct {
+        Vec2 Room, Size;
+        float Scale;
+    } rooms[] = {{{1080, 2400}, {1080, 2400}, 1}, // more height, not another width
+                 {{540, 960}, {1080, 1920}, 0.5f},
+                 {{1600, 960}, {1080, 1920}, 0.5f}}; // free sides
+    for (auto& [room, size, scale] : rooms) {
+        auto screen = Create("screen");
+        screen->SetSize(room);
+        auto view = Instantiate("view", screen);
+        CHECK(view->Size() == size);
+        CHECK(view->Scale().X == scale);
+    }
+    auto usual = Screen::Shown();
+    auto world = Instantiate("world");
+    Screen::Resize(1080, 2400);
+    CHECK(Screen::Shown().Shown().W == doctest::Approx(7.5f));
+    Screen::Resize(2000, 1000); // all is seen anyway
+    CHECK(Screen::Shown().Height == 10);
+    Screen::Resize(usual.W, usual.H);
+    Destroy(world);
+    CHECK(Screen::Shown().Height == usual.Height);
+}
+
 TEST_CASE("cameras keep their role until their scene goes, and canvases are drawn while one of their tags is free") {
     TestContent content;
     Services services;
     TestLog log(services);
-    auto& cameras = services.Add<CameraService, ICameraService>();
-    auto& canvases = services.Add<CanvasService, ICanvasService>();
+    auto& cameras = services.Add<CameraService, ICameraService, ICameraServiceSubscription>();
+    auto& canvases = services.Add<CanvasService, ICanvasService, ICanvasServiceSubscription>();
     services.Start();
     content.Template("camera", "<object><GameCamera/><CameraServiceSubscriberView/></object>");
     auto first = Instantiate<GameCamera>("camera"), second = Instantiate<GameCamera>("camera");
@@ -42,6 +72,12 @@ TEST_CASE("cameras keep their role until their scene goes, and canvases are draw
     CHECK(cameras.WorldToScreenPoint(GameCameraType::Ui, {1, 1}) == Vec2{});
     CHECK(log.Count("camera not found") == 1);
     CHECK(cameras.GetCamera(GameCameraType::Ui) == second); // the main one
+
+    auto popup = Create("popup"), button = Create("button", popup);
+    popup->SetSorting(Sort{SortLayer(CanvasName::OverlayUI), 13});
+    auto above = CanvasLayerData::FromCanvas(*button, 2);
+    CHECK(above.Name == CanvasName::OverlayUI);
+    CHECK(above.Order == 15);
 
     auto both = Create("both"), all = Create("all"), untagged = Create("untagged");
     canvases.SubscribeCanvas(both, {CanvasTagType::All, CanvasTagType::UI});

@@ -69,6 +69,12 @@ float CameraService::GetAspectRatio(GameCameraType type) const {
 Vec2 CameraService::GetCameraPosition(GameCameraType type) const {
     return Find(type) ? Screen::Shown().Centre : Vec2{};
 }
+CameraAxis CameraService::GetCameraForward(GameCameraType type) const {
+    return Find(type) ? CameraAxis{0, 0, 1} : CameraAxis{};
+}
+CameraAxis CameraService::GetCameraRight(GameCameraType type) const {
+    return Find(type) ? CameraAxis{1, 0, 0} : CameraAxis{};
+}
 bool CameraService::IsPointOnScreen(GameCameraType type, Vec2 worldPoint) const {
     return Find(type) && Screen::Shown().Shown().Contains(worldPoint);
 }

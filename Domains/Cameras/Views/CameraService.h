@@ -2,7 +2,7 @@
 #include "Domains/Cameras/Views/GameCamera.h"
 #include "Domains/Data/Core/ILoggingService.h"
 
-class CameraService : public Service, public ICameraService {
+class CameraService : public Service, public ICameraService, public ICameraServiceSubscription {
 public:
     Ref<GameCamera> GetCamera(GameCameraType type) const override;
     void TurnCameraCullingMasksOn(GameCameraType type) override;
@@ -21,6 +21,8 @@ public:
 
     float GetAspectRatio(GameCameraType type) const override;
     Vec2 GetCameraPosition(GameCameraType type) const override;
+    CameraAxis GetCameraForward(GameCameraType type) const override;
+    CameraAxis GetCameraRight(GameCameraType type) const override;
     bool IsPointOnScreen(GameCameraType type, Vec2 worldPoint) const override;
 
     void SubscribeCamera(GameCameraType type, Ref<GameCamera> camera) override;

@@ -5,13 +5,13 @@ namespace {
 // Gives the camera of the same object its role.
 class CameraServiceSubscriberView : public Component {
 public:
-    void Created() override { _cameraService->SubscribeCamera(_cameraType, _camera); }
+    void Created() override { _cameraServiceSubscription->SubscribeCamera(_cameraType, _camera); }
     DESIGN(Component, _cameraType, _camera)
 
 private:
     GameCameraType _cameraType = GameCameraType::Ui;
     Ref<GameCamera> _camera;
-    Inject<ICameraService> _cameraService;
+    Inject<ICameraServiceSubscription> _cameraServiceSubscription;
 };
 COMPONENT(CameraServiceSubscriberView)
 

@@ -1,7 +1,15 @@
 #include "Domains/Canvases/Views/CanvasService.h"
+#include "Domains/Data/Canvases/CanvasLayerData.h"
 #include "Domains/Data/Canvases/CanvasName.h"
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Core/Guid.h"
+
+CanvasLayerData CanvasLayerData::FromCanvas(const Object& canvas, int orderOffset) {
+    auto* lifted = &canvas; // itself or one above it
+    while (!lifted->Sorting() && lifted->Parent()) lifted = lifted->Parent().Get();
+    Sort sort = lifted->Sorting().value_or(Sort{});
+    return {SortLayerName(sort.Layer), sort.Order + orderOffset};
+}
 
 void CanvasService::Start() { SetSortLayers({"Default", CanvasName::OverlayUI}); }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Canvases/ICanvasService.h"
 
-class CanvasService : public Service, public ICanvasService {
+class CanvasService : public Service, public ICanvasService, public ICanvasServiceSubscription {
 public:
     CanvasRenderLock StopRenderingAllExcept(const std::vector<CanvasTagType>& canvasTagTypes) override;
     void LockRenderLock(const CanvasRenderLock& canvasRenderLock) override;

@@ -4,12 +4,12 @@ namespace {
 
 class CanvasSubscriberView : public Component {
 public:
-    void Created() override { _canvasService->SubscribeCanvas(&GetObject(), _canvasTagTypes); }
+    void Created() override { _canvasServiceSubscription->SubscribeCanvas(&GetObject(), _canvasTagTypes); }
     DESIGN(Component, _canvasTagTypes)
 
 private:
     std::vector<CanvasTagType> _canvasTagTypes;
-    Inject<ICanvasService> _canvasService;
+    Inject<ICanvasServiceSubscription> _canvasServiceSubscription;
 };
 COMPONENT(CanvasSubscriberView)
 

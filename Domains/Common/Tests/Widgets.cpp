@@ -4,9 +4,12 @@
 #include "Domains/Data/Widgets/MoveAlongPath.h"
 #include "Domains/Data/Widgets/SliderWithParticles.h"
 #include "Domains/Data/Widgets/StepByStepController.h"
+#include "Domains/Data/Widgets/TMPTextChangeManager.h"
 #include "Domains/Data/Widgets/TMPTextParent.h"
 #include "Domains/Data/Widgets/TypeWriter.h"
+#include "engine/scene/Pointer.h"
 #include "engine/scene/Tests/Helpers.h"
+#include "engine/scene/Widgets/Toggle.h"
 
 // Before a test has content of its own.
 static void LoadLetters() { LayText(*FindTextStyle("ink"), "a", {}); }
@@ -89,9 +92,41 @@ TEST_CASE("a typed message takes its time, or ends at once") {
     CHECK(shown() == 7);
 }
 
+TEST_CASE("a text is the same wherever it is repeated, also in what comes later") {
+    LoadLetters();
+    TestContent content;
+    Services services;
+    services.Add<TMPTextChangeManager>();
+    services.Start();
+    content.Template("source", "<object><Label text='01:00'/><TMPTextChangeNotifier/></object>");
+    content.Template("copy", "<object><Label/><TMPTextChangeObserver/></object>");
+    auto early = Instantiate<Label>("copy"), source = Instantiate<Label>("source");
+    RunFrames(1);
+    auto late = Instantiate<Label>("copy");
+    CHECK(early->Text() + late->Text() == "01:0001:00");
+    Destroy(early);
+    source->SetText("00:59");
+    RunFrames(1);
+    CHECK(late->Text() == "00:59");
+}
+
+TEST_CASE("a switch of a designer's own pictures slides its handle over and back") {
+    TestContent content;
+    content.Template("switch", R"(<object size="4 2"><SwitchToggle on="true"/>
+        <object name="background"><Image/></object> <object name="handle" pos="-1 0.5"/></object>)");
+    auto toggle = Instantiate<Toggle>("switch");
+    auto handle = toggle->GetObject().Find("handle");
+    CHECK(handle->Position() == Vec2{1, 0.5f});
+    RunFrames(1);
+    Pointer::Tap(Vec2{});
+    Pass(0.3f);
+    CHECK(!toggle->On());
+    CHECK(handle->Position() == Vec2{-1, 0.5f});
+}
+
 TEST_CASE("short messages rise, fade and go; a fourth at once is dropped") {
     TestContent content;
-    content.Template("widgets/hint", "<object><Label/></object>");
+    content.Template("widgets/hint", "<object><Label/><TextHintItem/></object>");
     content.Template("hints", "<object size='1000 10'><TextHintParent/></object>");
     auto hints = Instantiate("hints");
     RunFrames(1);

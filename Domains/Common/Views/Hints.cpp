@@ -6,6 +6,30 @@
 
 namespace {
 
+// What the two templates of a message are filled through.
+class TextHintItem : public Component {
+public:
+    void SetText(const std::string& text) { _text->SetText(text); }
+    DESIGN(Component, _text)
+
+private:
+    Ref<Label> _text;
+};
+COMPONENT(TextHintItem)
+
+class GraphicHintItem : public Component {
+public:
+    void Setup(const Sprite* sprite, float alpha) {
+        _image->SetPicture(sprite);
+        GetObject().SetAlpha(alpha);
+    }
+    DESIGN(Component, _image)
+
+private:
+    Ref<Image> _image;
+};
+COMPONENT(GraphicHintItem)
+
 // Shows short messages where something was tapped: a text or a picture that rises and fades. More than three at once
 // would be noise, so further ones are dropped.
 class TextHintParent : public Component {
@@ -15,13 +39,13 @@ class TextHintParent : public Component {
     }
     void ShowTextHint(const UiHintEventData& data) {
         if (auto item = Make(_hintTextPrefab)) {
-            item->Get<Label>()->SetText(data.Text);
+            item->Get<TextHintItem>()->SetText(data.Text);
             Rise(item, data.Position);
         }
     }
     void ShowGraphicHint(const UiVisualHintEventData& data) {
         if (auto item = Make(_hintGraphicPrefab)) {
-            item->Get<Image>()->SetPicture(FindPicture(data.Sprite));
+            item->Get<GraphicHintItem>()->Setup(FindPicture(data.Sprite), 1);
             Rise(item, data.Position);
         }
     }

@@ -110,6 +110,14 @@ class RotateOverTime : public Component {
     DESIGN(Component, _degreesPerSecond)
 };
 
+// Tilts its rectangle with all that stands in it: a note pinned on a little crookedly.
+class SimpleRectShearing : public Component {
+    void Created() override { ApplyShear(); }
+    void ApplyShear() { GetObject().SetRotation(_shearAngle); }
+    float _shearAngle = 30; // degrees
+    DESIGN(Component, _shearAngle, &SimpleRectShearing::ApplyShear)
+};
+
 } // namespace
 
 COMPONENT(LeanAnimations)
@@ -119,3 +127,4 @@ COMPONENT(UiAnimatedBumpView)
 COMPONENT(SimpleUiBumper)
 COMPONENT(ImageColorFadeEffectView)
 COMPONENT(RotateOverTime)
+COMPONENT(SimpleRectShearing)

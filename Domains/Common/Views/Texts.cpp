@@ -20,57 +20,71 @@ void TMPTextParent::PlayLetterByLetterPunchScale(float charDuration, float charD
     if (onComplete) After(RealSeconds(charDelay * float(letters)), std::move(onComplete));
 }
 
+void TypeWriterMessage::StartAnimatingText(std::string message, std::function<void()> callback) {
+    _currentMessage = std::move(message);
+    _displayMessage.clear();
+    _timer = 0;
+    _onActionCallback = std::move(callback);
+    if (!IsActive()) GetFullMessageAndCallback();
+}
+void TypeWriterMessage::Update(float seconds) {
+    if (!IsActive()) return;
+    for (_timer -= seconds; _timer <= 0; _timer += _timePerCharacter) {
+        size_t next = _displayMessage.size() + 1; // a character may be several bytes
+        while (next < _currentMessage.size() && (_currentMessage[next] & 0xC0) == 0x80) ++next;
+        _displayMessage = _currentMessage.substr(0, next);
+        if (next >= _currentMessage.size()) return (void)GetFullMessageAndCallback();
+    }
+}
+std::string TypeWriterMessage::GetFullMessageAndCallback() {
+    if (IsActive()) _displayMessage = std::exchange(_currentMessage, {});
+    if (auto callback = std::exchange(_onActionCallback, {})) callback();
+    return _displayMessage;
+}
+
 void TypeWriter::SetText() {
     constexpr float whole = 2.5f; // seconds
     StartAnimatingText(_message, {}, whole / float(std::max<size_t>(_message.size(), 1)));
 }
 void TypeWriter::StartAnimatingText(const std::string& message, std::function<void()> callback,
                                     float timePerCharacter) {
-    _running.Stop();
     _text->SetText(message);
-    float count = float(_text->Letters().size());
-    auto show = [text = _text](float shown) {
-        auto& letters = text->Letters();
-        for (size_t i = 0; i < letters.size(); i++) letters[i].Alpha = float(i) < shown ? 1 : 0;
-    };
-    show(0);
-    _running = Play(Animate(0, count, count * timePerCharacter, show).OnDone(std::move(callback)));
+    _typeWriterMessage.SetTimePerCharacter(timePerCharacter);
+    _typeWriterMessage.StartAnimatingText(_text->ShownText(), std::move(callback));
+    Show();
 }
-void TypeWriter::Finish() { _running.Finish(); }
+void TypeWriter::Update(float seconds) {
+    if (!IsActive()) return;
+    _typeWriterMessage.Update(seconds);
+    Show();
+}
+void TypeWriter::Finish() {
+    _typeWriterMessage.GetFullMessageAndCallback();
+    Show();
+}
+void TypeWriter::Show() {
+    auto& typed = _typeWriterMessage.GetDisplayMessage();
+    auto count = std::ranges::count_if(typed, [](char byte) { return (byte & 0xC0) != 0x80; });
+    auto& letters = _text->Letters();
+    for (size_t i = 0; i < letters.size(); i++) letters[i].Alpha = !IsActive() || i < size_t(count) ? 1 : 0;
+}
 
 namespace {
 
-ENUM(UiTextKey, UnlimitedTimeUi)
-
-struct TextChange {
-    static inline Event<UiTextKey, const std::string&> Happened;
-};
-
-// A text that others repeat, wherever they stand.
-class TMPTextChangeNotifier : public Component {
-    void Update(float) override {
-        if (_tmpText->Text() == _previousText) return;
-        _previousText = _tmpText->Text();
-        TextChange::Happened(_idKey, _previousText);
-    }
-    Ref<Label> _tmpText;
-    UiTextKey _idKey = UiTextKey::UnlimitedTimeUi;
-    std::string _previousText;
-    DESIGN(Component, _tmpText, _idKey)
-};
-class TMPTextChangeObserver : public Component {
-    void Created() override { Listen(TextChange::Happened, &TMPTextChangeObserver::OnTextChanged); }
-    void OnTextChanged(UiTextKey key, const std::string& newText) {
-        if (key == _idKey) _tmpText->SetText(newText);
-    }
-    Ref<Label> _tmpText;
-    UiTextKey _idKey = UiTextKey::UnlimitedTimeUi;
-    DESIGN(Component, _tmpText, _idKey)
+// Lays a text on an arc.
+class TMPCurvedText : public Component {
+    void Enabled() override { _textComponent->SetBend(_radius); }
+    void Disabled() override { _textComponent->SetBend(0); }
+    Ref<Label> _textComponent;
+    float _radius = 1000; // of the circle below it; less than 0: above
+    DESIGN(Component, _textComponent, _radius)
 };
 
 // Slants a text, as if it were written in a hurry.
 class TextShearEffect : public Component {
-    void Created() override { _tmpText->SetSlant({_horizontalShearAngle, _verticalShearAngle}); }
+    void Enabled() override { ApplyShearEffect(); }
+    void Disabled() override { _tmpText->SetSlant({}); }
+    void ApplyShearEffect() { _tmpText->SetSlant({_horizontalShearAngle, _verticalShearAngle}); }
     Ref<Label> _tmpText;
     float _horizontalShearAngle = 0, _verticalShearAngle = 0; // degrees
     DESIGN(Component, _tmpText, _horizontalShearAngle, _verticalShearAngle)
@@ -80,6 +94,5 @@ class TextShearEffect : public Component {
 
 COMPONENT(TMPTextParent)
 COMPONENT(TypeWriter)
-COMPONENT(TMPTextChangeNotifier)
-COMPONENT(TMPTextChangeObserver)
+COMPONENT(TMPCurvedText)
 COMPONENT(TextShearEffect)

@@ -7,6 +7,7 @@
 #include "Domains/Data/Widgets/SliderWithParticles.h"
 #include "Domains/Data/Widgets/UiParticleSystemManager.h"
 #include "engine/core/Log.h"
+#include "engine/scene/Widgets/Toggle.h"
 
 void CanvasSettingsUI::Created() {
     _standard = GetObject().Sorting();
@@ -85,6 +86,35 @@ void SliderWithParticles::Update(float seconds) {
 
 namespace {
 
+// A switch made of a designer's own pictures. The handle stands where it belongs while the switch is off; on is the
+// same place mirrored.
+class SwitchToggle : public Toggle {
+    void Created() override {
+        _handlePosition = _handle->Position();
+        Toggle::Created();
+    }
+    void MoveKnob(float to) override {
+        _handle->SetPosition({Mix(_handlePosition.X, -_handlePosition.X, to), _handlePosition.Y});
+        _background->SetPicture(to > 0.5f ? _backgroundOn : _backgroundOff);
+    }
+    void Draw(DrawList&, const DrawContext&) override {} // its pictures do
+    Ref<Object> _handle;
+    Ref<Image> _background; // behind the handle
+    const Sprite *_backgroundOn = nullptr, *_backgroundOff = nullptr;
+    Vec2 _handlePosition;
+    DESIGN(Toggle, _handle, _background, _backgroundOn, _backgroundOff)
+};
+
+// Can't be seen, but takes the touches in its rectangle.
+class TransparentRaycastTarget : public TouchBlocker {};
+
+// Beside a picture that only shows, in a template, where something will come. Players never see it.
+class PlaceHolderView : public Component {
+    void Created() override { _image->SetPicture(nullptr); }
+    Ref<Image> _image;
+    DESIGN(Component, _image)
+};
+
 class VersionText : public Component {
     void Start() override { _versionText->SetText(_versionData->GetFullVersion()); }
     Inject<IVersion> _versionData;
@@ -116,6 +146,9 @@ COMPONENT(TMPInteractibilityColor)
 COMPONENT(LongTapButton)
 COMPONENT(UiParticleSystemManager)
 COMPONENT(SliderWithParticles)
+COMPONENT(SwitchToggle)
+COMPONENT(TransparentRaycastTarget)
+COMPONENT(PlaceHolderView)
 COMPONENT(VersionText)
 COMPONENT(OnEnableEvent)
 COMPONENT(PlayEvent)

@@ -12,6 +12,13 @@ struct CanvasRenderLock {
     std::vector<CanvasTagType> CanvasesToLockList;
 };
 
+class ICanvasServiceSubscription {
+public:
+    virtual ~ICanvasServiceSubscription() = default;
+    virtual void SubscribeCanvas(Ref<Object> canvas, std::vector<CanvasTagType> tags) = 0;
+    virtual void UnsubscribeCanvas(Ref<Object> canvas) = 0;
+};
+
 class ICanvasService {
 public:
     virtual ~ICanvasService() = default;
@@ -19,7 +26,4 @@ public:
     virtual CanvasRenderLock StopRenderingAllExcept(const std::vector<CanvasTagType>& canvasTagTypes) = 0;
     virtual void LockRenderLock(const CanvasRenderLock& canvasRenderLock) = 0;
     virtual void UnlockRenderLock(const CanvasRenderLock& canvasRenderLock) = 0;
-
-    virtual void SubscribeCanvas(Ref<Object> canvas, std::vector<CanvasTagType> tags) = 0;
-    virtual void UnsubscribeCanvas(Ref<Object> canvas) = 0;
 };

@@ -18,12 +18,17 @@ template <> struct Carried<InputEvent::Drag> : With<InputDragData> {};
 template <> struct Carried<InputEvent::Release> : With<InputReleaseData> {};
 using InputObserver = Observer<InputEvent>;
 
-// Switches the board's touches off while something else has the player's attention. Locks are not counted: the last
-// call wins. Buttons are not concerned.
+// Keeps the board's touches off as long as somebody holds one: `_inputLock = _inputService->LockInput()`.
+using InputLock = std::shared_ptr<const void>;
+
+// Switches the board's touches off while something else has the player's attention. Buttons are not concerned.
 class IInputService {
 public:
     virtual ~IInputService() = default;
     virtual bool InputActive() const = 0;
+    [[nodiscard]] virtual InputLock LockInput() = 0;
+    // The one switch that all share, and the last call wins: for whoever turns touches off and leaves it to others to
+    // turn them on again. It frees nobody's own lock.
     virtual void LockInput(bool doLock) = 0;
     virtual Vec2 CurrentInputPosition() const = 0;      // where the finger is or was last
     virtual Vec2 CurrentInputWorldPosition() const = 0; // the same, but it stands still while input is locked

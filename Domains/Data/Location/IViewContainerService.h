@@ -1,4 +1,5 @@
 #pragma once
+#include "Domains/Data/Location/IViewLocationService.h"
 
 namespace engine {
 class Object;
@@ -11,6 +12,9 @@ class IViewContainer {
 public:
     virtual ~IViewContainer() = default;
     virtual Ref<Object> Container() const = 0;
+    template <class T, class Place = Object> Ref<T> GetContainerComponent() const {
+        return Ref<Place>(Container())->template Get<T>();
+    }
 };
 
 class IContainerSubscriber {
@@ -19,14 +23,18 @@ public:
     virtual void SetContainer(Ref<Object> container) = 0;
 };
 
-class IViewContainerService {
+class IViewContainerSubscriber {
 public:
-    virtual ~IViewContainerService() = default;
-    virtual Ref<IViewContainer> Get(ViewContainerType type) const = 0; // none: there is none in this scene
-    // Called at once when there is one already, and again with each new one.
+    virtual ~IViewContainerSubscriber() = default;
+    // Called at once when there is a container already, and again with each new one.
     virtual void SubscribeForContainer(ViewContainerType type, Ref<IContainerSubscriber> subscriber) = 0;
     virtual void UnSubscribeForContainer(ViewContainerType type, Ref<IContainerSubscriber> subscriber) = 0;
+};
 
+using IViewContainerProvider = IViewProvider<ViewContainerType, Ref<IViewContainer>>; // none: this scene has none
+
+class IViewContainerService : public IViewContainerProvider, public IViewContainerSubscriber {
+public:
     virtual void RegisterViewContainer(ViewContainerType type, Ref<IViewContainer> container) = 0;
     virtual void UnRegisterViewContainer(ViewContainerType type, Ref<IViewContainer> container) = 0;
     virtual void UnRegisterAllViewContainers(ViewContainerType type) = 0;

@@ -11,6 +11,10 @@ public:
     virtual void Unlock(LockTagType tag) = 0;
 };
 
+// A control that can be locked.
+class IViewLockProvider : public IViewProvider<LockTagType, Ref<ILockable>>, public ILockable {};
+using IViewLockSubscriber = IViewLocationSubscriber<LockTagType, Ref<ILockable>>;
+
 // Makes buttons and panels inert by their tags. Locks are not counted: the last call holds, and a control that comes
 // later is free.
 class IViewLockService : public IViewLocationService<LockTagType, Ref<ILockable>>, public ILockable {

@@ -19,6 +19,14 @@ ENUM(ViewAnchorType, EnergyBarUi, CoinsBarUi, GemsBarUi, XpBarUi, GiftsUi, Sketc
 
 ENUM(ViewParticleType, None, Confetti, ItemTrail)
 
+using IViewTagProvider = IViewProvider<UiTagType, Ref<IViewContainer>>;
+using IViewTagSubscriber = IViewLocationSubscriber<UiTagType, Ref<IViewContainer>>;
 using IViewTagService = IViewLocationService<UiTagType, Ref<IViewContainer>>;
-using IViewAnchorService = IViewLocationService<ViewAnchorType, std::optional<Vec2>>; // in the world
+
+using IViewAnchorProvider = IViewProvider<ViewAnchorType, std::optional<Vec2>>; // in the world
+using IViewAnchorSubscriber = IViewLocationSubscriber<ViewAnchorType, std::optional<Vec2>>;
+using IViewAnchorService = IViewLocationService<ViewAnchorType, std::optional<Vec2>>;
+
+using IViewParticleProvider = IViewProvider<ViewParticleType, Ref<Particles>>;
+using IViewParticleSubscriber = IViewLocationSubscriber<ViewParticleType, Ref<Particles>>;
 using IViewParticlesService = IViewLocationService<ViewParticleType, Ref<Particles>>;

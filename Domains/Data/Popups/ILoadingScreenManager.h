@@ -11,4 +11,22 @@ public:
     virtual Task<> ShowLoadingScreenForOperation(std::function<Task<>(Progress)> operation, int minimumDisplayTimeMs,
                                                  PopupType loadingPopup = PopupType::Loading,
                                                  Progress progress = {}) = 0;
+
+    // For an operation that brings something: co_await _loading->ShowLoadingScreenForOperation<Book>(...)
+    template <class T>
+    Task<T> ShowLoadingScreenForOperation(std::function<Task<T>(Progress)> operation, int minimumDisplayTimeMs,
+                                          PopupType loadingPopup = PopupType::Loading, Progress progress = {}) {
+        auto work = std::make_shared<Task<T>>();
+        std::function<Task<>(Progress)> begin = [operation, work](Progress told) {
+            return EndOf(*work = operation(std::move(told)));
+        };
+        return ResultOf(ShowLoadingScreenForOperation(begin, minimumDisplayTimeMs, loadingPopup, progress), work);
+    }
+
+private:
+    template <class T> static Task<> EndOf(Task<T> work) { co_await work; }
+    template <class T> static Task<T> ResultOf(Task<> shown, std::shared_ptr<Task<T>> work) {
+        co_await shown;
+        co_return co_await *work;
+    }
 };

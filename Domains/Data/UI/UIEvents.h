@@ -46,3 +46,11 @@ template <> struct Carried<UIEvents::UiShowGraphicHint> : With<UiVisualHintEvent
 template <> struct Carried<UIEvents::UiTaskSpriteUpdate> : With<UiTaskSpriteUpdateData> {};
 template <> struct Carried<UIEvents::UiPopOutElementToggle> : With<PopUpElementType, bool> {}; // true: show it
 using UiEventsObserver = Observer<UIEvents>;
+
+// For whoever wants to know of a text by its id.
+ENUM(UiTextEvent, UiTextChanged)
+struct TextUpdatedData {
+    std::string Id, Text;
+};
+template <> struct Carried<UiTextEvent::UiTextChanged> : With<TextUpdatedData> {};
+using UiTextObserver = Observer<UiTextEvent>;

@@ -1,6 +1,24 @@
 #pragma once
 #include "engine/scene/Widgets/Label.h"
 
+// A message on its way onto the screen, character by character.
+class TypeWriterMessage {
+public:
+    void StartAnimatingText(std::string message, std::function<void()> callback = {});
+    void SetTimePerCharacter(float seconds) { _timePerCharacter = seconds; }
+    bool IsActive() const { return !_currentMessage.empty(); }
+    void Update(float seconds);
+    std::string GetFullMessageAndCallback(); // ends at once
+
+    const std::string& GetCurrentMessage() const { return _currentMessage; } // the whole one; empty when it is done
+    const std::string& GetDisplayMessage() const { return _displayMessage; } // as far as it has come
+
+private:
+    std::string _currentMessage, _displayMessage;
+    float _timer = 0, _timePerCharacter = 0.05f; // seconds
+    std::function<void()> _onActionCallback;
+};
+
 // Types a message letter by letter. The letters stand where they will be in the end, so no word jumps to the next line.
 class TypeWriter : public Component {
 public:
@@ -8,11 +26,13 @@ public:
     void StartAnimatingText(const std::string& message, std::function<void()> callback = {},
                             float timePerCharacter = 0.05f);
     void Finish(); // shows all that is left
-    bool IsActive() const { return _running.Active(); }
+    bool IsActive() const { return _typeWriterMessage.IsActive(); }
+    void Update(float seconds) override;
     DESIGN(Component, _text, _message, &TypeWriter::SetText, &TypeWriter::Finish)
 
 private:
+    void Show();
     Ref<Label> _text;
     std::string _message;
-    Running _running;
+    TypeWriterMessage _typeWriterMessage;
 };

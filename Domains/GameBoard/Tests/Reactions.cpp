@@ -109,10 +109,10 @@ TEST_CASE_FIXTURE(PlayedBoard, "tidying up takes the board as it is by then") {
     CHECK(!Input.InputActive());
     Input.LockInput(false); // the popup closes
     Put(1501, {4, 4});
-    Drag({6, 7}, {5, 6});
+    Drag({6, 7}, {5, 6}); // too late
     for (int frame = 0; frame < 30; ++frame) Loop::Frame(0.05f);
     CHECK(!Input.InputActive());
-    CHECK(Board.GridItemsCount() == 2);
+    CHECK(Board.GridItemsCount() == 3);
     CHECK(Board.GetItemAt({0, 0}));
     REQUIRE(View.EndTidyUp);
     View.EndTidyUp();

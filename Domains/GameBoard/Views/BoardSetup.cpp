@@ -16,7 +16,6 @@ void GameManager::Start() {
 }
 
 void GameManager::Destroyed() {
-    if (_playingBoosterAnimations) _inputService->LockInput(false);
     for (auto* controller : Services::All<IGridController>()) controller->BindView(nullptr);
     _scope.Dispose();
     _taskController.reset();
@@ -79,12 +78,9 @@ float GameManager::PlayWave(Int2 centre, const std::vector<GridItemViewRef>& wit
 }
 
 void GameManager::PlayBoardBoosterAnimations(Int2 centre, const std::vector<GridItemViewRef>& without) {
-    if (std::exchange(_playingBoosterAnimations, true)) return;
-    _inputService->LockInput(true);
-    After(RealSeconds(PlayWave(centre, without)), [this] {
-        _playingBoosterAnimations = false;
-        _inputService->LockInput(false);
-    });
+    if (_boosterWaveLock) return;
+    _boosterWaveLock = _inputService->LockInput();
+    After(RealSeconds(PlayWave(centre, without)), [this] { _boosterWaveLock.reset(); });
 }
 
 void GameManager::AnimateBoard() { PlayWave({0, 0}, {}); }

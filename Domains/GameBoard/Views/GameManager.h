@@ -105,7 +105,7 @@ private:
     std::vector<Merging> _merging;                                // still sliding together
     std::map<int32_t, Ref<BoxBaseGridItemView>> _groupedBoxItems; // by the episode that opens them
     IStorageContentManager* _storageContentManager = nullptr;
-    bool _playingBoosterAnimations = false;
+    InputLock _boosterWaveLock;                       // held while a booster's wave runs
     std::unique_ptr<ITaskController> _taskController; // null: there are no tasks
     Services _scope;                                  // the scene's own views find the board here
 

@@ -111,6 +111,18 @@ TEST_CASE("what is let go while input is locked is dropped when it is free again
     }
 }
 
+TEST_CASE("touches come back when the last one who keeps them off lets go") {
+    Board board;
+    auto popup = board.Input->LockInput(), lesson = board.Input->LockInput();
+    popup.reset();
+    board.Input->LockInput(false); // frees nobody else's
+    CHECK(!board.Input->InputActive());
+    lesson.reset();
+    CHECK(board.Input->InputActive());
+    board.Input->LockInput(true);
+    CHECK(!board.Input->InputActive());
+}
+
 TEST_CASE("an idle player is noticed every four seconds until something moves") {
     Board board;
     int idle = 0;

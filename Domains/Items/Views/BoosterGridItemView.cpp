@@ -15,11 +15,6 @@ void BoosterGridItemView::Click(Vec2 world) {
     PlayTappedSound();
 }
 
-void BoosterGridItemView::Destroyed() {
-    LockInput(false);
-    BaseGridItemView::Destroyed();
-}
-
 void BoosterGridItemView::ActivateBooster(const GridItemPtr& target) {
     switch (ConfigData().ItemCollectionType) {
     case ItemCollectionType::TimeSkipBoosters: return SkipTime();
@@ -75,7 +70,7 @@ void BoosterGridItemView::RankUp(const GridItemPtr& target) {
     _gridView->HighlightGridItem(nullptr);
     SetOrder(6);
     _trailParticles->Emit();
-    LockInput(true);
+    _inputLock = _inputService->LockInput();
     SetCanSelfAnimateToPosition(false);
     Play(CircleAround(view->TargetPosition()).OnDone([this, view, ranked] { EndRankUp(view, ranked); }));
 }
@@ -94,7 +89,7 @@ Tween BoosterGridItemView::CircleAround(Vec2 centre) {
 }
 
 void BoosterGridItemView::EndRankUp(Ref<BaseGridItemView> target, const GridItemPtr& ranked) {
-    LockInput(false);
+    _inputLock.reset();
     _playerDataManager->CompleteByKey("first_collected_rank_up");
     if (_gridDataProvider->GetItemAt(ranked->Coordinates) == ranked) {
         _gridView->RemoveViewAt(ranked->Coordinates, true);
@@ -109,7 +104,4 @@ void BoosterGridItemView::EndRankUp(Ref<BaseGridItemView> target, const GridItem
     Leave();
 }
 
-void BoosterGridItemView::LockInput(bool lock) {
-    if (std::exchange(_locksInput, lock) != lock) _inputService->LockInput(lock);
-}
 COMPONENT(BoosterGridItemView)

@@ -13,7 +13,6 @@ public:
 
     void InitGridItem(const GridItemPtr& item, IGridView& gridView) override;
     void Click(Vec2 world) override;
-    void Destroyed() override;
     void ActivateBooster(const GridItemPtr& target);
     DESIGN(BaseGridItemView, _boosterSound, _timeSkipSound, _unlimitedEnergySound, _rankUpSound, _sparks,
            _trailParticles, _confettiParticles, _plusOneGraphic, _circleRadius)
@@ -26,14 +25,13 @@ private:
     void RankUp(const GridItemPtr& target);
     Tween CircleAround(Vec2 centre);
     void EndRankUp(Ref<BaseGridItemView> target, const GridItemPtr& ranked);
-    void LockInput(bool lock);
 
     std::string _boosterSound, _timeSkipSound, _unlimitedEnergySound, _rankUpSound;
     Ref<Particles> _sparks, _trailParticles;
     std::string _confettiParticles; // a template
     std::string _plusOneGraphic;    // a picture
     float _circleRadius = 0.5f;     // world units
-    bool _locksInput = false;
+    InputLock _inputLock;           // while it makes a thing better
 
     Inject<IInputService> _inputService;
     Inject<IGridDataProvider> _gridDataProvider;

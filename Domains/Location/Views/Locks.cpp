@@ -4,7 +4,7 @@
 
 namespace {
 
-class LockSubscriberView : public Component, public IViewProvider<LockTagType, Ref<ILockable>>, public ILockable {
+class LockSubscriberView : public Component, public IViewLockProvider {
 public:
     Ref<ILockable> Get(LockTagType) const override { return const_cast<LockSubscriberView*>(this); }
     void Created() override { _subscriber->Subscribe(_lockTag, this); }

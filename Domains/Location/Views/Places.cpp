@@ -17,8 +17,7 @@ private:
 };
 COMPONENT(ViewContainer)
 
-template <class Registry, class Key, class Answer>
-class SubscriberView : public Component, public IViewProvider<Key, Answer> {
+template <class Key, class Answer> class SubscriberView : public Component, public IViewProvider<Key, Answer> {
 public:
     void Created() override { _subscriber->Subscribe(_type, this); }
     void Destroyed() override { _subscriber->UnSubscribe(_type, this); }
@@ -27,11 +26,10 @@ protected:
     Key _type{};
 
 private:
-    Inject<Registry> _subscriber;
+    Inject<IViewLocationService<Key, Answer>> _subscriber;
 };
 
-class TagSubscriberView : public SubscriberView<IViewTagService, UiTagType, Ref<IViewContainer>>,
-                          public IViewContainer {
+class TagSubscriberView : public SubscriberView<UiTagType, Ref<IViewContainer>>, public IViewContainer {
 public:
     Ref<Object> Container() const override { return &GetObject(); }
     Ref<IViewContainer> Get(UiTagType) const override { return const_cast<TagSubscriberView*>(this); }
@@ -39,14 +37,14 @@ public:
 };
 COMPONENT(TagSubscriberView)
 
-class AnchorSubscriberView : public SubscriberView<IViewAnchorService, ViewAnchorType, std::optional<Vec2>> {
+class AnchorSubscriberView : public SubscriberView<ViewAnchorType, std::optional<Vec2>> {
 public:
     std::optional<Vec2> Get(ViewAnchorType) const override { return GetObject().WorldPosition(); }
     DESIGN(Component, _type)
 };
 COMPONENT(AnchorSubscriberView)
 
-class ParticlesSubscriberView : public SubscriberView<IViewParticlesService, ViewParticleType, Ref<Particles>> {
+class ParticlesSubscriberView : public SubscriberView<ViewParticleType, Ref<Particles>> {
 public:
     Ref<Particles> Get(ViewParticleType) const override { return _particleSystem; }
     DESIGN(Component, _type, _particleSystem)

@@ -242,6 +242,13 @@ const Case cases[] = {
          CHECK(l.Popups->CurrentPresentedPopup() == Store);
          l.Popups->ClosePopup(Store);
      }},
+    {"somebody else keeps touches off the board when it closes",
+     [](Lobby& l) {
+         l.Popups->PresentPopup(Store);
+         auto lesson = l.Input->LockInput();
+         l.Popups->ClosePopup(Store);
+         CHECK(!l.Input->InputActive());
+     }},
     {"destroyed while it is open",
      [](Lobby& l) {
          l.Popups->PresentPopup(Store);
@@ -309,6 +316,30 @@ TEST_CASE("popups that wait come by their priority, one of each type") {
         lobby.Wait(0.4f);
     }
     CHECK(order == std::vector{Loading, GeneralError, Tasks, Store});
+}
+
+TEST_CASE("what was loaded behind a loading sign reaches whoever asked for it") {
+    struct Reader : Component {
+        Task<std::string> Read() {
+            co_await GameSeconds(0.1f);
+            co_return "a book";
+        }
+        Task<> Fetch() {
+            auto read = [this](auto) { return Read(); };
+            Got = co_await _loading->ShowLoadingScreenForOperation<std::string>(read, 300);
+        }
+        std::string Got;
+        Inject<ILoadingScreenManager> _loading;
+    };
+    Lobby lobby(0);
+    auto reader = Create("reader")->Add<Reader>();
+    reader->Fetch().Forget();
+    lobby.Wait(0.2f);
+    CHECK(reader->Got.empty());
+    CHECK(lobby.Popups->CurrentPresentedPopup() == Loading);
+    lobby.Wait(0.2f);
+    CHECK(reader->Got == "a book");
+    lobby.CheckNothingIsLeft();
 }
 
 TEST_CASE("popups are read ahead, and one that cannot be is named and keeps no other waiting") {

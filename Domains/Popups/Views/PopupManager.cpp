@@ -25,6 +25,7 @@ void PopupManager::ForgetAll() { // their views go with the scene
     _blockedPopups.clear();
     _blockedClosePopups.clear();
     _currentPopups.clear();
+    _inputLock.reset();
     _inputService->LockInput(false);
     _viewLockService->Unlock(LockTagType::All);
 }
@@ -83,7 +84,7 @@ void PopupManager::ShowPopup(const PendingPopup& popup) {
 
     LogPopupEvent("ui_request", popup.Type);
     _currentPopups.push_back({popup.Type, view});
-    _inputService->LockInput(true);
+    _inputLock = _inputService->LockInput();
     _viewLockService->Lock(LockTagType::Navigation);
     if (!OpenView(popup, *view)) return;
     OnPopupEvent(popup.Type, true);
@@ -172,7 +173,7 @@ void PopupManager::Closed(const Shown& popup) {
 
 void PopupManager::Release() {
     if (IsPresentingAnyPopup()) return;
-    _inputService->LockInput(false);
+    _inputLock.reset();
     _viewLockService->Unlock(LockTagType::Navigation);
 }
 

@@ -66,7 +66,8 @@ private:
     PriorityQueue<PendingPopup> _popupsQueue;
     std::vector<Shown> _currentPopups; // the last one is on top
     std::set<PopupType> _blockedPopups, _blockedClosePopups;
-    Running _next; // a short wait before the next one from the queue
+    Running _next;        // a short wait before the next one from the queue
+    InputLock _inputLock; // while any is open
 
     Inject<ILoggingService> _logService;
     Inject<IApplicationLifeCycleService> _lifeCycle;

@@ -53,6 +53,10 @@ void Label::SetSlant(Vec2 degrees) {
     _slant = {std::tan(degrees.X * radians), std::tan(degrees.Y * radians)};
 }
 
+void Label::SetBend(float radius) {
+    if (std::exchange(_bend, radius) != radius) _laid = false;
+}
+
 void Label::SetLayerColor(size_t layer, Color color) {
     if (!_own) _own = std::make_unique<TextStyle>(Style());
     if (layer < _own->Layers.size()) _own->Layers[layer].Top = _own->Layers[layer].Bottom = color;
@@ -101,12 +105,13 @@ void Label::ShrinkToFit(Rect area, TextShape& shape) {
     }
 }
 
-// Each character turned and moved onto a circle below the text.
+// Each character turned and moved onto a circle below the text; the lines lie on circles around the same middle.
 void Label::Bend() {
     for (const auto& glyph : _block.Glyphs) {
-        float x = glyph.X + glyph.Width / 2, turn = x / _bend;
+        float radius = _bend + glyph.Y - _block.Glyphs.front().Y;
+        float x = glyph.X + glyph.Width / 2, turn = radius != 0 ? x / radius : 0;
         _bent.push_back(
-            {.Offset = {_bend * std::sin(turn) - x, _bend * (std::cos(turn) - 1)}, .Rotation = -turn * 57.29578f});
+            {.Offset = {radius * std::sin(turn) - x, radius * (std::cos(turn) - 1)}, .Rotation = -turn * 57.29578f});
     }
 }
 

@@ -22,6 +22,7 @@ public:
     Color Tint() const; // of the face
     void SetTint(Color color) { _tint = color; }
     void SetSlant(Vec2 degrees);                   // to the right and upwards
+    void SetBend(float radius);                    // 0: straight
     void SetLayerColor(size_t layer, Color color); // this label's only; 0 is the hindmost
 
     const TextBlock& Block(); // every letter in its place
@@ -32,7 +33,7 @@ public:
     void Resized() override { _laid = false; }
     void Draw(DrawList& list, const DrawContext& context) override;
     DESIGN(Component, _text, _style, _size, _tint, _align, _vertical, _wrap, _shrink, _fit, _lineGap, _bend, _margin,
-           &Label::SetText, &Label::SetStyle, &Label::SetSize, &Label::SetTint)
+           &Label::SetText, &Label::SetStyle, &Label::SetSize, &Label::SetTint, &Label::SetBend)
 
 private:
     void Adjust();

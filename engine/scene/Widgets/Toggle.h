@@ -18,9 +18,12 @@ public:
     void Draw(DrawList& list, const DrawContext& context) override;
     DESIGN(Component, _on, _interactable, _onSwitch, &Toggle::SetOn, &Toggle::SetInteractable)
 
+protected:
+    virtual void MoveKnob(float to) { _knob = to; } // 0: off, 1: on
+
 private:
     bool _on = false, _interactable = true;
-    float _knob = 0; // 0: off, 1: on
+    float _knob = 0;
     Calls _onSwitch;
 };
 
