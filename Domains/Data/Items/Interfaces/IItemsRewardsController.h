@@ -4,32 +4,21 @@
 
 // What a record of a configuration promises shows in its members; it may be several of these.
 template <class T>
-concept ISingleItemReward = requires(const T& record) {
-    std::optional<ItemIdAmount>(record.ItemReward);
-};
+concept ISingleItemReward = requires(const T& record) { std::optional<ItemIdAmount>(record.ItemReward); };
 template <class T>
-concept IItemTypeRankRewards = requires(const T& record) {
-    std::vector<ItemTypeRankAmount>(record.ItemRewards);
-};
+concept IItemTypeRankRewards = requires(const T& record) { std::vector<ItemTypeRankAmount>(record.ItemRewards); };
 template <class T>
-concept IItemCollectionRankRewards = requires(const T& record) {
-    std::vector<ItemCollectionRankAmount>(record.ItemRewards);
-};
+concept IItemCollectionRankRewards =
+    requires(const T& record) { std::vector<ItemCollectionRankAmount>(record.ItemRewards); };
 template <class T>
-concept IItemCurrencyRewards = requires(const T& record) {
-    record.Coins, record.Gems, record.Energy;
-};
+concept IItemCurrencyRewards = requires(const T& record) { record.Coins, record.Gems, record.Energy; };
 template <class T>
-concept INoAdsRewards = requires(const T& record) {
-    record.NoAdsHours;
-};
+concept INoAdsRewards = requires(const T& record) { record.NoAdsHours; };
 template <class T>
-concept ISpinRewards = requires(const T& record) {
-    record.Spins;
-};
+concept ISpinRewards = requires(const T& record) { record.Spins; };
 template <class T>
 concept IItemRewards = ISingleItemReward<T> || IItemTypeRankRewards<T> || IItemCollectionRankRewards<T> ||
-    IItemCurrencyRewards<T> || INoAdsRewards<T> || ISpinRewards<T>;
+                       IItemCurrencyRewards<T> || INoAdsRewards<T> || ISpinRewards<T>;
 
 // All that can be promised. The controller turns it into a list of rewards.
 struct ItemRewards {
