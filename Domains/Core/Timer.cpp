@@ -75,7 +75,12 @@ void Timer::Resume(int64_t utcTimestamp) {
         return;
     }
     auto left = float(passed.SecondsLeft);
-    Run(passed.Count ? left : std::min(left, float(SecondsLeft))); // the clock may have been set back
+    if (passed.Count) Run(left);
+    else if (left > SecondsLeft + 1) Run(SecondsLeft); // the clock was set back
+    else {
+        SecondsLeft = left;
+        State = TimerState::Running;
+    }
     OnResume(passed.Count);
 }
 

@@ -65,10 +65,16 @@ TEST_CASE_FIXTURE(Fixture, "only time in the game counts for a time based timer"
 
 TEST_CASE_FIXTURE(Fixture, "a timer that its owner paused stays paused when the game comes back") {
     auto timer = Timers.CreateDateTimer("offer", 60, false);
+    int64_t start = timer->StartTimestamp, end = timer->EndTimestamp;
     Timers.PauseTimer("offer");
     Life.ApplicationPause(true);
+    Pass(20.3);
     Life.ApplicationPause(false);
     CHECK(timer->IsPaused());
+    Timers.ResumeTimer("offer");
+    CHECK(timer->SecondsLeft == doctest::Approx(39.7));
+    CHECK(timer->StartTimestamp == start);
+    CHECK(timer->EndTimestamp == end);
 }
 
 TEST_CASE_FIXTURE(Fixture, "added time runs on top of what is left, and alone after the end") {
