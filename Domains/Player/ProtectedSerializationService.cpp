@@ -10,13 +10,18 @@ static constexpr const char* LogTag = "ProtectedSerializationService";
 // Shared with the writing thread, which may outlive the service.
 struct ProtectedSerializationService::SaveQueue {
     struct SaveRequest {
-        uint64_t Number = 0;
+        uint64_t Number = 0; // later ones have higher numbers
         std::string Data;
+    };
+    struct Written {
+        uint64_t Number = 0;
+        SerializationOperationResult Result;
     };
     std::chrono::milliseconds SaveTimeout;
     std::timed_mutex Writing; // held as long as a file is written
-    std::mutex Lock;          // of the requests
+    std::mutex Lock;          // of what follows
     std::map<std::string, SaveRequest> Requests;
+    std::map<std::string, Written> Results;
 
     void Add(const std::string& fileName, uint64_t number, std::string bytes) {
         std::lock_guard mine(Lock);
@@ -30,6 +35,15 @@ struct ProtectedSerializationService::SaveQueue {
         std::lock_guard mine(Lock);
         return Requests.empty() ? decltype(Requests)::node_type() : Requests.extract(Requests.begin());
     }
+    void Finish(const std::string& fileName, Written written) {
+        std::lock_guard mine(Lock);
+        Results[fileName] = std::move(written);
+    }
+    std::optional<SerializationOperationResult> ResultOf(const std::string& fileName, uint64_t number) {
+        std::lock_guard mine(Lock);
+        auto& last = Results[fileName];
+        return last.Number < number ? std::nullopt : std::optional(last.Result);
+    }
 };
 
 ProtectedSerializationService::ProtectedSerializationService(std::chrono::milliseconds saveTimeout)
@@ -37,20 +51,19 @@ ProtectedSerializationService::ProtectedSerializationService(std::chrono::millis
     _saveQueue->SaveTimeout = saveTimeout;
 }
 
-std::optional<ProtectedSerializationService::Written>
-ProtectedSerializationService::WriteNext(std::shared_ptr<SaveQueue> queue) {
+bool ProtectedSerializationService::WriteNext(std::shared_ptr<SaveQueue> queue) {
     std::unique_lock mine(queue->Writing, queue->SaveTimeout);
-    if (!mine) return {};
-    auto request = queue->Take();
-    if (!request) return {};
-    Written written{request.key(), request.mapped().Number, {true, {}}};
+    auto request = mine ? queue->Take() : decltype(queue->Take())();
+    if (!request) return false;
+    SaveQueue::Written written{request.mapped().Number, {true, {}}};
     try {
         ProtectedFile(request.key()).Write(request.mapped().Data);
     } catch (const std::exception& error) {
         LogError("Failed to save file " + request.key() + ": " + error.what(), LogTag);
         written.Result = {false, error.what()};
     }
-    return written;
+    queue->Finish(request.key(), std::move(written));
+    return true;
 }
 
 Task<SerializationOperationResult> ProtectedSerializationService::SaveToFileAsync(std::string bytes,
@@ -59,11 +72,11 @@ Task<SerializationOperationResult> ProtectedSerializationService::SaveToFileAsyn
     _saveQueue->Add(fileName, number, std::move(bytes));
     if (!_isSaveInProgress) ProcessSaveQueue().Forget();
     auto latest = std::chrono::steady_clock::now() + _saveQueue->SaveTimeout; // disks know nothing of the game's clocks
-    while (_written[fileName].Number < number) {
-        if (std::chrono::steady_clock::now() > latest) co_return TimedOut(fileName);
+    while (std::chrono::steady_clock::now() < latest) {
+        if (auto result = _saveQueue->ResultOf(fileName, number)) co_return *result;
         co_await NextFrame();
     }
-    co_return _written[fileName].Result;
+    co_return TimedOut(fileName);
 }
 
 // The caller gives up; the write keeps its turn until it ends, or two would meet in one file.
@@ -74,21 +87,12 @@ SerializationOperationResult ProtectedSerializationService::TimedOut(const std::
 
 Task<> ProtectedSerializationService::ProcessSaveQueue() {
     _isSaveInProgress = true;
-    while (!_saveQueue->Empty()) {
-        auto written = co_await OnWorker(WriteNext, _saveQueue);
-        if (written) Finish(*written);
-    }
+    while (!_saveQueue->Empty()) co_await OnWorker(WriteNext, _saveQueue);
     _isSaveInProgress = false;
 }
 
-// The thread's older result may arrive after a newer one of the last save.
-void ProtectedSerializationService::Finish(const Written& written) {
-    auto& known = _written[written.FileName];
-    if (known.Number < written.Number) known = written;
-}
-
 void ProtectedSerializationService::WriteWaiting() {
-    while (auto written = WriteNext(_saveQueue)) Finish(*written);
+    while (WriteNext(_saveQueue)) {}
 }
 
 SerializationOperationResult ProtectedSerializationService::SaveToFileAsyncOnExit(std::string bytes,
@@ -96,7 +100,8 @@ SerializationOperationResult ProtectedSerializationService::SaveToFileAsyncOnExi
     auto number = ++_lastNumber;
     _saveQueue->Add(fileName, number, std::move(bytes));
     WriteWaiting();
-    return _written[fileName].Number < number ? TimedOut(fileName) : _written[fileName].Result;
+    auto result = _saveQueue->ResultOf(fileName, number);
+    return result ? *result : TimedOut(fileName);
 }
 
 bool ProtectedSerializationService::LoadFromFile(const std::string& fileName,
@@ -108,7 +113,7 @@ bool ProtectedSerializationService::LoadFromFile(const std::string& fileName,
 void ProtectedSerializationService::DeleteFile(const std::string& fileName) {
     std::scoped_lock mine(_saveQueue->Writing, _saveQueue->Lock);
     _saveQueue->Requests.erase(fileName);
-    Finish({fileName, ++_lastNumber, {false, "deleted"}});
+    _saveQueue->Results[fileName] = {++_lastNumber, {false, "deleted"}};
     try {
         ProtectedFile(fileName).Delete();
     } catch (const FileError& error) { LogError("Failed to delete file " + fileName + ": " + error.what(), LogTag); }

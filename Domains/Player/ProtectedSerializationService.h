@@ -17,19 +17,12 @@ public:
 
 private:
     struct SaveQueue;
-    struct Written {
-        std::string FileName;
-        uint64_t Number = 0; // later saves have higher ones
-        SerializationOperationResult Result;
-    };
+    static bool WriteNext(std::shared_ptr<SaveQueue> queue); // false: nothing waits
     SerializationOperationResult TimedOut(const std::string& fileName) const;
-    static std::optional<Written> WriteNext(std::shared_ptr<SaveQueue> queue);
     Task<> ProcessSaveQueue();
     void WriteWaiting();
-    void Finish(const Written& written);
 
     std::shared_ptr<SaveQueue> _saveQueue;
-    std::map<std::string, Written> _written;
     bool _isSaveInProgress = false;
     uint64_t _lastNumber = 0;
 };

@@ -150,6 +150,16 @@ TEST_CASE("a disk that hangs holds nobody up for ever, and the newest state foll
     CHECK(found == "new");
 }
 
+TEST_CASE("the last save of a run knows that it was written, whichever thread did it") {
+    TestFolder folder;
+    ProtectedSerializationService files;
+    for (int i = 0; i < 50; ++i) {
+        files.SaveToFileAsync("old", "state").Forget();
+        REQUIRE(files.SaveToFileAsyncOnExit(std::to_string(i), "state").Success);
+        ProtectedFile("state").Read([&](auto& bytes) { CHECK(bytes == std::to_string(i)); });
+    }
+}
+
 // ---- no save is ever lost or half
 
 // Plays on from what it finds and tells the number of each save that is on the disk, until somebody pulls the plug.
