@@ -94,6 +94,7 @@ class SwitchToggle : public Toggle {
         Toggle::Created();
     }
     void MoveKnob(float to) override {
+        Toggle::MoveKnob(to);
         _handle->SetPosition({Mix(_handlePosition.X, -_handlePosition.X, to), _handlePosition.Y});
         _background->SetPicture(to > 0.5f ? _backgroundOn : _backgroundOff);
     }
