@@ -47,7 +47,7 @@ template <> struct Carried<UIEvents::UiTaskSpriteUpdate> : With<UiTaskSpriteUpda
 template <> struct Carried<UIEvents::UiPopOutElementToggle> : With<PopUpElementType, bool> {}; // true: show it
 using UiEventsObserver = Observer<UIEvents>;
 
-// For whoever wants to know of a text by its id.
+// Texts that changed, by their ids. Nobody tells or listens yet.
 ENUM(UiTextEvent, UiTextChanged)
 struct TextUpdatedData {
     std::string Id, Text;
