@@ -43,16 +43,18 @@ class BalanceText : public Component {
 };
 COMPONENT(BalanceText)
 
-// When the next energy comes, while some is missing.
+// When the next energy comes, while some is missing, or how long it is free.
 class RefillClock : public Component {
     void Update(float) override {
-        auto timer = _timers->GetTimerById(CurrencyKeys::EnergyTimerKey);
-        bool runs = timer && timer->IsRunning() && !_currencies->IsCurrencyAtMaxValue(CurrencyType::Energy);
+        bool free = _currencies->IsCurrencyUseUnlimited(CurrencyType::Energy);
+        auto timer = _timers->GetTimerById(free ? CurrencyKeys::UnlimitedTimerKey : CurrencyKeys::EnergyTimerKey);
+        bool runs = timer && timer->IsRunning() && (free || !_currencies->IsCurrencyAtMaxValue(CurrencyType::Energy));
         _shown->SetActive(runs);
         int seconds = runs ? int(std::ceil(timer->SecondsLeft)) : -1;
         if (std::exchange(_seconds, seconds) == seconds || !runs) return;
         int amount = int(_currencies->GetCurrencyAmountPerCharge(CurrencyType::Energy));
-        _time->SetText(Format("+%d in %d:%02d", amount, seconds / 60, seconds % 60));
+        std::string what = free ? "Free for" : Format("+%d in", amount);
+        _time->SetText(Format("%s %d:%02d", what.c_str(), seconds / 60, seconds % 60));
     }
     Ref<Object> _shown;
     Ref<Label> _time;

@@ -119,11 +119,8 @@ void GameManager::ConcludeMerge(const GridItemPtr& result, Int2 cell) {
     auto view = AddView(result, cell);
     if (!view) return;
     view->MergedAnimation();
-    auto sparkles = Instantiate(_mergeSparkles, _itemsRoot);
-    sparkles->SetSorting(Sort{0, 7});                                 // over everything on the board
-    sparkles->SetScale(1 + 0.04f * float(result->ConfigData().Rank)); // a better thing, a greater joy
-    sparkles->SetWorldPosition(view->TargetPosition());
-    After(GameSeconds(1), [sparkles] { Destroy(sparkles); });
+    view->Burst(_mergeSparkles)
+        ->SetScale(1 + 0.04f * float(result->ConfigData().Rank)); // a better thing, a greater joy
     auto rings = _gameGrid.GetNeighborsInIterations(cell, 1);
     for (auto& neighbour : rings.front()) neighbour->MakeRoom(view->TargetPosition());
     HighlightGridItem(result);

@@ -153,11 +153,21 @@ void BaseGridItemView::ScaleAnimation() { MoveBody("itemDropped"); }
 void BaseGridItemView::MergedAnimation() { MoveBody("merged"); }
 void BaseGridItemView::ShowBoardBumpAnimation(float delay) { Play(Motion("itemHops", _body, delay)); }
 
+Ref<Object> BaseGridItemView::Burst(const std::string& particles) const {
+    auto burst = Instantiate(particles, GetObject().Parent());
+    burst->SetSorting(Sort{0, 7});
+    burst->SetWorldPosition(TargetPosition());
+    burst->After(GameSeconds(3), [burst] { Destroy(burst); });
+    return burst;
+}
+
 void BaseGridItemView::MakeRoom(Vec2 centre) {
     if (!IsResting() || _gridItem->IsBoxItem()) return;
     Vec2 way = CurrentWorldPosition() - centre;
     way = way * (_givesWay / std::max(Length(way), 0.001f));
-    auto there = [](float part) { return [part](float, float k) { return part * std::sin(k * 3.1416f) * (1 - k) * 1.7f; }; };
+    auto there = [](float part) {
+        return [part](float, float k) { return part * std::sin(k * 3.1416f) * (1 - k) * 1.7f; };
+    };
     Play(FromRest(_body, Property::X, 0.3f, there(way.X)));
     Play(FromRest(_body, Property::Y, 0.3f, there(way.Y)));
 }

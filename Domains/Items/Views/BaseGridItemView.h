@@ -36,7 +36,8 @@ public:
     void ScaleAnimation();    // lands with a little squash
     void MergedAnimation();
     void ShowBoardBumpAnimation(float delay);
-    void MakeRoom(Vec2 centre); // something grows there: it gives way a little and comes back
+    Ref<Object> Burst(const std::string& particles) const; // over the board, where it stands; it may leave meanwhile
+    void MakeRoom(Vec2 centre);            // something grows there: it gives way a little and comes back
     bool StartHintAnimation(Vec2 partner); // leans to it; false: it has something else to do
     void StopHintAnimation() { _hint.Finish(); }
     void Highlight();            // lifts it over the dark of a lesson

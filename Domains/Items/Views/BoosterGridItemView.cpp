@@ -29,6 +29,7 @@ void BoosterGridItemView::SkipTime() {
     OnTutorialCollectedBooster(ItemCollectionType::TimeSkipBoosters);
     PlaySound(_timeSkipSound);
     _gridView->HighlightGridItem(nullptr);
+    Burst(_timeParticles);
     _gridView->PlayBoardBoosterAnimations(GridItem()->Coordinates, {this});
 }
 
@@ -36,9 +37,7 @@ void BoosterGridItemView::FreeEnergy() {
     OnTutorialCollectedBooster(ItemCollectionType::UnlimitedEnergyBooster);
     PlaySound(_unlimitedEnergySound);
     _gridView->HighlightGridItem(nullptr);
-    auto confetti = Instantiate(_confettiParticles, GetObject().Parent()); // outlives the booster
-    confetti->SetSorting(Sort{0, 7});
-    confetti->SetWorldPosition(TargetPosition());
+    Burst(_confettiParticles);
 }
 
 // ---- onto a case

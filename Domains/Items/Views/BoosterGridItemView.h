@@ -15,7 +15,7 @@ public:
     void Click(Vec2 world) override;
     void ActivateBooster(const GridItemPtr& target);
     DESIGN(BaseGridItemView, _boosterSound, _timeSkipSound, _unlimitedEnergySound, _rankUpSound, _sparks,
-           _trailParticles, _confettiParticles, _plusOneGraphic, _circleRadius)
+           _trailParticles, _timeParticles, _confettiParticles, _plusOneGraphic, _circleRadius)
 
 private:
     void SkipTime();
@@ -28,10 +28,10 @@ private:
 
     std::string _boosterSound, _timeSkipSound, _unlimitedEnergySound, _rankUpSound;
     Ref<Particles> _sparks, _trailParticles;
-    std::string _confettiParticles; // a template
-    std::string _plusOneGraphic;    // a picture
-    float _circleRadius = 0.5f;     // world units
-    InputLock _inputLock;           // while it makes a thing better
+    std::string _timeParticles, _confettiParticles; // templates
+    std::string _plusOneGraphic;                    // a picture
+    float _circleRadius = 0.5f;                     // world units
+    InputLock _inputLock;                           // while it makes a thing better
 
     Inject<IInputService> _inputService;
     Inject<IGridDataProvider> _gridDataProvider;

@@ -45,9 +45,9 @@ private:
     void Open();
 
     Ref<Label> _unlockLevelText;
-    Ref<Object> _bow;                  // flies off
-    const Sprite* _untied = nullptr;   // the box without it
+    Ref<Object> _bow;                // flies off
+    const Sprite* _untied = nullptr; // the box without it
     std::string _openingSound;
-    std::string _openingParticles;     // a template
-    float _openingStep = 0.07f;        // seconds between two that open together
+    std::string _openingParticles; // a template
+    float _openingStep = 0.07f;    // seconds between two that open together
 };

@@ -69,6 +69,7 @@ void CaseGridItemView::Update(float) {
     if (!std::exchange(_wasEmpty, empty) || empty) return;
     PlaySound(_chargedSound);
     ShowBoardBumpAnimation(0);
+    Burst(_chargedParticles);
 }
 
 void CaseGridItemView::OnItemSpawned() {

@@ -32,7 +32,8 @@ public:
     CaseGridItem& CaseItem() const { return static_cast<CaseGridItem&>(*GridItem()); }
     void Update(float seconds) override;
     void AnimateTimer(float delay = 0); // its clock answers a booster
-    DESIGN(SpawningGridItemView, _badges, _timerIcon, _boosterParent, _boosterText, _infoGlow, _chargedSound)
+    DESIGN(SpawningGridItemView, _badges, _timerIcon, _boosterParent, _boosterText, _infoGlow, _chargedSound,
+           _chargedParticles)
 
 protected:
     void OnItemSpawned() override;
@@ -44,7 +45,7 @@ private:
     Ref<CaseTimer> _timerIcon;
     Ref<Object> _badges, _boosterParent, _infoGlow;
     Ref<Label> _boosterText;
-    std::string _chargedSound;
+    std::string _chargedSound, _chargedParticles;
     bool _wasEmpty = false;
 };
 

@@ -24,7 +24,7 @@ public:
     void Created() override;
     void Setup(const TaskRequirement& task);
     bool UpdateItems(const std::map<int32_t, int32_t>& available); // item id, how many there are. True: it is ready
-    void PlaceAt(float x, float after); // glides there some seconds later; a new card comes from the right
+    void PlaceAt(float x, float after);  // glides there some seconds later; a new card comes from the right
     void Receive(int32_t id, Vec2 from); // a thing flies in from there
     void Leave();                        // handed in: the client gets the things, is happy and goes
 
@@ -50,7 +50,7 @@ private:
     Ref<TaskRewardsUi> _taskRewardsUi;
     int _clients = 1; // how many people there are
     float _arrivesFrom = 300;
-    std::string _thanks;                        // a template
+    std::string _thanks;                         // a template
     float _receiving = 0.38f, _rejoicing = 0.4f; // seconds
     int _received = 0;
 

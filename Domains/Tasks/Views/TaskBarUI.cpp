@@ -130,6 +130,9 @@ Task<> TaskBarUI::TryCompleteEpisode() {
     if (!_taskController->IsEpisodeComplete()) co_return;
     co_await GameSeconds(EpisodeCompleteDelaySeconds);
     if (!_taskController->IsEpisodeComplete()) co_return;
+    SfxManager::PlayClip(_episodeSound);
+    auto confetti = Instantiate(_confetti, GetObject().Parent());
+    confetti->After(GameSeconds(8), [confetti] { Destroy(confetti); });
     auto rewards = _tasksDataProvider->CurrentEpisodeConfig()->TaskRewards;
     for (auto& reward : rewards) _taskController->CollectEpisodeReward(reward, GetObject().WorldPosition());
     _taskController->FinishedAllTasks();

@@ -13,8 +13,8 @@ public:
     static inline Event<> OnCollectedTaskBar; // a task was handed in here
 
     void Created() override;
-    DESIGN(Component, _subTaskParent, _scroll, _noMoreContent, _sparksSound, _completedSound, _cardWidth, _spacing,
-           _margin, _timeToGoToStart)
+    DESIGN(Component, _subTaskParent, _scroll, _noMoreContent, _sparksSound, _completedSound, _episodeSound, _confetti,
+           _cardWidth, _spacing, _margin, _timeToGoToStart)
 
 private:
     void InitTasks(ITaskController* taskController);
@@ -31,7 +31,8 @@ private:
     Ref<Object> _subTaskParent; // holds the cards
     Ref<ScrollView> _scroll;
     Ref<Object> _noMoreContent;
-    std::string _sparksSound, _completedSound;
+    std::string _sparksSound, _completedSound, _episodeSound;
+    std::string _confetti; // a template
     float _cardWidth = 288, _spacing = 18, _margin = 20;
     float _timeToGoToStart = 2; // seconds
 
