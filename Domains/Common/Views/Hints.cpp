@@ -69,13 +69,14 @@ class TextHintParent : public Component {
     Vec2 Inside(const Object& item, Vec2 place) const {
         Rect screen = GetObject().WorldArea(), own = item.WorldArea();
         float room = std::max(0.f, (screen.W - own.W) / 2), middle = screen.Centre().X;
-        return {std::clamp(place.X, middle - room, middle + room), place.Y};
+        return {std::clamp(place.X, middle - room, middle + room), place.Y + _above};
     }
     static constexpr float RiseBy = 0.5f; // world units
     std::string _hintTextPrefab = "widgets/hint", _hintGraphicPrefab = "widgets/picture-hint";
     float _hintDuration = 1; // seconds
+    float _above = 0;        // world units it begins over the place, which stays to be seen
     int _maxActiveHints = 3, _activeHintsCount = 0;
-    DESIGN(Component, _hintTextPrefab, _hintGraphicPrefab, _hintDuration, _maxActiveHints)
+    DESIGN(Component, _hintTextPrefab, _hintGraphicPrefab, _hintDuration, _above, _maxActiveHints)
 };
 COMPONENT(TextHintParent)
 

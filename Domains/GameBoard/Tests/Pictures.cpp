@@ -75,6 +75,13 @@ TEST_CASE_FIXTURE(SeenBoard, "however a drag ends, the thing rests again as it w
     SUBCASE("put back") { Board.ResetItemCoordinates(view->GridItem()); }
     SUBCASE("moved") { Board.MoveItemTo(view->GridItem(), {3, 3}, false); }
     SUBCASE("swapped") { Board.SwapItems({1, 1}, {4, 4}); }
+    SUBCASE("swapped, held still right over the other one") {
+        for (int frame = 0; frame < 60; ++frame) {
+            View->OnDrag(View->GetAdjustedWorldPosition({4, 4}));
+            RunFrames(1);
+        }
+        Board.SwapItems({1, 1}, {4, 4});
+    }
     CheckPictures();
     CHECK(body->Rotation() == 0);
     CHECK(Length(body->Position()) + Length(body->Scale() - Vec2{1, 1}) < 0.001f);

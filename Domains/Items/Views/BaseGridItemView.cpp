@@ -35,11 +35,13 @@ void BaseGridItemView::SetPosition(Vec2 world, std::function<void()> onFinished,
     }
     StopHintAnimation();
     _moving.Stop();
-    if ((_away = !IsAt(world))) SetOrder(std::max(_order, _restingOrder + 1)); // over those it passes
+    bool far = !IsAt(world);
+    if (far) SetOrder(std::max(_order, _restingOrder + 1)); // over those it passes
+    _away = far || _following;                              // held right over its cell, it still has to land
     LetGo();
     auto& move = _visualConfig->ItemBehaviorConfig().MoveConfig; // its duration is a speed
     float distance = Length(world - CurrentWorldPosition()) * 0.75f;
-    float seconds = move.Duration > 0 && _away ? std::max({distance / move.Duration, _shortestMove, atLeast}) : 0;
+    float seconds = move.Duration > 0 && far ? std::max({distance / move.Duration, _shortestMove, atLeast}) : 0;
     _moving = Play(
         MoveTo(this, _targetPosition, seconds).Ease(move.Ease).OnDone([this, onFinished] { Arrived(onFinished); }));
     ShowMarks();
