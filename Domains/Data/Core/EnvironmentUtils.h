@@ -1,7 +1,7 @@
 #pragma once
 
-ENUM(EnvironmentType, TesselEditor AS("editor") = 0, Development AS("dev") = 1, Qa AS("qa") = 2, Staging AS("staging") = 3,
-     Production AS("production") = 4)
+ENUM(EnvironmentType, TesselEditor AS("editor") = 0, Development AS("dev") = 1, Qa AS("qa") = 2,
+     Staging AS("staging") = 3, Production AS("production") = 4)
 ENUM(PlatformTargetType, TesselEditor = 0, Android = 1, IOS = 2, Desktop = 3)
 
 // What this build is for; it never changes while the game runs.

@@ -38,10 +38,15 @@ struct GameState {
     bool operator==(const GameState&) const = default;
     void Migrate() { TasksSaveData.Migrate(); } // after reading
 
-    // Back to the first lesson, for who learned the game from earlier ones. What was bought stays: the balances, the
-    // purchases and the time without ads.
+    // Back to the first lesson, for players who had older ones. What was bought stays: the balances, the purchases and
+    // the time without ads.
     void ResetUser();
 };
+// Each is a document of its own in the cloud.
+template <class... Records> inline constexpr bool AreBaseSaveData = (IBaseSaveData<Records> && ...);
+static_assert(AreBaseSaveData<TasksSaveData, BoardSaveData, GiftsSaveData, StoreSaveData, SketchBookSaveData,
+                              TutorialSaveData, CurrencyBalanceData, CalendarSaveData, OneTimeFlags, PlayerHistory,
+                              PiggyBankSaveData, DailyChallengeSaveData, NotificationSavedData>);
 
 // Who plays here, as the cloud keeps it.
 struct UserData {
