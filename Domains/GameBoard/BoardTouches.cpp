@@ -78,6 +78,7 @@ void GridController::PutDown(const GridItemPtr& item, Vec2 position) {
     // A tap near the edge of a cell is no drop onto the neighbour.
     Int2 cell = item->Dragged() && HasMoved(position) ? ReleaseCellFor(item, position) : item->Coordinates;
     auto target = _gridDataProvider->GetItemAt(cell);
+    if (target && target->IsBoxItem()) target->Release(); // it shakes: no
     if (!IsOpen(cell) || (target && target->IsBoxItem())) return CancelDragAndRelease(item, true);
     if (!IGridDataProvider::IsInsideGrid(cell)) return CancelDragAndRelease(item, false);
     if (target) HandOver(item, target);

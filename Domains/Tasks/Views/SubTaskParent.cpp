@@ -79,14 +79,15 @@ void SubTaskParent::Bump() {
 
 void SubTaskParent::PlaceAt(float x, float after) {
     if (_place == x) return;
-    bool arrives = !_place;
+    bool arrives = !_place, forward = _place > x;
     _place = x;
     if (arrives) {
         GetObject().SetPosition({x + _arrivesFrom, 0});
         Play(Motion("taskArrives", this));
     }
-    auto glide = arrives ? MoveToX(this, x, 0.35f).Ease(Ease::OutBack) : MoveToX(this, x, 0.25f).Ease(Ease::OutSine);
-    Play(std::move(glide).Delay(after));
+    if (forward) GetObject().SetSorting(Sort{0, 1}); // whoever comes forward passes before the others
+    auto glide = MoveToX(this, x, 0.35f).Ease(arrives || forward ? Ease::OutBack : Ease::InOutSine);
+    Play(std::move(glide).Delay(after).OnDone([this] { GetObject().SetSorting({}); }));
 }
 
 void SubTaskParent::Receive(int32_t id, Vec2 from) {
