@@ -1,5 +1,6 @@
 #include "engine/core/Owner.h"
 #include "engine/core/Task.h"
+#include <memory_resource>
 #include <stdexcept>
 #include <string>
 
@@ -45,6 +46,19 @@ Owner::~Owner() {
     ++LifeSlots[_life.Slot].Generation;
     FreeSlots().push_back(_life.Slot);
 }
+
+// Owners of one size lie side by side. Each frame finds the caches cold after its wait, and memory read in a row comes
+// several times faster. The address sanitizer has to see every single one go.
+static std::pmr::memory_resource& Pool() {
+#if __has_feature(address_sanitizer)
+    return *std::pmr::new_delete_resource();
+#else
+    static auto& pool = *new std::pmr::unsynchronized_pool_resource; // never freed, like the slots
+    return pool;
+#endif
+}
+void* Owner::operator new(size_t size) { return Pool().allocate(size); }
+void Owner::operator delete(void* memory, size_t size) { Pool().deallocate(memory, size); }
 
 void Owner::MarkDead() { LifeSlots[_life.Slot].Alive = false; }
 

@@ -90,6 +90,8 @@ public:
     Owner(const Owner&) = delete;
     Owner& operator=(const Owner&) = delete;
     LifeId Life() const { return _life; }
+    static void* operator new(size_t size);
+    static void operator delete(void* memory, size_t size);
 
     template <class... A, class F> void Listen(Event<A...>& event, F handler);
     // The same member function counts once; it may take no arguments, and may be a task.

@@ -150,7 +150,7 @@ void Tween::Step(float time, int pass, bool end) {
     _step(_curve ? _curve(k) : EaseAt(_ease, k), first);
 }
 
-static std::vector<std::shared_ptr<Playing>> playing;
+static std::vector<std::shared_ptr<Playing>> playing, started; // started: since the last RunTweens
 
 void Playing::Stop(bool finish) {
     if (Over) return;
@@ -167,7 +167,7 @@ Running Owner::Play(Tween tween) {
     made->Movement = std::move(tween);
     made->Owner = _life;
     made->Start = Clocks::Now(made->Movement._clock);
-    playing.push_back(made);
+    started.push_back(made);
     return Running(made);
 }
 
@@ -176,42 +176,45 @@ Running Owner::After(Time delay, std::function<void()> call) {
     return Play(delay.On == Clock::Real ? std::move(wait).Real() : std::move(wait));
 }
 
-void Owner::StopTweens() {
-    for (size_t i = 0; i < playing.size(); ++i)
-        if (playing[i]->Owner == _life) playing[i]->Stop(false);
+template <class F> static void Stop(F which) {
+    for (auto* list : {&playing, &started})
+        for (size_t i = 0; i < list->size(); ++i) // what ends may start others
+            if (which(*(*list)[i])) (*list)[i]->Stop(false);
 }
-
+void Owner::StopTweens() {
+    Stop([this](Playing& p) { return p.Owner == _life; });
+}
 void StopAllTweens() {
-    for (size_t i = 0; i < playing.size(); ++i) playing[i]->Stop(false);
+    Stop([](Playing&) { return true; });
 }
 
 void RunTweens() {
-    for (size_t i = 0, count = playing.size(); i < count; ++i) { // those started meanwhile begin with the next frame
-        auto keep = playing[i];
-        keep->Begun = true;
-        if (keep->Over) continue;
-        if (!IsAlive(keep->Owner)) {
-            keep->Over = true;
+    std::ranges::move(started, std::back_inserter(playing));
+    started.clear();
+    for (auto& p : playing) {
+        if (p->Over) continue;
+        if (!IsAlive(p->Owner)) {
+            p->Over = true;
             continue;
         }
         bool failed = true; // a movement that fails is reported once and ends
         Guarded("tween", [&] {
-            auto& tween = keep->Movement;
-            bool end = tween.Advance(float(Clocks::Now(tween._clock) - keep->Start));
+            auto& tween = p->Movement;
+            bool end = tween.Advance(float(Clocks::Now(tween._clock) - p->Start));
             failed = false;
-            if (!end || keep->Over) return;
-            keep->Over = keep->Finished = true;
+            if (!end || p->Over) return;
+            p->Over = p->Finished = true;
             if (tween._end) tween._end();
         });
-        if (failed) keep->Over = true;
+        if (failed) p->Over = true;
     }
     std::erase_if(playing, [](auto& p) { return p->Over; });
 }
 
 void BeginTweens() {
-    for (size_t i = 0, count = playing.size(); i < count; ++i) {
-        auto keep = playing[i];
-        if (std::exchange(keep->Begun, true) || keep->Over || !IsAlive(keep->Owner)) continue;
+    for (size_t i = 0, count = started.size(); i < count; ++i) {
+        auto keep = started[i];
+        if (keep->Over || !IsAlive(keep->Owner)) continue;
         if (keep->Movement._length > 0) Guarded("tween", [&] { keep->Movement.Advance(0); });
     }
 }

@@ -60,7 +60,6 @@ struct Playing {
     LifeId Owner;
     double Start = 0;
     bool Over = false, Finished = false;
-    bool Begun = false; // seen by a frame
     void Stop(bool finish);
 };
 

@@ -139,4 +139,4 @@ void AddClass(const char* name, Component* (*make)());
 // Makes the class known to templates.
 #define COMPONENT(Class)                                                                                               \
     static const bool registered_##Class =                                                                             \
-        (engine::AddClass(#Class, []() -> engine::Component* { return new Class; }), true);
+        (engine::AddClass(#Class, []() -> engine::Component* { return engine::Component::Make<Class>(); }), true);

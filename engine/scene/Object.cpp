@@ -113,6 +113,10 @@ void Object::LayoutChanged() {
 
 // ---- tree
 
+void Object::MarkShown() {
+    for (auto* o = this; o && !o->_shows; o = o->_parent) o->_shows = true;
+}
+
 int Object::SiblingIndex() const {
     return _parent ? int(std::ranges::find(_parent->_children, this) - _parent->_children.begin()) : 0;
 }
@@ -133,6 +137,7 @@ void Object::SetParent(Ref<Object> parent, bool keepPlace) {
     }
     _parent = parent ? &*parent : Scenes::Root() ? &*Scenes::Root() : &World::Root();
     _parent->_children.push_back(this);
+    if (_shows) _parent->MarkShown();
     LayoutChanged();
     if (keepPlace) {
         Affine local = _parent->Matrix().Inverse() * before;

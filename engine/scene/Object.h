@@ -113,6 +113,7 @@ private:
     Ref<Object> FindBelow(std::string_view path) const;
     void Resized();
     void LayoutChanged();
+    void MarkShown();
     Vec2 Origin(Rect parent) const;
     Affine Local(Rect parent) const;
 
@@ -126,6 +127,7 @@ private:
     Vec2 _turn{1, 0}; // cosine and sine of the rotation
     float _rotation = 0, _alpha = 1, _clipRadius = 0;
     bool _active = true, _activeInTree = false, _interactable = true, _touchable = true, _clips = false;
+    bool _shows = false; // has had something to draw, here or below; all others are passed over
     std::optional<engine::Sort> _sort;
     struct Writer { // the tween that moves a property; a wobble comes back to where the object rested
         uint32_t Tween = 0;
@@ -152,14 +154,21 @@ public:
     virtual void Resized() {}       // the object's size changed
     virtual void Design(Fields&) {} // written by DESIGN
 
+    template <class T> static T* Make(); // what Add and COMPONENT call
+
 private:
     friend class World;
     friend class Object;
     friend class Builder;
     Object* _object = nullptr;
     std::string_view _class;
+    bool _updates = true; // its class has an Update
     bool _created = false, _enabled = false, _started = false, _dead = false, _failing = false;
 };
+
+// Whether a component has no update of its own. A private one cannot be seen from here and counts as one.
+template <class T>
+concept Still = std::is_same_v<decltype(&T::Update), void (Component::*)(float)>;
 
 class World {
 public:
@@ -201,8 +210,13 @@ template <class T> Ref<T> Instantiate(const std::string& name, Ref<Object> paren
 
 // ---- bodies
 
+template <class T> T* Component::Make() {
+    auto* made = new T;
+    static_cast<Component*>(made)->_updates = !Still<T>;
+    return made;
+}
 template <class T> Ref<T> Object::Add() {
-    auto* component = new T;
+    auto* component = Component::Make<T>();
     Attach(component);
     Wake();
     return component;

@@ -37,7 +37,7 @@ public:
 
 private:
     void Visit(const Object& o, const Above& above) {
-        if (!o._active) return;
+        if (!o._active || !o._shows) return;
         Above here = above;
         here.Size = o._size + above.Size * o._stretch;
         here.Area = {-o._pivot.X * here.Size.X, -o._pivot.Y * here.Size.Y, here.Size.X, here.Size.Y};

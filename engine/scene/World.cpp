@@ -10,7 +10,8 @@ namespace engine {
 
 struct World::State {
     Object* Root;
-    std::vector<Component*> Components, Starting;
+    size_t LiveComponents = 0;
+    std::vector<Component*> Updating, Starting;
     std::vector<Object*> Graves;
 };
 
@@ -25,7 +26,7 @@ World::State& World::Get() { // never freed: references may outlive every other 
     return state;
 }
 Object& World::Root() { return *Get().Root; }
-size_t World::LiveComponents() { return Get().Components.size(); }
+size_t World::LiveComponents() { return Get().LiveComponents; }
 
 // Runs one life-cycle call. A failure is reported with class, call and object, and the game goes on.
 template <class F> static bool Hook(Component* c, const char* name, F call) {
@@ -42,8 +43,12 @@ template <class F> static bool Hook(Component* c, const char* name, F call) {
 void Object::Attach(Component* component) {
     component->_object = this;
     _components.push_back(component);
-    World::Get().Components.push_back(component);
-    if (auto* drawable = dynamic_cast<Drawable*>(component)) _drawables.push_back(drawable);
+    ++World::Get().LiveComponents;
+    if (component->_updates) World::Get().Updating.push_back(component);
+    if (auto* drawable = dynamic_cast<Drawable*>(component)) {
+        _drawables.push_back(drawable);
+        MarkShown();
+    }
     if (auto* layout = dynamic_cast<Layout*>(component)) {
         _layout = layout;
         layout->MarkDirty();
@@ -106,7 +111,7 @@ void World::RunStarts() {
 
 void World::RunUpdates(float seconds) {
     Pointer::Hold();
-    auto& components = Get().Components;
+    auto& components = Get().Updating;
     for (size_t i = 0, count = components.size(); i < count; ++i) {
         auto* c = components[i];
         if (!c->_enabled || !c->_started || c->_dead || c->_failing) continue;
@@ -166,10 +171,11 @@ void World::Bury() {
             for (auto* c : o->_components) c->StopTasks();
         }
         auto dead = [](Component* c) { return c->_dead; };
-        std::erase_if(state.Components, dead);
+        std::erase_if(state.Updating, dead);
         std::erase_if(state.Starting, dead);
         for (auto* o : all) {
             for (auto* c : o->_components) delete c;
+            state.LiveComponents -= o->_components.size();
             delete o;
         }
     }
