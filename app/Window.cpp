@@ -3,6 +3,7 @@
 #include "engine/scene/Canvas.h"
 #include "engine/scene/Pointer.h"
 #include <SDL.h>
+#include <csignal>
 
 constexpr int smallWidth = 540, smallHeight = 960; // what a processor alone can fill 60 times a second
 
@@ -13,7 +14,14 @@ static Renderer::Setup SetupFor(const Options& options) {
     return setup;
 }
 
+// A closed terminal ends the game as Ctrl+C does: with everything saved.
+static void QuitWithTerminal() {
+    struct sigaction quit;
+    if (sigaction(SIGTERM, nullptr, &quit) == 0) sigaction(SIGHUP, &quit, nullptr);
+}
+
 Window::Window(const Options& options) : _renderer(SetupFor(options)) {
+    QuitWithTerminal();
     if (!options.Width && !options.Headless) FitScreen();
     SDL_ShowWindow(_renderer.Window());
     View view = _renderer.CurrentView();

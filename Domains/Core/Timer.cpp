@@ -75,8 +75,9 @@ void Timer::Resume(int64_t utcTimestamp) {
         return;
     }
     auto left = float(passed.SecondsLeft);
+    bool setBack = TimeUtils::GetSecondsBetweenTimestamps(EndTimestamp, utcTimestamp) > SecondsLeft + 1;
     if (passed.Count) Run(left);
-    else if (left > SecondsLeft + 1) Run(SecondsLeft); // the clock was set back
+    else if (setBack) Run(SecondsLeft);
     else {
         SecondsLeft = left;
         State = TimerState::Running;

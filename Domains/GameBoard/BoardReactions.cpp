@@ -33,6 +33,18 @@ void GridController::FollowTheRules() {
     Listen(_gridDataProvider->ItemsReorganized, &GridController::OnItemsReorganized);
 }
 
+// Balances ask for their own saves; merging and tidying for an hour changes none.
+void GridController::KeepBoardSaved() {
+    auto save = [this](auto&&...) { _playerProgress->SaveProgress(SavePriority::Low, "Board Update", true); };
+    Listen(_gridDataProvider->ItemAdded, save);
+    Listen(_gridDataProvider->ItemRemoved, save);
+    Listen(_gridDataProvider->ItemMoved, save);
+    Listen(_gridDataProvider->ItemsSwapped, save);
+    Listen(_gridDataProvider->ItemSpawned, save);
+    Listen(_gridDataProvider->ItemsMerged, save);
+    Listen(_gridDataProvider->ItemsReorganized, save);
+}
+
 static void ReportFull(const std::string& event, bool isLocked) {
     LogGameEvent(event, {{"is_locked", isLocked ? "true" : "false"}});
 }

@@ -9,6 +9,7 @@ void GridController::Start() {
     InputObserver::AddListener<InputEvent::Drag>(this, &GridController::OnDrag);
     InputObserver::AddListener<InputEvent::Release>(this, &GridController::OnRelease);
     FollowTheRules();
+    KeepBoardSaved();
     FollowCommands();
     TasksObserver::AddListener<TaskEvent::TaskCompleted>(this, &GridController::OnTaskCompleted);
     TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, &GridController::OnEpisodeStarted);

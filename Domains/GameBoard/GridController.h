@@ -10,6 +10,7 @@
 #include "Domains/Data/Items/Interfaces/IGridController.h"
 #include "Domains/Data/Items/ItemVisualConfiguration.h"
 #include "Domains/Data/Player/IPlayerDataManager.h"
+#include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Data/Tasks/INeededItems.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
@@ -68,6 +69,7 @@ private:
 
     // ---- what the rules and others tell: BoardReactions.cpp
     void FollowTheRules();
+    void KeepBoardSaved();
     void FollowCommands();
     void OnItemSpawned(const GridItemPtr& item, Int2 cell, Int2 source);
     void OnItemsMerged(Int2 source, Int2 target, const GridItemPtr& result);
@@ -105,6 +107,7 @@ private:
     Inject<ICurrentEpisode> _currentEpisode;
     Inject<INeededItems> _neededItems;
     Inject<IPlayerBehavior> _playerBehavior;
+    Inject<IPlayerSaveManager> _playerProgress;
     Inject<IItemVisualConfigProvider> _visualConfig;
     Inject<IInputService> _inputService;
 };

@@ -37,8 +37,9 @@ TEST_CASE_FIXTURE(Fixture, "a looping timer pays every period once, whatever the
     };
     const Step steps[] = {{"plays on", false, 25, 0, 35},         {"over the end", false, 40, 1, 55},
                           {"away a while", true, 30, 1, 25},      {"away over the end", true, 155, 4, 50},
-                          {"to the exact end", true, 50, 5, 60},  {"a long stall without pause", false, 130, 7, 50},
-                          {"clock set back", true, -3600, 7, 50}, {"and on", false, 61, 8, 49}};
+                          {"to the exact end", true, 50, 5, 60},  {"clock set back right then", true, -3600, 5, 60},
+                          {"away from there", true, 65, 6, 55},   {"a long stall without pause", false, 130, 8, 45},
+                          {"clock set back", true, -3600, 8, 45}, {"and on", false, 61, 9, 44}};
     for (auto& step : steps) {
         CAPTURE(step.What);
         if (step.Away) Life.ApplicationPause(true);
