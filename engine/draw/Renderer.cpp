@@ -36,6 +36,9 @@ struct Renderer::State {
     GLuint Program = 0, Texture = 0;
     bool Blends = false, Cuts = false;
     GLsync Last = nullptr; // the frame before this one
+    // since the driver last began to draw
+    float QuickPixels = 0;
+    bool HasSlow = false;
 };
 
 static void AskForContext() {
@@ -44,6 +47,9 @@ static void AskForContext() {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // never used, and costs software drivers half of their speed
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
+    // A software driver would take every core. Two halves of one core get in each other's way, so that a frame costs
+    // half as much again; these few draw 60 large frames a second.
+    SDL_setenv("LP_NUM_THREADS", "3", 0);
 }
 
 Renderer::Renderer(const Setup& setup) : _state(std::make_unique<State>()) {
@@ -198,7 +204,7 @@ void Renderer::UseClip(const Clip& clip, const View& view, Program& program) {
     glUniform2f(program.Corner, clip.Radius, view.PixelsPerUnit());
 }
 
-void Renderer::DrawRun(const DrawList& list, const DrawList::Run& run, size_t end, const View& view) {
+void Renderer::DrawRun(const DrawList& list, const DrawList::Run& run, size_t first, size_t end, const View& view) {
     const Clip& clip = list.Clips()[run.Clip];
     Program& program = UseProgram(run.What, clip.Radius > 0, view);
     if (run.What != Kind::Solid) UsePage(run.Page, view);
@@ -208,7 +214,7 @@ void Renderer::DrawRun(const DrawList& list, const DrawList::Run& run, size_t en
         _state->Blends = blends;
         (_state->Blends ? glEnable : glDisable)(GL_BLEND);
     }
-    for (size_t quad = run.First; quad < end; quad += LongestRun) {
+    for (size_t quad = first; quad < end; quad += LongestRun) {
         size_t count = std::min(LongestRun, end - quad);
         glDrawRangeElements(GL_TRIANGLES, GLuint(quad * 4), GLuint((quad + count) * 4 - 1), GLsizei(count * 6),
                             GL_UNSIGNED_SHORT, reinterpret_cast<void*>(quad * 12));
@@ -216,12 +222,34 @@ void Renderer::DrawRun(const DrawList& list, const DrawList::Run& run, size_t en
     }
 }
 
-// Software drivers are quick with upright rectangles, but one turned quad makes all that lies around it slow. So they
-// get the two apart. Graphics cards would only lose time by that.
-static bool HasTurned(std::span<const DrawList::Corner> corners) {
-    for (size_t i = 0; i < corners.size(); i += 4)
-        if (corners[i].Y != corners[i + 1].Y) return true;
-    return false;
+static bool IsQuick(Kind kind, const DrawList::Corner* quad) { return kind != Kind::Letter && quad[0].Y == quad[1].Y; }
+
+// Software drivers are quick with upright rectangles, but one letter or turned quad makes all that lies around it slow.
+// So they get the two apart, unless there is too little to win. Graphics cards would only lose time by that.
+void Renderer::KeepQuick(bool quick, float pixels) {
+    constexpr float Worth = 25'000; // as many pixels cost as much as beginning anew
+    if (quick ? _state->HasSlow && pixels > Worth : _state->QuickPixels > Worth) {
+        glFlush();
+        _state->HasSlow = false;
+        _state->QuickPixels = 0;
+    }
+    if (!quick) _state->HasSlow = true;
+    else if (!_state->HasSlow) _state->QuickPixels += pixels;
+}
+
+void Renderer::DrawApart(const DrawList& list, const DrawList::Run& run, size_t end, const View& view) {
+    const DrawList::Corner* corners = list.Corners().data();
+    float scale = view.PixelsPerUnit() * view.PixelsPerUnit();
+    for (size_t first = run.First, next; first < end; first = next) {
+        bool quick = IsQuick(run.What, corners + first * 4);
+        float area = 0;
+        for (next = first; next < end && IsQuick(run.What, corners + next * 4) == quick; next++) {
+            const DrawList::Corner* q = corners + next * 4;
+            area += std::abs((q[2].X - q[0].X) * (q[2].Y - q[0].Y));
+        }
+        KeepQuick(quick, area * scale);
+        DrawRun(list, run, first, next, view);
+    }
 }
 
 void Renderer::DrawRuns(const DrawList& list, const View& view) {
@@ -231,14 +259,12 @@ void Renderer::DrawRuns(const DrawList& list, const View& view) {
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(quads * 4 * sizeof(DrawList::Corner)), corners.data(), GL_STREAM_DRAW);
     _stats.Draws = 0;
     _stats.Quads = int(quads);
-    bool turned = false;
+    _state->HasSlow = false;
+    _state->QuickPixels = 0;
     for (size_t i = 0; i < runs.size() && runs[i].First < quads; i++) {
         size_t end = i + 1 < runs.size() ? std::min<size_t>(runs[i + 1].First, quads) : quads;
-        if (_state->Software && runs[i].What != Kind::Letter) { // letters are never quick
-            bool now = HasTurned(corners.subspan(runs[i].First * 4, (end - runs[i].First) * 4));
-            if (std::exchange(turned, now) != now && i > 0) glFlush();
-        }
-        DrawRun(list, runs[i], end, view);
+        if (_state->Software) DrawApart(list, runs[i], end, view);
+        else DrawRun(list, runs[i], runs[i].First, end, view);
     }
 }
 

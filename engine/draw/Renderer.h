@@ -43,7 +43,9 @@ private:
     void WaitForLast();
     void Clear(const View& view, Color behind);
     void DrawRuns(const DrawList& list, const View& view);
-    void DrawRun(const DrawList& list, const DrawList::Run& run, size_t end, const View& view);
+    void DrawApart(const DrawList& list, const DrawList::Run& run, size_t end, const View& view);
+    void KeepQuick(bool quick, float pixels);
+    void DrawRun(const DrawList& list, const DrawList::Run& run, size_t first, size_t end, const View& view);
     Program& UseProgram(DrawList::Kind kind, bool round, const View& view);
     void UsePage(PageId page, const View& view);
     void UseClip(const Clip& clip, const View& view, Program& program);

@@ -5,10 +5,11 @@
 #include <cmath>
 #include <map>
 #include <set>
+#include <span>
 
 // To be raised when pages are packed or written in another way than before.
-static constexpr int packingVersion = 2;
-static constexpr int pageSize = 2048, gap = 8;
+static constexpr int packingVersion = 3;
+static constexpr int pageSize = 1024, gap = 8;
 
 namespace {
 
@@ -24,22 +25,34 @@ struct PageSize {
 
 int Even(int length) { return length + (length & 1); } // so that the half-size page holds whole pixels
 
-// Tallest first, in rows from left to right.
-std::vector<PageSize> Pack(std::vector<Place>& places) {
-    std::ranges::sort(places, {}, [](const Place& p) { return std::pair(-p.Drawn.Pixels.H, p.What->Name); });
-    std::vector<PageSize> pages(1);
+// Places pictures in rows from left to right, the tallest first. Says how much of the page they take.
+PageSize Pack(std::span<Place> places) {
+    std::vector<Place*> sorted;
+    for (Place& place : places) sorted.push_back(&place);
+    std::ranges::sort(sorted, {}, [](const Place* p) { return std::pair(-p->Drawn.Pixels.H, p->What->Name); });
+    PageSize page;
     int x = 0, y = 0, row = 0;
-    for (Place& place : places) {
-        int w = Even(place.Drawn.Pixels.W), h = Even(place.Drawn.Pixels.H);
+    for (Place* place : sorted) {
+        int w = Even(place->Drawn.Pixels.W), h = Even(place->Drawn.Pixels.H);
         if (x && x + w > pageSize) x = 0, y += row + gap, row = 0;
-        if (y && y + h > pageSize) x = y = row = 0, pages.emplace_back();
-        place.Page = int(pages.size()) - 1;
-        place.X = x;
-        place.Y = y;
-        PageSize& page = pages.back();
+        place->X = x;
+        place->Y = y;
         page = {std::max(page.W, x + w), std::max(page.H, y + h)};
         x += w + gap;
         row = std::max(row, h);
+    }
+    return page;
+}
+
+// Pictures that stand together in the sources are shown together. So they share a page, and no more pages than needed
+// are loaded.
+std::vector<PageSize> PackAll(std::span<Place> places) {
+    std::vector<PageSize> pages;
+    for (size_t first = 0, count; first < places.size(); first += count) {
+        for (count = 1; first + count < places.size(); count++)
+            if (Pack(places.subspan(first, count + 1)).H > pageSize) break;
+        pages.push_back(Pack(places.subspan(first, count)));
+        for (Place& place : places.subspan(first, count)) place.Page = int(pages.size()) - 1;
     }
     return pages;
 }
@@ -114,7 +127,7 @@ struct Group {
 void WriteGroup(Group& group, const fs::path& folder) {
     size_t wanted = group.Places.size();
     std::erase_if(group.Places, [](const Place& p) { return p.Drawn.Pixels.W == 0; });
-    std::vector<PageSize> sizes = Pack(group.Places);
+    std::vector<PageSize> sizes = PackAll(group.Places);
     for (size_t i = 0; i < sizes.size(); i++) {
         Raster page(sizes[i].W, sizes[i].H);
         for (const Place& place : group.Places)

@@ -89,5 +89,7 @@ std::vector<Picture> ReadItems(const fs::path& content) {
     }
     for (auto& [rank, item] : catalogue) missing += " " + rank;
     if (!missing.empty()) Warn(folder, 0, "not drawn yet:" + missing);
+    // The catalogue's order, 9 before 10: neighbours stand on the same boards, so they go onto the same page.
+    std::ranges::sort(pictures, {}, [](const Picture& p) { return std::pair(p.Name.size(), p.Name); });
     return pictures;
 }
