@@ -7,14 +7,20 @@ namespace engine {
 Fields::Fields(Object& root, Component* self, const pugi::xml_node& node, std::string where, bool override)
     : _root(root), _self(self), _node(node), _where(std::move(where)), _override(override) {}
 
+static std::string AsWritten(std::string_view field) {
+    std::string name(field);
+    if (!name.empty()) name[0] = char(std::tolower(name[0]));
+    return name;
+}
+
 void Fields::Fail(std::string_view field, const std::string& what) {
-    throw std::runtime_error(_where + ": " + std::string(field) + what);
+    throw std::runtime_error(_where + ": " + AsWritten(field) + what);
 }
 void Fields::Refuse(std::string_view field, std::string_view text, const std::string& expected) {
     Fail(field, " is \"" + std::string(text) + "\", but must be " + expected);
 }
 void Fields::RefuseReference(std::string_view field, bool set) {
-    std::string name(field);
+    std::string name = AsWritten(field);
     Fail(field, set ? " names an object without that component" : " is not set (write " + name + "=\"\" for none)");
 }
 

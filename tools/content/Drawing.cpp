@@ -39,7 +39,13 @@ public:
     }
     std::vector<Picture> Pictures() {
         Scope names{&_common, {}};
-        Children(_source.Tree.document_element(), names);
+        for (Node node : _source.Tree.document_element().children()) {
+            try {
+                Write(node, names);
+            } catch (const std::exception& wrong) {
+                Report(_source.File, _source.Line(node), wrong.what(), "");
+            }
+        }
         return std::move(_pictures);
     }
 
@@ -140,6 +146,7 @@ private:
         picture.Group = _group;
         picture.W = Number(node, "w", 100, names);
         picture.H = Number(node, "h", picture.W, names);
+        if (picture.W <= 0 || picture.H <= 0) throw std::runtime_error("w and h must be above 0");
         picture.Scale = Number(node, "scale", 1, names);
         picture.Density = Number(node, "density", 1, names);
         picture.Room = Number(node, "room", 72, names);
