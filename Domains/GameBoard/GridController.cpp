@@ -74,7 +74,11 @@ void GridController::StartCaseTimer() {
     else saved->State = TimerState::Inactive;
     _caseTimer = _timerService->RegisterTimer(saved);
     Listen(_caseTimer->OnResume, [this](uint32_t) { ForEachCase([](auto& item) { item.ResumeCharging(); }); });
-    Listen(_caseTimer->OnUpdate, [this](float) { ForEachCase([](auto& item) { item.UpdateTime(); }); });
+    Listen(_caseTimer->OnUpdate, [this, since = 0.f](float seconds) mutable { // ten looks a second are plenty
+        if ((since += seconds) < 0.1f) return;
+        since = 0;
+        ForEachCase([](auto& item) { item.UpdateTime(); });
+    });
     Listen(_caseTimer->OnSkip, [this](float seconds) { ForEachCase([&](auto& item) { item.SkipTime(seconds); }); });
     Listen(_caseTimer->OnPause, [this] { ForEachCase([](auto& item) { item.PauseCharging(); }); });
     _timerService->ResumeTimer(_caseTimer->Id);
