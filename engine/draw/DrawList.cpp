@@ -20,6 +20,7 @@ Color Ink(Color c, float glow) {
 void DrawList::Clear() {
     _corners.clear();
     _runs.clear();
+    _hidden.clear();
     _clips.assign(1, {});
 }
 
@@ -62,11 +63,13 @@ static Kind KindFor(const Paint& paint) {
 }
 
 static bool IsOpaque(const Sprite& sprite, const Paint& paint) {
-    return sprite.Opaque && paint.Tint.A == 255 && paint.Glow <= 0;
+    return sprite.Opaque >= 1 && paint.Tint.A == 255 && paint.Glow <= 0;
 }
 
 void DrawList::Solid(const Affine& place, Rect rect, Color bottom, Color top) {
-    Corner* q = Quad(Kind::Solid, 0, bottom.A == 255 && top.A == 255);
+    bool opaque = bottom.A == 255 && top.A == 255;
+    if (opaque) Hide(place, rect);
+    Corner* q = Quad(Kind::Solid, 0, opaque);
     SetCorners(q, place, rect);
     SetPaint(q, Ink(bottom));
     q[2].Ink = q[3].Ink = Ink(top);
@@ -81,9 +84,56 @@ static Rect WithRoom(Rect r, const Sprite& s) {
 
 void DrawList::Image(const Affine& place, Rect rect, const Sprite& sprite, const Paint& paint) {
     Corner* q = Quad(KindFor(paint), sprite.Page, IsOpaque(sprite, paint));
-    SetCorners(q, place, WithRoom(rect, sprite));
+    Rect all = WithRoom(rect, sprite);
+    SetCorners(q, place, all);
     SetPicture(q, sprite.U0, sprite.V0, sprite.U1, sprite.V1);
     SetPaint(q, Ink(paint.Tint, paint.Glow), paint.Grey, paint.Flash);
+    if (sprite.Opaque <= 0 || paint.Tint.A < 255 || paint.Glow > 0) return;
+    Vec2 middle = all.Centre(), size = Vec2{all.W, all.H} * sprite.Opaque;
+    Hide(place, {middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y});
+}
+
+void DrawList::Hide(const Affine& place, Rect rect) {
+    constexpr float Worth = 0.2f; // smaller ones cost more than they save
+    if (place.B != 0 || place.C != 0 || place.A * rect.W * place.D * rect.H < Worth || CurrentClip().Cuts()) return;
+    Vec2 low = place({rect.X, rect.Y}), high = place({rect.X + rect.W, rect.Y + rect.H});
+    if (Quads() > 1) _hidden.push_back({low.X, low.Y, high.X, high.Y}); // the first is the background itself
+}
+
+void DrawList::CutOut(Box hole, std::vector<Box>& boxes) {
+    for (size_t i = boxes.size(); i-- > 0;) {
+        Box b = boxes[i];
+        float left = std::max(b.Left, hole.Left), right = std::min(b.Right, hole.Right);
+        float low = std::max(b.Low, hole.Low), high = std::min(b.High, hole.High);
+        if (left >= right || low >= high) continue;
+        boxes.erase(boxes.begin() + ptrdiff_t(i));
+        if (low > b.Low) boxes.push_back({b.Left, b.Low, b.Right, low});
+        if (high < b.High) boxes.push_back({b.Left, high, b.Right, b.High});
+        if (left > b.Left) boxes.push_back({b.Left, low, left, high});
+        if (right < b.Right) boxes.push_back({right, low, b.Right, high});
+    }
+}
+
+void DrawList::CutBackground() {
+    if (_hidden.empty() || !_runs[0].Opaque || _runs[0].What == Kind::Solid)
+        return; // plain colour costs next to nothing
+    Corner low = _corners[0], high = _corners[2];
+    if (low.Y != _corners[1].Y) return; // turned
+    std::vector<Box> boxes{{low.X, low.Y, high.X, high.Y}};
+    for (const Box& hole : _hidden) CutOut(hole, boxes);
+    if (boxes.empty()) boxes.push_back({});
+    _corners.insert(_corners.begin(), (boxes.size() - 1) * 4, low);
+    for (size_t i = 1; i < _runs.size(); i++) _runs[i].First += uint32_t(boxes.size() - 1);
+    float du = (high.U - low.U) / (high.X - low.X), dv = (high.V - low.V) / (high.Y - low.Y);
+    for (size_t i = 0; i < boxes.size(); i++) {
+        const Box& b = boxes[i];
+        Vec2 at[4] = {{b.Left, b.Low}, {b.Right, b.Low}, {b.Right, b.High}, {b.Left, b.High}};
+        for (size_t k = 0; k < 4; k++) {
+            Corner& corner = _corners[i * 4 + k] = low;
+            corner.X = at[k].X, corner.Y = at[k].Y;
+            corner.U = low.U + (at[k].X - low.X) * du, corner.V = low.V + (at[k].Y - low.Y) * dv;
+        }
+    }
 }
 
 void DrawList::Fill(const Affine& place, Rect r, const Sprite& sprite, Side from, float amount, const Paint& paint) {

@@ -63,6 +63,9 @@ public:
     void Shine(const Affine& place, Rect rect, const Sprite& sprite, float phase, float width, Color color,
                float corners = 1);
 
+    // Once all is in the list: what large opaque parts hide of the background need not be drawn.
+    void CutBackground();
+
     void SetClip(const Clip& clip); // for all that follows
     const Clip& CurrentClip() const { return _clips.back(); }
 
@@ -76,7 +79,14 @@ public:
     size_t Quads() const { return _corners.size() / 4; }
 
 private:
+    struct Box {
+        float Left, Low, Right, High;
+    };
+    void Hide(const Affine& place, Rect rect);
+    static void CutOut(Box hole, std::vector<Box>& boxes);
+
     std::vector<Corner> _corners;
+    std::vector<Box> _hidden; // in the world
     std::vector<Run> _runs;
     std::vector<Clip> _clips;
 };

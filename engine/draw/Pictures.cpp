@@ -77,7 +77,7 @@ struct IndexReader {
         sprite.W = words.Number(), sprite.H = words.Number();
         sprite.Room = words.FourEdges();
         sprite.Slices = words.FourEdges();
-        sprite.Opaque = words.Number() > 0;
+        sprite.Opaque = words.Number();
         if ((sprite.PlainMiddle = !words.Empty())) {
             sprite.MiddleTop = Color::Hex(uint32_t(words.Number()));
             sprite.MiddleBottom = Color::Hex(uint32_t(words.Number()));

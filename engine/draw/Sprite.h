@@ -15,9 +15,9 @@ struct Sprite {
     PageId Page = 0;
     float U0 = 0, V0 = 0, U1 = 1, V1 = 1; // on the page, with its room; V0 is the upper edge
     float W = 0, H = 0;
-    Edges Room;               // negative where empty space was cut away
-    Edges Slices;             // how far the corners reach in from the edges of W and H; they keep their size in a panel
-    bool Opaque = false;      // no see-through pixel at all: large backgrounds are drawn faster
+    Edges Room;       // negative where empty space was cut away
+    Edges Slices;     // how far the corners reach in from the edges of W and H; they keep their size in a panel
+    float Opaque = 0; // so much of it, from the middle out, has no see-through pixel; 1: all, then it is drawn faster
     bool PlainMiddle = false; // between the corners lies nothing but a slope of colour, drawn without the picture
     Color MiddleTop, MiddleBottom;
 };

@@ -85,6 +85,7 @@ void Stage::Draw(DrawList& list) {
         Guarded("drawing", [&] { entry.What->Draw(list, entry.Context); });
     }
     list.SetClip({});
+    list.CutBackground();
 }
 
 static Rect Cut(Rect area, Rect within) {

@@ -8,7 +8,7 @@
 #include <span>
 
 // To be raised when pages are packed or written in another way than before.
-static constexpr int packingVersion = 3;
+static constexpr int packingVersion = 4;
 static constexpr int pageSize = 1024, gap = 8;
 
 namespace {
@@ -77,11 +77,17 @@ Raster Halved(const Raster& full) {
     return half;
 }
 
-bool Solid(const Raster& raster) {
+// How much of the picture, from its middle out, has no see-through pixel and none beside it: 1 is all.
+double Opaque(const Raster& raster) {
+    double part = 1;
     for (int y = 0; y < raster.H; y++)
-        for (int x = 0; x < raster.W; x++)
-            if (raster.Alpha(x, y) != 255) return false;
-    return true;
+        for (int x = 0; x < raster.W; x++) {
+            if (raster.Alpha(x, y) == 255) continue;
+            double across = (std::abs(2 * x + 1 - raster.W) - 3.0) / raster.W;
+            double up = (std::abs(2 * y + 1 - raster.H) - 3.0) / raster.H;
+            part = std::min(part, std::max({across, up, 0.0}));
+        }
+    return part;
 }
 
 // A panel whose middle is one clean slope of colour needs no picture there, which is half the work of a large panel.
@@ -110,10 +116,10 @@ std::string Line(const Place& place) {
     const DrawnPicture& d = place.Drawn;
     char line[400];
     double k = p.Density;
-    std::snprintf(line, sizeof line, "picture %s %d %d %d %d %d %g %g %g %g %g %g %g %g %g %g %d", p.Name.c_str(),
+    std::snprintf(line, sizeof line, "picture %s %d %d %d %d %d %g %g %g %g %g %g %g %g %g %g %g", p.Name.c_str(),
                   place.Page, place.X, place.Y, d.Pixels.W, d.Pixels.H, p.W * p.Scale, p.H * p.Scale, d.Left / k,
                   d.Top / k, d.Right / k, d.Bottom / k, p.Slices[0], p.Slices[1], p.Slices[2], p.Slices[3],
-                  Solid(d.Pixels));
+                  Opaque(d.Pixels));
     return line + PlainMiddle(p, d) + "\n";
 }
 

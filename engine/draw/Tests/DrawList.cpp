@@ -51,6 +51,19 @@ static float Area(const DrawList& list) {
     return std::fabs(sum);
 }
 
+TEST_CASE("what opaque parts hide of the background is not drawn") {
+    Sprite room{.W = 10, .H = 10, .Opaque = 1}, card{.W = 4, .H = 4, .Opaque = 0.5f};
+    DrawList list;
+    list.Image({}, {0, 0, 10, 10}, room);
+    list.Solid({}, {1, 1, 3, 3}, {});
+    list.Image({}, {5, 5, 4, 4}, card);
+    list.Solid({}, {0, 0, 10, 10}, Color{}.Faded(0.5f));
+    list.CutBackground();
+    CHECK(Area(list) == doctest::Approx(100 - 9 - 4 + 9 + 16 + 100));
+    for (const auto& corner : list.Corners().first(list.Runs()[1].First * 4))
+        CHECK(corner.U == doctest::Approx(corner.X / 10)); // what is left shows what it showed before
+}
+
 TEST_CASE("a clock's hand uncovers as much as it says, wherever it starts") {
     Sprite plain{.W = 10, .H = 10};
     for (float start : {0.f, 30.f, 200.f})
