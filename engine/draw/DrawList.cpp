@@ -68,8 +68,8 @@ static bool IsOpaque(const Sprite& sprite, const Paint& paint) {
 
 void DrawList::Solid(const Affine& place, Rect rect, Color bottom, Color top) {
     bool opaque = bottom.A == 255 && top.A == 255;
-    if (opaque) Hide(place, rect);
     Corner* q = Quad(Kind::Solid, 0, opaque);
+    if (opaque) Hide(place, rect);
     SetCorners(q, place, rect);
     SetPaint(q, Ink(bottom));
     q[2].Ink = q[3].Ink = Ink(top);

@@ -48,8 +48,8 @@ static void AskForContext() {
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // never used, and costs software drivers half of their speed
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
     // A software driver would take every core. They get in each other's way, and the same frame costs up to half as
-    // much again; three are enough for 60 large frames a second.
-    SDL_setenv("LP_NUM_THREADS", "3", 0);
+    // much again; two are enough for 60 large frames a second.
+    SDL_setenv("LP_NUM_THREADS", "2", 0);
 }
 
 Renderer::Renderer(const Setup& setup) : _state(std::make_unique<State>()) {
