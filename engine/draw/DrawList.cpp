@@ -94,7 +94,7 @@ void DrawList::Image(const Affine& place, Rect rect, const Sprite& sprite, const
 }
 
 void DrawList::Hide(const Affine& place, Rect rect) {
-    constexpr float Worth = 0.2f; // smaller ones cost more than they save
+    constexpr float Worth = 1; // the screen has 56: many small ones cost more than they save
     if (place.B != 0 || place.C != 0 || place.A * rect.W * place.D * rect.H < Worth || CurrentClip().Cuts()) return;
     Vec2 low = place({rect.X, rect.Y}), high = place({rect.X + rect.W, rect.Y + rect.H});
     if (Quads() > 1) _hidden.push_back({low.X, low.Y, high.X, high.Y}); // the first is the background itself
