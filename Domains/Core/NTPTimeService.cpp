@@ -58,5 +58,5 @@ Task<int64_t> NTPTimeService::MeasureOffset(std::string server, float timeoutSec
     TimeQuestion question(addresses.first(std::min(addresses.size(), AddressesPerServer)));
     co_await Until([&] { return question.IsDone(); }, GameSeconds(timeoutSeconds));
     if (!question.NetworkTime()) throw std::runtime_error("All IP addresses failed to respond");
-    co_return *question.NetworkTime() - Clocks::DeviceNow();
+    co_return *question.NetworkTime() - Clocks::UncorrectedNow();
 }

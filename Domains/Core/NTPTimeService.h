@@ -11,7 +11,7 @@ public:
 
     Task<> StartNTPTimeSync() override;
     bool IsNtpTimeSynced() const override { return _isNtpTimeSynced; }
-    DateTime TrueUtcNow() const override { return DateTime::FromUnixMs(Clocks::DeviceNow() + _offset); }
+    DateTime TrueUtcNow() const override { return DateTime::FromUnixMs(Clocks::UncorrectedNow() + _offset); }
     int64_t LocalTimeOffset() const override { return _offset; }
 
 private:

@@ -35,15 +35,28 @@ double Clocks::SinceBoot() {
     return double(t.tv_sec) + double(t.tv_nsec) * 1e-9;
 }
 
-int64_t Clocks::UtcNow() { return DeviceNow() + correction; }
+static std::atomic<int64_t> booted; // ms since 1970 by the device clock; 0: not asked yet
+
+int64_t Clocks::UncorrectedNow() {
+    auto sinceBoot = int64_t(SinceBoot() * 1000);
+    int64_t unknown = 0;
+    if (booted == 0) booted.compare_exchange_strong(unknown, DeviceNow() - sinceBoot);
+    return booted + sinceBoot;
+}
+int64_t Clocks::UtcNow() { return UncorrectedNow() + correction; }
 int64_t Clocks::DeviceNow() {
     if (deviceClock) return deviceClock();
     using namespace std::chrono;
     return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
 }
 void Clocks::SetCorrection(int64_t ms) { correction = ms; }
-void Clocks::SetDeviceClock(std::function<int64_t()> source) { deviceClock = std::move(source); }
-
-void Clocks::SetBootClock(std::function<double()> source) { bootClock = std::move(source); }
+void Clocks::SetDeviceClock(std::function<int64_t()> source) {
+    deviceClock = std::move(source);
+    booted = 0;
+}
+void Clocks::SetBootClock(std::function<double()> source) {
+    bootClock = std::move(source);
+    booted = 0;
+}
 
 } // namespace engine

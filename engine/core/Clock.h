@@ -15,7 +15,8 @@ struct [[nodiscard]] Time {
 inline Time GameSeconds(float seconds) { return {seconds, Clock::Game}; }
 inline Time RealSeconds(float seconds) { return {seconds, Clock::Real}; }
 
-// The three clocks of the game. Game and real time move once a frame; UTC is what the device says plus a correction.
+// The three clocks of the game. Game and real time move once a frame. UTC is what the device said when the game began,
+// the time since then, and a correction: whoever sets the device clock meanwhile neither gains nor loses.
 class Clocks {
 public:
     static double Now(Clock clock); // seconds since the start
@@ -26,7 +27,8 @@ public:
     static double SinceBoot();              // seconds, read at once; counts system sleep too
 
     static int64_t UtcNow(); // ms since 1970, corrected
-    static int64_t DeviceNow();
+    static int64_t UncorrectedNow();
+    static int64_t DeviceNow(); // what the device says now
     static void SetCorrection(int64_t ms);
     // For plays that must repeat. None: the system's.
     static void SetDeviceClock(std::function<int64_t()> msSince1970);

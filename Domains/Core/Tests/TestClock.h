@@ -1,11 +1,19 @@
 #pragma once
 
-// The game's clock in the tests' hands: minutes pass at once, and the device clock can be set back.
+// The game's clock in the tests' hands: minutes pass at once, and it can jump, as when a time server answers.
 struct TestClock {
     int64_t Now = 1'767'603'600'000; // 2026-01-05 09:00 UTC
     TestClock() {
-        Clocks::SetDeviceClock([this] { return Now; });
+        Clocks::SetBootClock([] { return 0.0; });
+        Set(Now);
     }
-    ~TestClock() { Clocks::SetDeviceClock({}); }
-    void Pass(double seconds) { Now += int64_t(seconds * 1000); }
+    ~TestClock() {
+        Clocks::SetBootClock({});
+        Clocks::SetDeviceClock({});
+    }
+    void Pass(double seconds) { Set(Now + int64_t(seconds * 1000)); }
+    void Set(int64_t now) {
+        Now = now;
+        Clocks::SetDeviceClock([now] { return now; });
+    }
 };

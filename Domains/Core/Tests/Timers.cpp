@@ -125,9 +125,9 @@ TEST_CASE("durations read as on a shop sign") {
 TEST_CASE("daily features turn over at noon") {
     TestClock clock;
     int64_t midnight = clock.Now / 86'400'000 * 86'400'000, noon = midnight + 43'200'000;
-    clock.Now = noon - 1;
+    clock.Set(noon - 1);
     CHECK(TimeUtils::GetNextUtc12AtNoonTimestamp() == noon);
-    clock.Now = noon + 1;
+    clock.Set(noon + 1);
     CHECK(TimeUtils::GetNextUtc12AtNoonTimestamp() == noon + 86'400'000);
     CHECK(TimeUtils::GetTotalDaysBetweenTimestamps(midnight - 60'000, midnight + 60'000) == 1);
 }

@@ -211,7 +211,7 @@ void AnyPlayer::Restart(double secondsAway) {
     _game.reset();
 
     _game = std::make_unique<PlayedGame>(_content);
-    _game->Now = now + int64_t(secondsAway * 1000);
+    _game->Set(now + int64_t(secondsAway * 1000));
     _game->Save = save, _game->Balances = balances, _game->WaitingGifts = gifts, _game->SavedTasks = tasks;
     _mayRefill += int64_t(secondsAway / 120) + 1;
     Begin();
