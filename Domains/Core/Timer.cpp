@@ -46,12 +46,16 @@ void Timer::Tick(float deltaTime) {
 }
 
 void Timer::Complete(float offset) {
-    bool loops = IsLooping && InitialDuration > 0;
-    if (!loops) State = TimerState::Completed, SecondsLeft = 0;
-    auto state = State;
-    TimerObserver::FireEvent<TimerEvent::TimerCompleted>(this);
-    OnComplete();
-    if (loops && State == state) Restart(offset); // unless a listener cancelled or paused it
+    while (offset <= 0) { // a loop pays every period it missed
+        bool loops = IsLooping && InitialDuration > 0;
+        if (!loops) State = TimerState::Completed, SecondsLeft = 0;
+        auto state = State;
+        TimerObserver::FireEvent<TimerEvent::TimerCompleted>(this);
+        OnComplete();
+        if (!loops || State != state) return; // a listener cancelled or paused it
+        offset += InitialDuration;
+    }
+    Run(offset);
 }
 
 void Timer::Pause() {

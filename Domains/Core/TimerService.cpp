@@ -8,12 +8,19 @@ static void CheckId(const std::string& id) {
 
 void TimerService::Start() { _applicationLifeCycleService->RegisterHandler(this); }
 
+// After a stall, as when the device slept, the game's own step is short; countdowns to a date have moved on all the
+// same.
+static float SleptThrough(const Timer& timer, int64_t now) {
+    if (timer.OperationType != TimerOperationType::DateBased) return 0;
+    return timer.SecondsLeft - float(TimeUtils::GetSecondsBetweenTimestamps(timer.EndTimestamp, now));
+}
+
 void TimerService::Tick(float seconds) {
     int64_t now = TimeUtils::GetCurrentUtcTimestampMillis();
     auto timers = _timers; // callbacks create and cancel timers
     for (auto& timer : timers) {
         if (!timer->IsRunning()) continue;
-        if (now < timer->EndTimestamp) timer->Tick(seconds);
+        if (now < timer->EndTimestamp) timer->Tick(std::max(seconds, SleptThrough(*timer, now)));
         else timer->CatchUp(now);
     }
 }

@@ -87,19 +87,22 @@ SerializationOperationResult ProtectedSerializationService::TimedOut(const std::
 
 Task<> ProtectedSerializationService::ProcessSaveQueue() {
     _isSaveInProgress = true;
-    while (!_saveQueue->Empty()) co_await OnWorker(WriteNext, _saveQueue);
+    while (!_saveQueue->Empty()) co_await OnWorker(WriteWaiting, _saveQueue);
     _isSaveInProgress = false;
 }
 
-void ProtectedSerializationService::WriteWaiting() {
-    while (WriteNext(_saveQueue)) {}
+// Also when the game has already given up on a hanging disk: the program ends after its threads.
+int ProtectedSerializationService::WriteWaiting(std::shared_ptr<SaveQueue> queue) {
+    int written = 0;
+    while (WriteNext(queue)) ++written;
+    return written;
 }
 
 SerializationOperationResult ProtectedSerializationService::SaveToFileAsyncOnExit(std::string bytes,
                                                                                   std::string fileName) {
     auto number = ++_lastNumber;
     _saveQueue->Add(fileName, number, std::move(bytes));
-    WriteWaiting();
+    WriteWaiting(_saveQueue);
     auto result = _saveQueue->ResultOf(fileName, number);
     return result ? *result : TimedOut(fileName);
 }

@@ -13,14 +13,14 @@ public:
     bool LoadFromFile(const std::string& fileName, const std::function<void(const std::string&)>& accept) override;
     void DeleteFile(const std::string& fileName) override;
     bool FileExists(const std::string& fileName) const override;
-    void Dispose() override { WriteWaiting(); }
+    void Dispose() override { WriteWaiting(_saveQueue); }
 
 private:
     struct SaveQueue;
     static bool WriteNext(std::shared_ptr<SaveQueue> queue); // false: nothing waits
+    static int WriteWaiting(std::shared_ptr<SaveQueue> queue);
     SerializationOperationResult TimedOut(const std::string& fileName) const;
     Task<> ProcessSaveQueue();
-    void WriteWaiting();
 
     std::shared_ptr<SaveQueue> _saveQueue;
     bool _isSaveInProgress = false;

@@ -14,12 +14,10 @@ static constexpr size_t head = mark.size() + crypto_secretbox_NONCEBYTES;
 static auto Bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 static auto Bytes(std::string_view text) { return reinterpret_cast<const unsigned char*>(text.data()); }
 
-// A lost key would take all saves along, so there are always two copies.
-static void KeepTwice(const std::filesystem::path& file) {
-    auto second = std::filesystem::path(file) += ".previous";
-    std::error_code ignored;
-    for (auto& [from, to] : {std::pair(file, second), std::pair(second, file)})
-        std::filesystem::copy_file(from, to, std::filesystem::copy_options::skip_existing, ignored);
+// A lost key would take all saves along, so there are always two whole copies.
+static void KeepTwice(const std::filesystem::path& file, const std::string& key) {
+    for (auto& copy : {file, std::filesystem::path(file) += ".previous"})
+        if (ReadFile(copy) != key) WriteFile(file, key); // what was there becomes the previous one
 }
 
 static std::string Key() {
@@ -35,9 +33,12 @@ static std::string Key() {
     if (!there) {
         key.resize(crypto_secretbox_KEYBYTES);
         randombytes_buf(key.data(), key.size());
-        WriteFile(file, key);
     }
-    KeepTwice(file);
+    try {
+        KeepTwice(file, key);
+    } catch (const FileError&) {
+        if (!there) throw; // one copy will do until the disk has room again
+    }
     return key;
 }
 

@@ -44,7 +44,7 @@ TEST_CASE_FIXTURE(Fixture, "a looping timer pays every period once, whatever the
         CAPTURE(step.What);
         if (step.Away) Life.ApplicationPause(true);
         if (step.Away) Pass(step.Seconds), Life.ApplicationPause(false);
-        else Play(float(step.Seconds));
+        else Pass(step.Seconds), Timers.Tick(0.1f); // the game's own step is never longer
         CHECK(Completed + int(Missed) == step.Paid);
         CHECK(timer->SecondsLeft == doctest::Approx(step.Left));
     }

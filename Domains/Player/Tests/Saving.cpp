@@ -143,8 +143,7 @@ TEST_CASE("a disk that hangs holds nobody up for ever, and the newest state foll
     std::ifstream(pipe).get();
     std::string found;
     for (int i = 0; i < 5000 && found.empty(); ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        game.Play(0.1f);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1)); // the game may be over by now
         ProtectedFile("slow").Read([&](auto& bytes) { found = bytes; });
     }
     CHECK(found == "new");
