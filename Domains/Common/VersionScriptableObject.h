@@ -12,6 +12,9 @@ public:
     std::string GetFullVersion() const override {
         return _androidBuildNumber.empty() ? _version : _version + "." + _androidBuildNumber;
     }
+    void SetVersion(std::string version) { _version = std::move(version); }
+    void SetAndroidBuildNumber(std::string buildNumber) { _androidBuildNumber = std::move(buildNumber); }
+    void SetIOSBuildNumber(std::string buildNumber) { _iosBuildNumber = std::move(buildNumber); }
 
 private:
     std::string _version, _androidBuildNumber, _iosBuildNumber;

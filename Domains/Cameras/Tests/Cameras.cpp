@@ -68,6 +68,11 @@ TEST_CASE("cameras keep their role until their scene goes, and canvases are draw
     CHECK(log.Count("Camera already subscribed!") == 1);
     CHECK(cameras.GetCamera(GameCameraType::Ui) == first);
     CHECK(cameras.WorldToViewPortPoint(GameCameraType::Ui, Screen::Shown().Centre) == Vec2{0.5f, 0.5f});
+    auto canvas = Create("canvas");
+    cameras.SetCanvasCamera(GameCameraType::Ui, canvas);
+    cameras.TurnCameraRenderingOff(GameCameraType::Ui);
+    CHECK(canvas->Parent()->Alpha() == 0); // what its camera shows goes with it
+    canvas->SetParent({});
     Destroy(first);
     CHECK(cameras.WorldToScreenPoint(GameCameraType::Ui, {1, 1}) == Vec2{});
     CHECK(log.Count("camera not found") == 1);

@@ -21,6 +21,9 @@ void CameraService::SubscribeCamera(GameCameraType type, Ref<GameCamera> camera)
     _cameras[type] = camera;
 }
 
+void CameraService::SetCanvasCamera(GameCameraType type, Ref<Object> canvas) {
+    if (auto camera = Find(type)) canvas->SetParent(&camera->GetObject(), true);
+}
 void CameraService::TurnCameraCullingMasksOn(GameCameraType type) {
     if (auto camera = Find(type)) camera->SetContent(true);
 }

@@ -5,6 +5,7 @@
 class CameraService : public Service, public ICameraService, public ICameraServiceSubscription {
 public:
     Ref<GameCamera> GetCamera(GameCameraType type) const override;
+    void SetCanvasCamera(GameCameraType type, Ref<Object> canvas) override;
     void TurnCameraCullingMasksOn(GameCameraType type) override;
     void TurnCameraCullingMasksOff(GameCameraType type) override;
     void TurnCameraRenderingOn(GameCameraType type) override;

@@ -130,6 +130,9 @@ TEST_CASE("short messages rise, fade and go; a fourth at once is dropped") {
     content.Template("hints", "<object size='1000 10'><TextHintParent/></object>");
     auto hints = Instantiate("hints");
     RunFrames(1);
+    content.Template("widgets/picture-hint", "<object><NoSuchThing/></object>");
+    for (int broken = 0; broken < 3; ++broken) // these take no room
+        UiEventsObserver::FireEvent<UIEvents::UiShowGraphicHint>(UiVisualHintEventData{"item_1", {}});
     for (const char* text : {"a", "b", "c", "d"})
         UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{text, {2, 3}});
     CHECK(hints->Children().size() == 3);

@@ -51,10 +51,10 @@ class TextHintParent : public Component {
     }
     Ref<Object> Make(const std::string& prefab) {
         if (_activeHintsCount >= _maxActiveHints) return {};
-        ++_activeHintsCount;
         return Instantiate(prefab, &GetObject());
     }
     void Rise(Ref<Object> item, Vec2 from) {
+        ++_activeHintsCount;
         item->SetWorldPosition(Inside(*item, from));
         Vec2 to = item->WorldPosition() + Vec2{0, RiseBy};
         float half = _hintDuration / 2;

@@ -26,6 +26,7 @@ class ICameraService {
 public:
     virtual ~ICameraService() = default;
     virtual Ref<GameCamera> GetCamera(GameCameraType type) const = 0; // the main one when the scene lacks that role
+    virtual void SetCanvasCamera(GameCameraType type, Ref<Object> canvas) = 0; // it is shown by that one from now on
     // What a camera shows can be switched off in two ways; it is drawn when both are on.
     virtual void TurnCameraCullingMasksOn(GameCameraType type) = 0;
     virtual void TurnCameraCullingMasksOff(GameCameraType type) = 0;

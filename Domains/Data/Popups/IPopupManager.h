@@ -36,6 +36,7 @@ public:
     virtual void BlockCloseForPopupsOfType(PopupType type) = 0;
     virtual void UnblockCloseForPopupsOfType(PopupType type) = 0;
     virtual void UnblockClosePopups() = 0;
+    virtual bool IsCloseBlocked(PopupType type) const = 0;
 
     // Only for views the manager cannot find by itself. The first one of a type stays.
     virtual void Register(PopupType type, Ref<IPopup> popup) = 0;

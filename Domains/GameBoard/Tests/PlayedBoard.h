@@ -123,6 +123,7 @@ struct AskedPopups : IPopupManager, IPopupsAssetsProvider {
     void BlockCloseForPopupsOfType(Type) override {}
     void UnblockCloseForPopupsOfType(Type) override {}
     void UnblockClosePopups() override {}
+    bool IsCloseBlocked(Type) const override { return false; }
     void Register(Type, Ref<IPopup>) override {}
     void Unregister(Type) override {}
 };

@@ -41,6 +41,7 @@ const char* table = R"({
     "Popups": [{"Popup": "store", "Template": "store"}, {"Popup": "tasks", "Template": "tasks"},
                {"Popup": "loading", "Template": "loading"}, {"Popup": "general_error", "Template": "error"},
                {"Popup": "settings", "Template": "broken"}, {"Popup": "dc", "Template": "throws"}, {"Popup": "dialog", "Template": "late"},
+               {"Popup": "no_disk", "Template": "error"},
                {"Popup": "calendar", "Template": "calendar", "Container": "Calendar"}],
     "MutuallyExclusivePopups": [["store", "tasks"]],
     "LockedRelatedPopups": [{"PopupType": "tasks", "RelatedPopups": ["general_error"]}]})";
@@ -199,11 +200,32 @@ const Case cases[] = {
          l.Popups->PresentPopup(DailyChallenge);
          l.Popups->PresentPopup(Calendar);
          l.Popups->PresentPopup(SpinWheel);
+         l.Popups->PresentPopup(NotEnoughDiskSpace);
          CHECK(!l.Popups->IsPresentingAnyPopup());
          CHECK(l.Logged("size: there is no such field"));
          CHECK(l.Logged("no pictures"));
          CHECK(l.Logged("Container of type Calendar is not registered."));
          CHECK(l.Logged("Popup of type SpinWheel is not registered."));
+         CHECK(l.Logged("error is not the template of NotEnoughDiskSpace"));
+     }},
+    {"a broken one waits before a good one",
+     [](Lobby& l) {
+         l.Popups->PresentPopup(Store);
+         l.Popups->PresentPopup(Settings, {}, 1);
+         l.Popups->PresentPopup(GeneralError, {}, 2);
+         l.Popups->ClosePopup(Store);
+         l.Wait(1.2f);
+         if (l.Quiet()) CHECK(l.Shows(GeneralError));
+         l.Popups->ClosePopup(GeneralError);
+     }},
+    {"a second one of its kind waits while the first closes",
+     [](Lobby& l) {
+         l.Popups->PresentPopup(Store);
+         l.Popups->EnqueuePopup(Store);
+         l.Popups->ClosePopup(Store);
+         l.Wait(0.9f);
+         if (l.Quiet()) CHECK(l.Shows(Store));
+         l.Popups->ClosePopup(Store);
      }},
     {"gives up opening",
      [](Lobby& l) { l.Popups->PresentPopup(Store, std::make_shared<GenericPopupData>("nothing to sell")); }},
@@ -262,7 +284,15 @@ const Case cases[] = {
          l.Popups->ClosePopup(Store);
          l.Popups->PresentPopup(Store);
          l.Wait(0.3f);
+         World::Find<AnyPopup>()->PlayCloseSequence();
+         l.Wait(0.5f);
          CHECK(l.Popups->CurrentPresentedPopup() == Store);
+         CHECK(l.Shows(Store));
+         l.Popups->UnblockClosePopups();
+         World::Find<AnyPopup>()->PlayCloseSequence();
+         l.Popups->BlockCloseForPopupsOfType(Store); // too late
+         l.Wait(1.3f);
+         CHECK(l.Shows(Store)); // the second one
          l.Popups->UnblockClosePopups();
          l.Popups->ClosePopup(Store);
      }},

@@ -70,7 +70,9 @@ void PopupManager::ShowNextPopupIfAvailable() {
     _next = After(GameSeconds(PopupQueueDelay), [this] {
         if (_popupsQueue.Count() == 0) return;
         auto next = _popupsQueue.Dequeue();
+        bool refused = IsPopupBlocked(next.Type); // those behind it wait for the end of the lesson
         PresentPopup(next.Type, next.Data, next.Priority, next.Mode);
+        if (!refused && !IsPresentingAnyPopup()) ShowNextPopupIfAvailable(); // it could not open
     });
 }
 
@@ -132,6 +134,10 @@ Ref<IPopup> PopupManager::CreateView(PopupType type) {
         auto made = Instantiate(popup->Template, container->Container());
         made->SetActive(false); // until it opens
         view = made->Get<IPopup>();
+        if (view && view->Type() == type) return;
+        Destroy(made);
+        view = nullptr;
+        throw std::runtime_error(popup->Template + " is not the template of " + NameOf(type));
     });
     if (!view) _logService->LogError("Failed to load popup prefab for " + NameOf(type) + ".", LogTag);
     return view;
@@ -154,9 +160,8 @@ std::optional<PopupManager::Shown> PopupManager::TakeFromStack(PopupType type) {
 
 void PopupManager::ClosePopup(PopupType type) {
     if (_blockedClosePopups.contains(type)) return;
-    CancelPendingPopupsOfType(type); // a loading sign that still waits need not come any more
     auto popup = TakeFromStack(type);
-    if (!popup) return;
+    if (!popup) return CancelPendingPopupsOfType(type); // a loading sign that still waits need not come any more
     if (popup->View) Guarded("closing a popup", [&] { popup->View->ClosePopup(); });
     Closed(*popup);
 }

@@ -40,6 +40,7 @@ public:
     void BlockCloseForPopupsOfType(PopupType type) override { _blockedClosePopups.insert(type); }
     void UnblockCloseForPopupsOfType(PopupType type) override { _blockedClosePopups.erase(type); }
     void UnblockClosePopups() override { _blockedClosePopups.clear(); }
+    bool IsCloseBlocked(PopupType type) const override { return _blockedClosePopups.contains(type); }
 
     void Register(PopupType type, Ref<IPopup> popup) override;
     void Unregister(PopupType type) override { _registeredPopups.erase(type); }

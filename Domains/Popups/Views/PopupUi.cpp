@@ -62,6 +62,10 @@ void PopupUi::CloseWithNoPanel() {
 }
 
 void PopupUi::PlayCloseSequence() {
+    if (_popupManager->IsCloseBlocked(Type())) return;
     ClosePopup();
-    _sequence = After(RealSeconds(_closeTime * CloseSequenceTimeFactor), [this] { Close(); });
+    _sequence = After(RealSeconds(_closeTime * CloseSequenceTimeFactor), [this] {
+        if (_popupManager->IsCloseBlocked(Type())) _popupManager->CancelOpenAction(Type()); // too late: it is gone
+        else Close();
+    });
 }
