@@ -118,13 +118,10 @@ void GridController::OnItemSold(const GridItemPtr& sold) {
 void GridController::OnItemSoldUndo(const ItemLocationData& sold) {
     if (!_gridView || !sold.ItemConfig) return;
     auto price = uint32_t(std::max(sold.ItemConfig->SaleValue, 0));
-    if (!_currencyDataProvider->CanUseCurrency(CurrencyType::Coins, price)) {
-        UiHintEventData hint{CurrencyLocalizationKeys::OutOfCoins,
-                             _gridView->GetAdjustedWorldPosition(sold.Coordinates)};
-        return UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(hint);
-    }
+    if (!_currencyDataProvider->CanUseCurrency(CurrencyType::Coins, price))
+        return ShowHint(CurrencyLocalizationKeys::OutOfCoins, sold.Coordinates);
     auto cell = _gridDataProvider->GetNearestEmptyCell(sold.Coordinates);
-    if (!_gridDataProvider->VerifyRoomToSpawn(1, "board") || !cell) return;
+    if (!_gridDataProvider->VerifyRoomToSpawn(1, "board") || !cell) return ShowHint("FULL BOARD", sold.Coordinates);
     _userBalanceService->UpdateCurrency(CurrencyType::Coins, -int32_t(price), false, CurrencyKeys::AnalyticsActionKey,
                                         "undo_sold");
     auto saved = sold.SaveData;

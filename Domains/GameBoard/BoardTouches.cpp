@@ -136,8 +136,12 @@ void GridController::CancelDragAndRelease(const GridItemPtr& cancelled, bool uns
 }
 
 void GridController::ShowFullBoardHint(const GridItemPtr& item) {
-    if (!_gridDataProvider->IsGridFull() || !std::dynamic_pointer_cast<SpawningGridItem>(item)) return;
-    UiHintEventData hint{"FULL BOARD", _gridView->GetAdjustedWorldPosition(item->Coordinates)};
+    if (_gridDataProvider->IsGridFull() && std::dynamic_pointer_cast<SpawningGridItem>(item))
+        ShowHint("FULL BOARD", item->Coordinates);
+}
+
+void GridController::ShowHint(const char* text, Int2 cell) {
+    UiHintEventData hint{text, _gridView->GetAdjustedWorldPosition(cell)};
     UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(hint);
 }
 

@@ -45,15 +45,21 @@ void GridController::LoadBoard() {
     for (auto& saved : _boardSaveData->ItemData) _gridDataProvider->LoadItem(saved);
 }
 
-// The designer's items, and a locked box on every other cell.
+// The designer's items, and a locked box on every other cell. Boxes alone could never be opened again.
 void GridController::BuildFirstBoard() {
     std::vector<Int2> taken;
     for (auto& setting : _ftueDataProvider->InitialBoardItems()) {
-        taken.push_back(setting.Coordinates);
+        Int2 cell = setting.Coordinates;
         auto* item = _itemsDataProvider->GetItem(setting.ItemId);
         if (!item) LogError(Format("The first board has an unknown item %d", int(setting.ItemId)), "GridController");
-        else if (_gridDataProvider->AddItemAt(setting.Coordinates, item, true)) AddToDiscovered(*item);
+        else if (_gridDataProvider->AddItemAt(cell, item, true)) AddToDiscovered(*item);
+        else
+            LogError(Format("The first board has no cell %d,%d for item %d", int(cell.X), int(cell.Y), int(item->ID)),
+                     "GridController");
+        taken.push_back(cell);
     }
+    if (_gridDataProvider->GetItems().empty())
+        throw std::runtime_error("the configuration has no items for the first board: a new player could do nothing");
     _gridDataProvider->FillGridWith(_itemsDataProvider->GetBoxItem(), taken);
 }
 
@@ -104,12 +110,11 @@ void GridController::SetBoxUnlockLevels() {
 }
 
 void GridController::SetInitialUnlockedState() {
-    if (!IsGridLockIgnored()) {
-        OpenBoxesOfPastEpisodes();
-        return _gridView->RevealGridCells(0, _gridDataProvider->GetUnlockedCoordinates(), false);
-    }
-    for (auto& box : _gridDataProvider->GetGridItems<BoxGridItem>())
-        _gridDataProvider->RemoveItemFrom(box->Coordinates, true);
+    if (!IsGridLockIgnored()) OpenBoxesOfPastEpisodes();
+    else
+        for (auto& box : _gridDataProvider->GetGridItems<BoxGridItem>())
+            _gridDataProvider->RemoveItemFrom(box->Coordinates, true);
+    _gridView->RevealGridCells(0, _gridDataProvider->GetUnlockedCoordinates(), false);
 }
 
 void GridController::OpenBoxesOfPastEpisodes() {

@@ -65,6 +65,7 @@ private:
     void HandOver(const GridItemPtr& item, const GridItemPtr& target);
     void EndDragOf(const GridItemPtr& item);
     void ShowFullBoardHint(const GridItemPtr& item);
+    void ShowHint(const char* text, Int2 cell);
     void ReportEmptyCases(const GridItemPtr& item);
 
     // ---- what the rules and others tell: BoardReactions.cpp

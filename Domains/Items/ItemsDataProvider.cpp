@@ -14,8 +14,9 @@ void ItemsDataProvider::Init(ItemCollectionsConfiguration configuration) {
     _collections.clear();
     _collectionsOfGroup.clear();
     for (auto* item : _configuration.ItemConfigs()) Add(*item);
-    for (auto& item : _configuration.CaseItemConfigurations) DropUnknownOutputs(item);
-    for (auto& item : _configuration.GiftPackItemConfigurations) DropUnknownOutputs(item);
+    for (auto& item : _configuration.CaseItemConfigurations) DropUnknownOutputs(item), LimitOutput(item);
+    for (auto& item : _configuration.GiftPackItemConfigurations) DropUnknownOutputs(item), LimitOutput(item);
+    for (auto& item : _configuration.GoodyBagsItemConfigurations) LimitOutput(item);
     _sources = _configuration.ItemSources();
 }
 
@@ -25,6 +26,15 @@ void ItemsDataProvider::DropUnknownOutputs(SpawningItemConfig& generator) const 
         LogError(Format("Item %d cannot give the unknown item %d", int(generator.ID), int(output.ID)), LogTag);
         return true;
     });
+}
+
+void ItemsDataProvider::LimitOutput(SpawningItemConfig& generator) {
+    static constexpr int32_t Most = SpawningItemConfig::MaxItemOutput;
+    if (generator.ItemOutput <= Most) return;
+    LogError(
+        Format("Item %d cannot give %d items, it gives %d", int(generator.ID), int(generator.ItemOutput), int(Most)),
+        LogTag);
+    generator.ItemOutput = Most;
 }
 
 void ItemsDataProvider::Add(const ItemConfig& item) {

@@ -77,6 +77,7 @@ private:
     };
     void Add(const ItemConfig& item);
     void DropUnknownOutputs(SpawningItemConfig& generator) const;
+    static void LimitOutput(SpawningItemConfig& generator);
     const Collection* Find(ItemCollectionType collection) const;
     ItemConfigs RandomCandidates(ItemCollectionGroupType group, int32_t rank, ItemDepartmentType department) const;
     bool MayBeGiven(ItemCollectionType collection) const;

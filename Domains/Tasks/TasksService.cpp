@@ -6,6 +6,13 @@
 
 static constexpr const char* LogTag = "TasksService";
 
+void TasksService::TakeConfiguration(TasksConfiguration configuration, const IRemoteConfiguration*) {
+    auto hasTasks = [](const EpisodeSettings& episode) { return !episode.TaskSettings.empty(); };
+    if (std::ranges::none_of(configuration.EpisodeSettings, hasTasks))
+        throw std::runtime_error("the configuration has no tasks: nobody can play without them");
+    _config = std::move(configuration);
+}
+
 void TasksService::SetupTasksDataFromEpisode() {
     std::map<int32_t, EpisodeConfig> episodes;
     for (auto& settings : _config.EpisodeSettings)

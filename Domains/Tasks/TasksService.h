@@ -22,9 +22,7 @@ public:
     std::unique_ptr<ITaskController> CreateTaskController(IGridView* gridView) override;
 
 private:
-    void TakeConfiguration(TasksConfiguration configuration, const IRemoteConfiguration*) override {
-        _config = std::move(configuration);
-    }
+    void TakeConfiguration(TasksConfiguration configuration, const IRemoteConfiguration*) override;
     EpisodeConfig BuildEpisode(const EpisodeSettings& settings) const;
     TaskRequirement BuildTask(const TaskSetting& setting) const;
     ItemConfigs FindWantedItems(const TaskSetting& setting, size_t index) const;

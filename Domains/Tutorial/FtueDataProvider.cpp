@@ -143,8 +143,12 @@ void FtueDataProvider::SetCaseDifficulty(int32_t episodeId) {
         _caseDifficulty = {row->Round1ChargeFactor, row->CaseOutputFactor, row->SkipRechargeGems};
 }
 
+const FtueCaseProgression* FtueDataProvider::TryGetValidCaseProgressionSetting(int32_t caseId) const {
+    return FindBy(_validProgressions, &FtueCaseProgression::CaseId, caseId);
+}
+
 std::optional<ItemCollectionType> FtueDataProvider::GetMainCollectionOfCase(int32_t caseId) const {
-    auto* progression = FindBy(_validProgressions, &FtueCaseProgression::CaseId, caseId);
+    auto* progression = TryGetValidCaseProgressionSetting(caseId);
     if (!progression) return {};
     return ItemCollectionType(progression->MainCollectionId);
 }

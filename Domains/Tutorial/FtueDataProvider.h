@@ -39,6 +39,7 @@ public:
     const FtueGridUnlockSetting* GetUnlockDataForCoordinates(Int2 cell) const override;
     std::vector<FtueForcedSpawningSetting> GetForcedSpawningSettings(int32_t caseId) const override;
     const ReducedCaseDifficulty* GetReducedCaseDifficulty(int32_t episodeId) const override;
+    const FtueCaseProgression* TryGetValidCaseProgressionSetting(int32_t caseId) const override;
 
     const ::PartialStore& PartialStore() const override { return _settings.PartialStore; }
     int32_t GetMaxEpisodeForFtueTriggers() const override;

@@ -32,7 +32,7 @@ static SectionColumns NameColumns(SheetSection& section, const std::vector<std::
     return columns;
 }
 
-Sheet::Sheet(std::string_view name, std::string_view text) {
+Sheet::Sheet(std::string_view name, std::string_view text) : Name(name) {
     std::vector<std::vector<std::string>> rows;
     for (size_t start = 0; start < text.size();) {
         auto end = std::min(text.find('\n', start), text.size());
@@ -45,7 +45,7 @@ Sheet::Sheet(std::string_view name, std::string_view text) {
         if (titles[start].empty()) continue;
         size_t end = start + 1;
         while (end < titles.size() && titles[end].empty()) ++end;
-        SheetSection section{std::string(name), titles[start], {}, {}};
+        SheetSection section{Name, titles[start], {}, {}};
         auto columns = NameColumns(section, rows[1], start, end);
         for (size_t r = 2; r < rows.size(); ++r) {
             auto from = rows[r].begin() + ptrdiff_t(std::min(columns.Start, rows[r].size()));

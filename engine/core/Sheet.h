@@ -48,6 +48,7 @@ struct SheetSection {
 };
 
 struct Sheet {
+    std::string Name;
     std::vector<SheetSection> Sections;
 
     Sheet(std::string_view name, std::string_view text); // the name is for messages

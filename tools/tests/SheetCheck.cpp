@@ -1,7 +1,7 @@
 #include "tools/tests/SheetCheck.h"
 #include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
 #include "Domains/Data/Configuration/Parsing/Parsers.h"
-#include "Domains/Data/Items/ItemEnums.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Csv.h"
 #include "engine/core/Files.h"
@@ -37,6 +37,7 @@ const Reference references[] = {
     {"episode_release", "TasksNew", "episode_id"},
     {"story_id", "StorylineNew", "story_id"},
     {"character_id", "StorylineNew", "char_id"},
+    {"dependency_events", "FtueNew", "event_name"},
 };
 
 // These columns together stand in one row only.
@@ -94,6 +95,12 @@ std::string WithoutNumber(std::string name) { // item_id_2 is an item_id
     return name;
 }
 
+std::string_view WithoutBlanks(std::string_view text) { // around it
+    while (text.starts_with(' ')) text.remove_prefix(1);
+    while (text.ends_with(' ')) text.remove_suffix(1);
+    return text;
+}
+
 // Collections are written by name or by number.
 std::string Plain(std::string_view text) {
     auto* collection = EnumTableOf<ItemCollectionType>().ByName(text);
@@ -106,7 +113,7 @@ public:
         for (auto& sheet : ConfigFileName::ConfigParserMap()) Guard(sheet.File, [&] { Open(sheet); });
         for (auto& [name, sheet] : _sheets) EachCell(sheet, [this](const CellPlace& cell) { CheckReferences(cell); });
         for (auto& [name, sheet] : _sheets)
-            EachCell(sheet, [this](const CellPlace& cell) { CheckItems(cell), CheckBoard(cell); });
+            EachCell(sheet, [this](const CellPlace& cell) { CheckItems(cell), CheckAmounts(cell), CheckBoard(cell); });
         for (auto& key : uniqueKeys) CheckUnique(key);
         return std::move(_faults);
     }
@@ -139,7 +146,11 @@ private:
         });
         if (!entry.Parser) return;
         entry.Parser->ParseMultiDataSetConfigurationObject(sheet, _faults);
-        EachCell(sheet, [&](const CellPlace& cell) { CheckRead(entry, cell); });
+        Sheet bare = sheet;
+        for (auto& section : bare.Sections) section.Lines.clear();
+        EachCell(sheet, [&](const CellPlace& cell) {
+            CheckRead(*entry.Parser, cell, bare, bare.Sections[size_t(&cell.Section - sheet.Sections.data())]);
+        });
     }
 
     // Every cell that is written stands below a title and a column name.
@@ -166,18 +177,20 @@ private:
         }
     }
 
-    // A cell that may hold anything without a difference isn't read by the game.
-    void CheckRead(const ConfigFileName::Entry& entry, const CellPlace& cell) {
-        Sheet sheet(entry.File, "");
-        sheet.Sections.push_back({cell.Section.Sheet, cell.Section.Title, cell.Section.Names, {cell.Line}});
-        auto result = [&](const std::string& text) {
+    // A cell that may hold anything without a difference isn't read by the game. Its row stands alone in the sheet.
+    void CheckRead(const IMultiDataSetCsvParser& parser, const CellPlace& cell, const Sheet& bare,
+                   SheetSection& section) {
+        auto result = [&](const std::string& text) -> std::optional<RemoteValues> {
             SheetFaults faults;
-            sheet.Sections[0].Lines[0].Cells[cell.Column] = text;
-            auto values = entry.Parser->ParseMultiDataSetConfigurationObject(sheet, faults);
-            return faults.empty() ? values : RemoteValues();
+            section.Lines = {cell.Line};
+            section.Lines[0].Cells[cell.Column] = text;
+            auto values = parser.ParseMultiDataSetConfigurationObject(bare, faults);
+            section.Lines.clear();
+            if (!faults.empty()) return {};
+            return values;
         };
         auto real = result(cell.Text());
-        if (real.empty() || result("?") != real || result("9") != real) return;
+        if (!real || result("?") != real || result("9") != real) return;
         Blame(cell, "nothing reads it; remove it or fill in what belongs to it");
     }
 
@@ -188,7 +201,7 @@ private:
         if (reference == std::end(references) || reference->Except == cell.Section.Sheet || isBag) return;
         auto& defined = _defined[std::string(reference->Sheet) + "/" + std::string(reference->Defines)];
         for (auto& text : CellToTexts(cell.Text()))
-            if (!defined.contains(Plain(text)))
+            if (!defined.contains(Plain(WithoutBlanks(text))))
                 Blame(cell, "there is no such " + std::string(reference->Defines) + " in " +
                                 std::string(reference->Sheet) + "; add it there or name another");
     }
@@ -203,6 +216,21 @@ private:
         if (cell.Name() != "output_item_weights") return;
         auto weights = CellToNumbers(cell.Text());
         if (std::accumulate(weights.begin(), weights.end(), 0) != 100) Blame(cell, "the shares must add up to 100");
+        if (auto outputs = cell.Row().Cell("output_item_ids");
+            outputs && CellToTexts(*outputs).size() != weights.size())
+            Blame(cell, "each item of output_item_ids needs a share of its own");
+    }
+
+    // Whatever fills again takes its time, and nothing holds more than it can.
+    void CheckAmounts(const CellPlace& cell) {
+        int32_t amount = 0, seconds = 0;
+        if (!cell.Row().Read(cell.Name(), amount)) return;
+        if (cell.Name() == "case_output" && amount > SpawningItemConfig::MaxItemOutput)
+            Blame(cell, Format("a case holds up to %d items", int(SpawningItemConfig::MaxItemOutput)));
+        if (cell.Name() == "charge_sec" && amount < 1) Blame(cell, "energy needs at least 1 second to come back");
+        if (cell.Name() != "skip_recharge_gems" || amount < 1) return;
+        if (!cell.Row().Read("round1_charge_sec", seconds) || seconds < 1)
+            Blame(cell, "a case that charges needs at least 1 second in round1_charge_sec");
     }
 
     // The first board: items and boxes each have a cell of their own.
@@ -216,9 +244,7 @@ private:
     void CheckUnique(const UniqueKey& key) {
         auto sheet = _sheets.find(std::string(key.Sheet));
         auto section = sheet == _sheets.end() ? nullptr : sheet->second.Find(key.Section);
-        if (!section)
-            return _faults.push_back(std::string(key.Sheet) + ": the table \"" + std::string(key.Section) +
-                                     "\" is missing");
+        if (!section) return; // its reader has named it
         std::set<std::string> seen;
         for (auto& line : section->Lines) {
             std::string text;

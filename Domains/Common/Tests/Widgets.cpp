@@ -133,7 +133,7 @@ TEST_CASE("short messages rise, fade and go; a fourth at once is dropped") {
     content.Template("widgets/picture-hint", "<object><NoSuchThing/></object>");
     for (int broken = 0; broken < 3; ++broken) // these take no room
         UiEventsObserver::FireEvent<UIEvents::UiShowGraphicHint>(UiVisualHintEventData{"item_1", {}});
-    for (const char* text : {"a", "b", "c", "d"})
+    for (const char* text : {"a", "a", "b", "c", "d"})
         UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{text, {2, 3}});
     CHECK(hints->Children().size() == 3);
     Pass(0.98f);

@@ -10,6 +10,7 @@ namespace {
 class TextHintItem : public Component {
 public:
     void SetText(const std::string& text) { _text->SetText(text); }
+    const std::string& Text() const { return _text->Text(); }
     DESIGN(Component, _text)
 
 private:
@@ -31,13 +32,15 @@ private:
 COMPONENT(GraphicHintItem)
 
 // Shows short messages where something was tapped: a text or a picture that rises and fades. More than three at once
-// would be noise, so further ones are dropped.
+// would be noise, so further ones are dropped; so is a text that can still be read.
 class TextHintParent : public Component {
     void Start() override {
         UiEventsObserver::AddListener<UIEvents::UiShowTextHint>(this, &TextHintParent::ShowTextHint);
         UiEventsObserver::AddListener<UIEvents::UiShowGraphicHint>(this, &TextHintParent::ShowGraphicHint);
     }
     void ShowTextHint(const UiHintEventData& data) {
+        for (auto& shown : GetObject().All<TextHintItem>())
+            if (shown->Text() == data.Text) return;
         if (auto item = Make(_hintTextPrefab)) {
             item->Get<TextHintItem>()->SetText(data.Text);
             Rise(item, data.Position);

@@ -18,6 +18,11 @@ struct GameContent {
     ~GameContent() { ContentFolders::Set(Before); }
 };
 
+// Mistakes in rows. A sheet of a test has only the tables that it is about, the others are missing.
+static auto RowFaults(const SheetFaults& faults) {
+    return std::ranges::count_if(faults, [](auto& fault) { return !fault.contains("\" is missing; "); });
+}
+
 struct Settings {
     Services Scope;
     LocalRemoteConfiguration& Remote;
@@ -75,7 +80,7 @@ TEST_CASE_FIXTURE(GameContent, "without a server the sheets alone serve") {
 }
 
 TEST_CASE_FIXTURE(GameContent, "all sheets can be handed to a server") {
-    auto configurations = ConfigurationParsingUtils::ParseAllConfigsToComplexJsons();
+    auto configurations = *ConfigurationParsingUtils::ParseAllConfigsToComplexJsonsAsync().State()->Value;
     CHECK(configurations.size() == 10);
     JsonDocument general(configurations.at("GeneralConfiguration"));
     CHECK(general.Root().Member("EnergyBarSetting")->Text() ==
@@ -112,7 +117,7 @@ TEST_CASE("the sheets of the features to come") {
     REQUIRE(wheels.SpinTypeConfigs.size() == 2);
     CHECK(wheels.SpinTypeConfigs[0].UsdCost->Text() == "4.99");
     CHECK(!wheels.SpinTypeConfigs[1].UsdCost);
-    CHECK(faults.size() == 4);
+    CHECK(RowFaults(faults) == 4);
 }
 
 TEST_CASE("a row of the catalogue becomes what its cells say") {
@@ -140,8 +145,8 @@ TEST_CASE("a row of the catalogue becomes what its cells say") {
         for (auto& item : items.GoodyBagsItemConfigurations) kind += item.CaseSpawnData == outputs ? "bag" : "?";
         for (auto& item : items.BoosterItemConfigurations) kind += item.ID == 4 ? "booster" : "?";
         for (auto& item : items.ItemConfigurations) kind += item.ID == 4 ? "plain" : "?";
-        CHECK(kind == (faults.empty() ? test.Kind : ""));
-        CHECK(faults.empty() == (std::string(test.Kind) != "nothing"));
+        CHECK(kind == (RowFaults(faults) ? "" : test.Kind));
+        CHECK(RowFaults(faults) == (std::string(test.Kind) == "nothing"));
     }
 }
 
@@ -168,7 +173,7 @@ TEST_CASE("orders are sorted into their episodes") {
     CHECK(second.RvItemType == ItemCollectionGroupType::EnergyPacks);
     CHECK(second.RvItemRank == 3);
     CHECK(tasks.EpisodeSettings[2].TaskSettings.empty());
-    CHECK(faults.size() == 1);
+    CHECK(RowFaults(faults) == 1);
 }
 
 TEST_CASE("an item without a readable cell is left out, not laid somewhere else") {
@@ -179,7 +184,7 @@ TEST_CASE("an item without a readable cell is left out, not laid somewhere else"
             {"Lessons", "ITEM INVENTORY,,\nitem_name,item_id,x_y\nhanger,82,\"" + cell + "\"\nshirt,84,\" 2, 4\"\n"},
             faults);
         CHECK(lessons.InitialBoardItems == std::vector<FtueBoardItemSetting>{{"shirt", 84, {2, 4}}});
-        CHECK(faults.size() == 1);
+        CHECK(RowFaults(faults) == 1);
     }
 }
 

@@ -13,7 +13,7 @@ static std::string ToComplexJson(const RemoteValues& values) {
     return std::move(out.Text);
 }
 
-std::map<std::string, std::string> ConfigurationParsingUtils::ParseAllConfigsToComplexJsons() {
+Task<std::map<std::string, std::string>> ConfigurationParsingUtils::ParseAllConfigsToComplexJsonsAsync() {
     std::map<std::string, std::string> configurations;
     SheetFaults faults;
     for (auto& [file, parser] : ConfigFileName::ConfigParserMap())
@@ -21,5 +21,5 @@ std::map<std::string, std::string> ConfigurationParsingUtils::ParseAllConfigsToC
             configurations[std::string(parser->ConfigurationName())] =
                 ToComplexJson(parser->ParseMultiDataSetConfigurationObject(OpenSheet(file), faults));
     for (auto& fault : faults) LogError(fault, "Configuration");
-    return configurations;
+    co_return configurations;
 }

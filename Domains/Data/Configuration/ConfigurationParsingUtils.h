@@ -27,7 +27,7 @@ public:
 
     // All sheets as a server would hold them: for each configuration, by its name, an object with its members. What is
     // no plain value stands in a text of its own there.
-    static std::map<std::string, std::string> ParseAllConfigsToComplexJsons();
+    static Task<std::map<std::string, std::string>> ParseAllConfigsToComplexJsonsAsync();
 
     // Of several entries with the same key the last one stays.
     template <class Entry, class Key> static void DropRepeated(std::vector<Entry>& entries, Key key) {

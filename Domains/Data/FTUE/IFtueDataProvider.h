@@ -45,6 +45,8 @@ public:
     virtual const FtueGridUnlockSetting* GetUnlockDataForCoordinates(Int2 cell) const = 0;
     virtual std::vector<FtueForcedSpawningSetting> GetForcedSpawningSettings(int32_t caseId) const = 0;
     virtual const ReducedCaseDifficulty* GetReducedCaseDifficulty(int32_t episodeId) const = 0;
+    // While the lessons hold the case to one collection.
+    virtual const FtueCaseProgression* TryGetValidCaseProgressionSetting(int32_t caseId) const = 0;
 
     virtual const ::PartialStore& PartialStore() const = 0;
     virtual int32_t GetMaxEpisodeForFtueTriggers() const = 0; // the last one in which a task waits for another

@@ -1,3 +1,4 @@
+#include "Domains/Data/Support/SettingsEvent.h"
 #include "Domains/GameBoard/Tests/SeenBoard.h"
 #include "Domains/Items/Views/BoosterGridItemView.h"
 
@@ -159,4 +160,8 @@ TEST_CASE_FIXTURE(SeenBoard, "idle hints offer the best pair twice, then the nex
     };
     CHECK(leaning(3.8f).empty());
     for (auto& expected : {std::set{1403}, {1403}, {shirt}, {shirt}, {}}) CHECK(leaning(4) == expected);
+    for (bool on : {false, true}) { // switched while the board is open
+        SettingsObserver::FireEvent<SettingsEvent::HintsToggle>(on);
+        CHECK(leaning(4) == (on ? std::set{1403} : std::set<int32_t>()));
+    }
 }

@@ -25,6 +25,15 @@ TEST_CASE_FIXTURE(PlayedBoard, "a new player's board, and its boxes") {
     CHECK(Board.GridFreeCellsCount() == 2);
 }
 
+TEST_CASE_FIXTURE(PlayedBoard, "without a thing to begin with there is no first board") {
+    Settings.InitialBoardItems = {{"unknown", 4711, {2, 4}}, {"beside the board", 1401, {9, 9}}};
+    Lessons.LoadConfiguration(Settings);
+    LogCatcher log;
+    CHECK_THROWS(Controller.LoadSavedData(Save));
+    CHECK(log.Lines().size() == 2);
+    CHECK(Board.GridItemsCount() == 0);
+}
+
 TEST_CASE_FIXTURE(PlayedBoard, "an empty case stays empty when a lesson lets go of it") {
     MainCollection = ItemCollectionType::Pants;
     auto closet = std::dynamic_pointer_cast<CaseGridItem>(Put(1304, {0, 0}));
@@ -48,10 +57,12 @@ TEST_CASE_FIXTURE(PlayedBoard, "a saved board goes on where it was") {
     CHECK(Board.GridItemsCount() == 2);
     CHECK(Save.ActiveCaseTimer);
     Around.Player.VersionHistory = {"2.5.0", "2.6.0"};
-    for (auto [episode, items] : {std::pair{2, 2}, {3, 1}}) { // who came late has no boxes
+    for (auto [episode, items, seen] : {std::tuple{2, 2, 55}, {3, 1, 56}}) { // who came late has no boxes
         Around.Player.VersionMigrationData = {{"2.6.0", episode}};
+        View.Reveals = 0;
         Open();
         CHECK(Board.GridItemsCount() == items);
+        CHECK(View.Reveals == seen);
     }
 }
 

@@ -249,11 +249,11 @@ std::vector<GridItemViewRef> GameManager::GetAllGridItems() const {
     return {views.begin(), views.end()};
 }
 
-std::vector<Ref<BaseGridItemView>> GameManager::FindItemsWithId(int32_t id) const {
+std::vector<Ref<BaseGridItemView>> GameManager::FindItemsWithID(int32_t id) const {
     return _gameGrid.GetGridObjectsWithPredicate([&](auto& view) { return view->GridItem()->Id() == id; });
 }
 Ref<BaseGridItemView> GameManager::FindGridItemWithId(int32_t id) const {
-    auto found = FindItemsWithId(id);
+    auto found = FindItemsWithID(id);
     return found.empty() ? Ref<BaseGridItemView>() : found.front();
 }
 COMPONENT(GameManager)

@@ -59,7 +59,7 @@ public:
     std::vector<Ref<BaseGridItemView>> AllViews() const { return _gameGrid.GetAllGridItems(); } // column by column
     Ref<BaseGridItemView> ViewOf(const GridItemPtr& item) const;
     Ref<BaseGridItemView> FindGridItemWithId(int32_t id) const;
-    std::vector<Ref<BaseGridItemView>> FindItemsWithId(int32_t id) const;
+    std::vector<Ref<BaseGridItemView>> FindItemsWithID(int32_t id) const;
 
     Ref<BaseGridItemView> SelectedGridItem() const { return _selectedGridItemView; }
     void Remove(Ref<BaseGridItemView> view, bool unselect);

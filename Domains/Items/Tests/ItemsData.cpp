@@ -109,3 +109,12 @@ TEST_CASE_FIXTURE(BoardRules, "the configuration is taken in once, with the look
     CHECK(service.ItemColorsConfig().GetItemTaskColorFor(ItemTaskReadyStatus::Ready) == Color::Hex(0xCFF3E2));
     CHECK(service.ItemColorsConfig().GetItemTaskColorFor(ItemTaskReadyStatus::NotReady).A == 0);
 }
+
+TEST_CASE_FIXTURE(BoardRules, "a case that would give millions gives what it can hold") {
+    SmallCatalogue catalogue;
+    catalogue.CaseItemConfigurations.front().ItemOutput = 2'000'000'000;
+    LogCatcher log;
+    Items.Init(std::move(catalogue));
+    CHECK(std::dynamic_pointer_cast<CaseGridItem>(Put(1304, {0, 0}))->AvailableSpawnCount() == 1000);
+    CHECK(log.Lines().size() == 1);
+}

@@ -14,10 +14,15 @@ void CaseTimer::Update(float) {
 
 void CaseTimer::SkipTimeBy(float duration, float seconds, std::function<void()> onComplete) {
     if (!_caseGridItem) return;
+    OverrideTimeLeft(duration, std::max(_caseGridItem->CurrentTime() - seconds, 0.f), std::move(onComplete));
+}
+
+void CaseTimer::OverrideTimeLeft(float duration, float secondsLeft, std::function<void()> onComplete) {
+    if (!_caseGridItem) return;
     float from = _caseGridItem->CurrentTime();
-    _caseGridItem->SkipTime(seconds);
+    _caseGridItem->SkipTime(from - secondsLeft + (secondsLeft > 0 ? 0 : 1)); // nothing left means now, not in a moment
     _skipping.Stop();
-    auto runDown = Animate(from, std::max(from - seconds, 0.f), duration, [this](float left) { Show(left); });
+    auto runDown = Animate(from, secondsLeft, duration, [this](float left) { Show(left); });
     _skipping = Play(std::move(runDown).Ease(Ease::OutSine).OnDone([done = std::move(onComplete)] {
         if (done) done();
     }));

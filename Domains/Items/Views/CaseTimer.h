@@ -10,6 +10,7 @@ public:
     void SetupItem(std::shared_ptr<CaseGridItem> item); // and shows itself
     // The case has the time at once, whatever happens to this view; only the numbers run down.
     void SkipTimeBy(float duration, float seconds, std::function<void()> onComplete = {});
+    void OverrideTimeLeft(float duration, float secondsLeft, std::function<void()> onComplete = {});
     void Update(float seconds) override;
     DESIGN(Component, _timerText, _timerFill)
 

@@ -72,19 +72,23 @@ void ItemDescriptionUI::OnClickSellButton() {
     ItemObserver::FireEvent<ItemEvent::ItemSold>(item);
 }
 
+// The item that comes back is selected, and that ends the offer. One that is refused stays.
 void ItemDescriptionUI::UndoSale() {
-    if (auto sold = std::exchange(_soldDetails, {})) ItemObserver::FireEvent<ItemEvent::ItemSoldUndo>(*sold);
-    _undoButton->SetActive(false);
+    if (auto sold = _soldDetails) ItemObserver::FireEvent<ItemEvent::ItemSoldUndo>(*sold);
 }
 
 void ItemDescriptionUI::Unmerge() {
-    if (!_currentGridItem) return;
+    static constexpr float TimeToSee = 0.4f; // what came out could be split too, by a tap that was not meant for it
+    if (!_currentGridItem || _splitting.Active()) return;
     auto status = _itemsDataProvider->CanUnmerge(&_currentGridItem->ConfigData());
     if (status == ItemUnmergeStatus::WrongFormat) return;
     const char* refusal = _gridDataProvider->IsGridFull()             ? "FULL BOARD"
                           : status == ItemUnmergeStatus::NoEnoughGems ? "NOT ENOUGH GEMS"
                                                                       : nullptr;
-    if (!refusal) return ItemObserver::FireEvent<ItemEvent::ItemUnmerge>(_currentGridItem);
+    if (!refusal) {
+        _splitting = After(RealSeconds(TimeToSee), [] {});
+        return ItemObserver::FireEvent<ItemEvent::ItemUnmerge>(_currentGridItem);
+    }
     UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
         UiHintEventData{refusal, _unmergeButton->GetObject().WorldPosition()});
 }

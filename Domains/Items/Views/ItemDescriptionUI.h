@@ -31,6 +31,7 @@ private:
     std::string _sellSound;
     GridItemPtr _currentGridItem;
     std::optional<ItemLocationData> _soldDetails; // while the undo button shows
+    Running _splitting;
     Inject<IItemsDataProvider> _itemsDataProvider;
     Inject<IGridDataProvider> _gridDataProvider;
     Inject<IPopupManager> _popupManager;

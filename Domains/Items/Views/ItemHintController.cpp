@@ -1,6 +1,7 @@
 #include "Domains/Items/Views/ItemHintController.h"
 #include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Data/Support/SettingsEvent.h"
 #include "engine/core/Preferences.h"
 
 void ItemHintController::Created() {
@@ -8,6 +9,7 @@ void ItemHintController::Created() {
     _isHintingOn = Preferences::Secret().Bool("HintSwitch", true);
     BoardObserver::AddListener<BoardEvent::BoardUpdated>(this, &ItemHintController::BoardUpdated);
     InputObserver::AddListener<InputEvent::Drag>(this, &ItemHintController::InputDrag);
+    SettingsObserver::AddListener<SettingsEvent::HintsToggle>(this, &ItemHintController::OnHintsToggle);
     Listen(_popupManager->OnToggleAnyPopupUi, &ItemHintController::TogglePanel);
     Listen(_inputIdleTimer->OnPlayerIdle, &ItemHintController::OnPlayerIdle);
 }

@@ -9,7 +9,6 @@
 class ItemHintController : public SetupReference {
 public:
     void Created() override;
-    void OnHintsToggle(bool on) { _isHintingOn = on; }
     DESIGN(SetupReference, _hintSounds)
 
 private:
@@ -18,6 +17,7 @@ private:
         int VisitedCount = 0;
     };
     void OnPlayerIdle(bool idle);
+    void OnHintsToggle(const bool& on) { _isHintingOn = on; }
     void BoardUpdated();
     void TogglePanel(bool shown);
     void InputDrag(const InputDragData& drag);

@@ -33,11 +33,19 @@ public:
     }
 
 protected:
+    // An empty table still has its title: a sheet without it is a mistake.
+    static const SheetSection* FindSection(const Sheet& sheet, const char* title, SheetFaults& faults) {
+        auto section = sheet.Find(title);
+        if (!section)
+            faults.push_back(sheet.Name + ": the table \"" + title +
+                             "\" is missing; write its title into line 1, above its first column");
+        return section;
+    }
     // The rows of a table; none when the sheet lacks it.
     template <class Row>
     static std::vector<Row> ReadDataForSection(const Sheet& sheet, const char* title, const SheetMap<Row>& map,
                                                SheetFaults& faults) {
-        auto section = sheet.Find(title);
+        auto section = FindSection(sheet, title, faults);
         return section ? map.ReadAll(*section, faults) : std::vector<Row>();
     }
     // A table of a single row.

@@ -80,7 +80,7 @@ static void AddItem(const SheetRow& row, ItemCollectionsConfiguration& items, st
 ItemCollectionsConfiguration ItemConfigurationParser::ParseMultiDataSetConfiguration(const Sheet& sheet,
                                                                                      SheetFaults& faults) const {
     ItemCollectionsConfiguration items;
-    if (auto section = sheet.Find(ItemsSectionHeaderHeader))
+    if (auto section = FindSection(sheet, ItemsSectionHeaderHeader, faults))
         for (auto& line : section->Lines) {
             std::string fault;
             AddItem(section->Row(line), items, fault);

@@ -39,7 +39,8 @@ struct CaseSpawnData {
 
 // Gives other items when it is tapped.
 struct SpawningItemConfig : ItemConfig {
-    int32_t ItemOutput = 0; // how many
+    static constexpr int32_t MaxItemOutput = 1000; // they all wait in a queue
+    int32_t ItemOutput = 0;                        // how many
     std::vector<::CaseSpawnData> CaseSpawnData;
     FIELDS_AFTER(ItemConfig, ItemOutput, CaseSpawnData)
     bool operator==(const SpawningItemConfig&) const = default;
