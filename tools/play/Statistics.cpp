@@ -57,6 +57,7 @@ std::string PlayStatistics::Take(Program& program) {
         json.Open('{');
         number("median", times.empty() ? 0 : times[times.size() / 2], name + ".");
         number("p95", times.empty() ? 0 : times[times.size() * 95 / 100], name + ".");
+        number("max", times.empty() ? 0 : times.back(), name + ".");
         json.Close('}');
     };
     json.Open('{');

@@ -67,13 +67,18 @@ void GameManager::RevealGridCells(int32_t unlockEpisode, const std::vector<Int2>
 
 float GameManager::PlayWave(Int2 centre, const std::vector<GridItemViewRef>& without) {
     auto rings = _gameGrid.GetNeighborsInIterations(centre, IGridDataProvider::Height);
-    for (size_t ring = 0; ring < rings.size(); ++ring)
-        for (auto& view : rings[ring]) {
-            if (std::ranges::count(without, GridItemViewRef(view))) continue;
-            float delay = float(ring) * _ringDelay;
-            view->ShowBoardBumpAnimation(delay);
-            if (auto* caseView = dynamic_cast<CaseGridItemView*>(view.Get())) caseView->AnimateTimer(delay);
-        }
+    for (size_t ring = 0; ring < rings.size(); ++ring) {
+        std::erase_if(rings[ring], [&](auto& view) { return std::ranges::count(without, GridItemViewRef(view)); });
+        auto hop = [views = std::move(rings[ring])] {
+            for (auto& view : views) {
+                if (!view) continue; // it has left meanwhile
+                view->ShowBoardBumpAnimation();
+                if (auto* caseView = dynamic_cast<CaseGridItemView*>(view.Get())) caseView->AnimateTimer();
+            }
+        };
+        if (ring == 0) hop();
+        else After(GameSeconds(float(ring) * _ringDelay), hop);
+    }
     return float(rings.size() + 1) * _ringDelay;
 }
 

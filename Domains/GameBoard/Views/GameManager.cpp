@@ -191,7 +191,7 @@ void GameManager::ReorganizeGrid(const ::GridLayout& layout, std::function<void(
         auto arrived = [left, finish] {
             if (--*left == 0) finish();
         };
-        Move(view, cell, arrived, _tidyUpSeconds);
+        Move(view, cell, arrived, _tidyUpSeconds + _appearDelay * float(cell.X + cell.Y)); // not all at one moment
         view->GridItem()->Release();
         ItemObserver::FireEvent<ItemEvent::ItemMoved>(view->GridItem());
     }

@@ -153,7 +153,7 @@ void BaseGridItemView::LeaveWith(const std::string& motion, Ref<Object> what) {
 
 void BaseGridItemView::ScaleAnimation() { MoveBody("itemDropped"); }
 void BaseGridItemView::MergedAnimation() { MoveBody("merged"); }
-void BaseGridItemView::ShowBoardBumpAnimation(float delay) { Play(Motion("itemHops", _body, delay)); }
+void BaseGridItemView::ShowBoardBumpAnimation() { Play(Motion("itemHops", _body)); }
 
 Ref<Object> BaseGridItemView::Burst(const std::string& particles) const {
     auto burst = Instantiate(particles, GetObject().Parent());

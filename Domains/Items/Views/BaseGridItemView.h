@@ -35,7 +35,7 @@ public:
     virtual void Leave();     // has left the board: a short farewell, then it is gone
     void ScaleAnimation();    // lands with a little squash
     void MergedAnimation();
-    void ShowBoardBumpAnimation(float delay);
+    void ShowBoardBumpAnimation();
     Ref<Object> Burst(const std::string& particles) const; // over the board, where it stands; it may leave meanwhile
     void MakeRoom(Vec2 centre);            // something grows there: it gives way a little and comes back
     bool StartHintAnimation(Vec2 partner); // leans to it; false: it has something else to do

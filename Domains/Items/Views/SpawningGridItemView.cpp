@@ -68,7 +68,7 @@ void CaseGridItemView::Update(float) {
     _timerIcon->SetActive(waits && CaseItem().ChargeInSeconds() > 0);
     if (!std::exchange(_wasEmpty, empty) || empty) return;
     PlaySound(_chargedSound);
-    ShowBoardBumpAnimation(0);
+    ShowBoardBumpAnimation();
     Burst(_chargedParticles);
 }
 
@@ -84,5 +84,5 @@ void CaseGridItemView::SortMarks(Sort sort) {
     _badges->SetSorting(sort);
 }
 
-void CaseGridItemView::AnimateTimer(float delay) { Play(Motion("timerPulses", _timerIcon, delay)); }
+void CaseGridItemView::AnimateTimer() { Play(Motion("timerPulses", _timerIcon)); }
 COMPONENT(CaseGridItemView)

@@ -31,7 +31,7 @@ public:
     void InitGridItem(const GridItemPtr& item, IGridView& gridView) override;
     CaseGridItem& CaseItem() const { return static_cast<CaseGridItem&>(*GridItem()); }
     void Update(float seconds) override;
-    void AnimateTimer(float delay = 0); // its clock answers a booster
+    void AnimateTimer(); // its clock answers a booster
     DESIGN(SpawningGridItemView, _badges, _timerIcon, _boosterParent, _boosterText, _infoGlow, _chargedSound,
            _chargedParticles)
 
