@@ -44,7 +44,7 @@ void Services::Start() {
 
 void Services::TickAll(float seconds) {
     for (size_t i = 0; i < scopes.size(); ++i)
-        for (auto& s : scopes[i]->_services) Guarded("service tick", [&] { s->Tick(seconds); });
+        for (auto* s : scopes[i]->_ticking) Guarded("service tick", [&] { s->Tick(seconds); });
 }
 
 void Services::Dispose() {
@@ -56,6 +56,7 @@ void Services::Dispose() {
     }
     for (auto& [offers, object] : _offered) std::erase(offers->Objects, object);
     _offered.clear();
+    _ticking.clear();
     while (!_services.empty()) _services.pop_back();
 }
 

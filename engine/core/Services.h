@@ -12,6 +12,10 @@ public:
     virtual void Dispose() {} // reverse order of building; the others still exist
 };
 
+// Whether a service has no tick of its own. A private one cannot be seen from here and counts as one.
+template <class T>
+concept Tickless = std::is_same_v<decltype(&T::Tick), void (Service::*)(float)>;
+
 // All that offer one interface; the newest answers.
 struct Offers {
     std::string Interface;
@@ -55,6 +59,7 @@ public:
         auto made = std::make_unique<T>(std::forward<Arguments>(arguments)...);
         T& service = *made;
         _services.push_back(std::move(made));
+        if (!Tickless<T>) _ticking.push_back(&service);
         Offer<T, Interfaces...>(service);
         return service;
     }
@@ -75,6 +80,7 @@ private:
     static void Building();
     void Offer(Offers& offers, void* object);
     std::vector<std::unique_ptr<Service>> _services;
+    std::vector<Service*> _ticking;
     std::vector<std::pair<Offers*, void*>> _offered;
 };
 

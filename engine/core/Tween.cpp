@@ -191,7 +191,9 @@ void StopAllTweens() {
 void RunTweens() {
     std::ranges::move(started, std::back_inserter(playing));
     started.clear();
-    for (auto& p : playing) {
+    for (size_t i = 0; i < playing.size(); ++i) {
+        if (i + FetchAhead < playing.size()) Fetch(playing[i + FetchAhead].get(), sizeof(Playing));
+        auto& p = playing[i];
         if (p->Over) continue;
         if (!IsAlive(p->Owner)) {
             p->Over = true;

@@ -80,7 +80,23 @@ void Font::Prepare(std::string_view letters) {
     }
 }
 
+// Counters change in every frame, and shaping costs ten times what all the rest of a text does. Digits don't move for
+// their neighbours, so a number is put together from single ones.
 void Font::Lay(std::string_view text, std::vector<Placed>& letters) {
+    if (text.find_first_not_of("0123456789") != text.npos) return Shape(text, letters);
+    for (size_t i = 0; i < text.size(); i++) {
+        Placed& digit = _digits[size_t(text[i] - '0')];
+        if (!digit.Shape) {
+            std::vector<Placed> alone;
+            Shape(text.substr(i, 1), alone);
+            digit = alone.front();
+        }
+        letters.push_back(digit);
+        letters.back().Start = i;
+    }
+}
+
+void Font::Shape(std::string_view text, std::vector<Placed>& letters) {
     static hb_buffer_t* buffer = hb_buffer_create();
     hb_buffer_clear_contents(buffer);
     hb_buffer_add_utf8(buffer, text.data(), int(text.size()), 0, int(text.size()));

@@ -34,6 +34,7 @@ private:
         Letter Shape;
         bool Wanted;
     };
+    void Shape(std::string_view text, std::vector<Placed>& letters);
     float HeightOf(char letter) const;
     Letter Order(uint32_t id, bool soon);
     const Letter* ShapeOf(uint32_t id);
@@ -44,6 +45,7 @@ private:
     float _unit = 0.001f, _ascent = 1, _descent = 0.2f, _capitals = 0.7f;
     int _detail = 1;
     std::unordered_map<uint32_t, Made> _letters;
+    std::array<Placed, 10> _digits{}; // once each was needed
 };
 
 } // namespace engine

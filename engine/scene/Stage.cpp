@@ -52,7 +52,10 @@ private:
         if (o._clips) AddClip(o, here);
         for (auto* d : o._drawables) Add(*d, here);
         if (o._shift != Vec2{}) here.Matrix = here.Matrix * Affine::Place(o._shift, 0, {1, 1});
-        for (auto* child : o._children) Visit(*child, here);
+        for (size_t i = 0, count = o._children.size(); i < count; i++) {
+            if (i + FetchAhead < count) Fetch(o._children[i + FetchAhead], sizeof(Object));
+            Visit(*o._children[i], here);
+        }
     }
 
     void Add(Drawable& drawable, const Above& here) {
@@ -78,8 +81,9 @@ void Stage::Order() { walk.Run(); }
 
 void Stage::Draw(DrawList& list) {
     list.PixelsPerUnit = Screen::Shown().PixelsPerUnit();
-    for (auto [key, index] : walk.Order) {
-        auto& entry = walk.Entries[index];
+    for (size_t i = 0, count = walk.Order.size(); i < count; i++) {
+        if (i + FetchAhead < count) Fetch(walk.Entries[walk.Order[i + FetchAhead].second].What, 4 * 64);
+        auto& entry = walk.Entries[walk.Order[i].second];
         if (entry.Context.Alpha <= 0 || !IsAlive(entry.Life)) continue;
         list.SetClip(walk.Clips[entry.Clip]);
         Guarded("drawing", [&] { entry.What->Draw(list, entry.Context); });

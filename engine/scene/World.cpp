@@ -113,6 +113,7 @@ void World::RunUpdates(float seconds) {
     Pointer::Hold();
     auto& components = Get().Updating;
     for (size_t i = 0, count = components.size(); i < count; ++i) {
+        if (i + FetchAhead < count) Fetch(components[i + FetchAhead], sizeof(Component));
         auto* c = components[i];
         if (!c->_enabled || !c->_started || c->_dead || c->_failing) continue;
         if (!Hook(c, "Update", [&] { c->Update(seconds); })) c->_failing = true; // said once, not 60 times a second

@@ -29,6 +29,27 @@ TEST_CASE("tags set size, colour and width; what is no tag stays text") {
         (void)ReadRichText(broken);
 }
 
+TEST_CASE("a number stands as it would in a text, whichever digits are neighbours") {
+    std::string pairs;
+    for (char left = '0'; left <= '9'; left++)
+        for (char right = '0'; right <= '9'; right++) pairs += {left, right};
+    for (const char* name : {"Fredoka-Medium", "Fredoka-SemiBold", "DMSerifDisplay-Regular", "Caveat-Bold"}) {
+        std::vector<Font::Placed> number, text;
+        Font::Find(name)->Lay(pairs, number);
+        Font::Find(name)->Lay("A" + pairs, text);
+        REQUIRE(number.size() == pairs.size());
+        REQUIRE(text.size() == pairs.size() + 1);
+        for (size_t i = 0; i < number.size(); i++) {
+            CAPTURE(name);
+            CAPTURE(i);
+            CHECK(number[i].Shape == text[i + 1].Shape);
+            CHECK(number[i].X == text[i + 1].X);
+            CHECK(number[i].Advance == text[i + 1].Advance);
+            CHECK(number[i].Start == i);
+        }
+    }
+}
+
 TEST_CASE("lines wrap at blanks and stand at their side") {
     auto text = LayText(Plain(), "one two three", {.Align = Align::Left, .Wrap = 450});
     CHECK(text.Lines == 2);

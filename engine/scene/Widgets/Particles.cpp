@@ -39,16 +39,20 @@ void Particles::Add(float place) {
     _all.push_back({at, speed, 0, Pick(_life), size, turn, Pick(_spin), Pick({0, 6}), tint, any(_pictures)});
 }
 
-void Particles::Fly(Particle& p, float seconds) const {
-    p.Age += seconds;
-    p.Speed = p.Speed * std::pow(1 - std::clamp(_drag, 0.f, 0.99f), seconds);
-    p.Speed.Y -= _gravity * (_stay ? GetObject().Matrix().Scale() : 1) * seconds;
-    p.At = p.At + p.Speed * seconds;
-    p.Turn += p.Spin * seconds;
+void Particles::Fly(float seconds) {
+    float kept = std::pow(1 - std::clamp(_drag, 0.f, 0.99f), seconds);
+    float fall = _gravity * (_stay ? GetObject().Matrix().Scale() : 1) * seconds;
+    for (Particle& p : _all) {
+        p.Age += seconds;
+        p.Speed = p.Speed * kept;
+        p.Speed.Y -= fall;
+        p.At = p.At + p.Speed * seconds;
+        p.Turn += p.Spin * seconds;
+    }
 }
 
 void Particles::Update(float seconds) {
-    for (Particle& particle : _all) Fly(particle, seconds);
+    if (!_all.empty()) Fly(seconds);
     std::erase_if(_all, [](const Particle& p) { return p.Age >= p.Life; });
     if (!_emitting) return;
     _time += seconds;

@@ -33,7 +33,7 @@ private:
         const Sprite* Picture;
     };
     void Add(float place = 0); // within the burst, -0.5 to 0.5
-    void Fly(Particle& particle, float seconds) const;
+    void Fly(float seconds);
     float Pick(Vec2 range) { return _random.Range(range.X, range.Y); }
 
     std::vector<const Sprite*> _pictures;
