@@ -50,6 +50,9 @@ static void AskForContext() {
     // A software driver would take every core. They get in each other's way, and the same frame costs up to half as
     // much again; two are enough for 60 large frames a second.
     SDL_setenv("LP_NUM_THREADS", "2", 0);
+    // Drivers of graphics cards hand their calls to a second thread. This game has so few that waking it costs more than
+    // making them.
+    SDL_setenv("GALLIUM_THREAD", "0", 0);
 }
 
 Renderer::Renderer(const Setup& setup) : _state(std::make_unique<State>()) {
