@@ -6,6 +6,7 @@
 #include <cstring>
 #include <fcntl.h>
 #include <sys/file.h>
+#include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -150,6 +151,19 @@ bool FileThere(const path& file) {
 void DeleteFile(const path& file) {
     for (auto& copy : {file, WithEnding(file, ".previous"), WithEnding(file, ".new")})
         if (unlink(copy.c_str()) != 0 && errno != ENOENT) Fail("delete", copy);
+}
+
+MappedFile::MappedFile(const path& file) {
+    OpenFile open{::open(file.c_str(), O_RDONLY | O_CLOEXEC)};
+    struct stat about;
+    if (open.Handle < 0 || fstat(open.Handle, &about) != 0 || about.st_size == 0) return;
+    size_t size = size_t(about.st_size);
+    void* start = mmap(nullptr, size, PROT_READ, MAP_PRIVATE | MAP_POPULATE, open.Handle, 0);
+    if (start != MAP_FAILED) _bytes = {static_cast<const char*>(start), size};
+}
+
+MappedFile::~MappedFile() {
+    if (!_bytes.empty()) munmap(const_cast<char*>(_bytes.data()), _bytes.size());
 }
 
 } // namespace engine

@@ -5,6 +5,7 @@
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <utility>
 
 namespace engine {
 
@@ -35,5 +36,18 @@ std::optional<std::string> ReadFile(const std::filesystem::path& path); // nothi
 bool ReadLastGood(const std::filesystem::path& path, const std::function<void(const std::string& bytes)>& accept);
 bool FileThere(const std::filesystem::path& path);  // itself or its previous copy
 void DeleteFile(const std::filesystem::path& path); // with its previous copy
+
+// A large file as it lies in the system's memory: nothing is copied. Empty when it can't be read.
+class MappedFile {
+public:
+    MappedFile() = default;
+    explicit MappedFile(const std::filesystem::path& path);
+    MappedFile(MappedFile&& other) noexcept : _bytes(std::exchange(other._bytes, {})) {}
+    ~MappedFile();
+    std::string_view Bytes() const { return _bytes; }
+
+private:
+    std::string_view _bytes;
+};
 
 } // namespace engine

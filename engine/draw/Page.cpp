@@ -26,7 +26,7 @@ static PageId Take(Page page) {
     return id;
 }
 
-PageId AddPage(std::function<Pixels(int level)> load) { return Take({.Load = std::move(load)}); }
+PageId AddPage(std::function<StoredPixels(int level)> load) { return Take({.Load = std::move(load)}); }
 PageId AddPage(Pixels pixels) { return Take({.Kept = std::move(pixels)}); }
 
 PageId AddFieldPage(int w, int h) {

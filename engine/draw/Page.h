@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/Core.h"
+#include "engine/core/Files.h"
 
 namespace engine {
 
@@ -12,9 +13,14 @@ struct Pixels { // four bytes each: blue, green, red, alpha; upper row first; co
     std::vector<uint8_t> Data;
 };
 
+struct StoredPixels { // the same in a file; without bytes when that can't be read
+    int W = 0, H = 0;
+    MappedFile File;
+};
+
 // Level 0 is the full size, level 1 half of it for small windows. Asked again when the window grows or shrinks past
 // that.
-PageId AddPage(std::function<Pixels(int level)> load);
+PageId AddPage(std::function<StoredPixels(int level)> load);
 PageId AddPage(Pixels pixels); // a picture that came at run time; it can be changed
 void ChangePage(PageId page, int x, int y, const Pixels& part);
 void DropPage(PageId page); // its number may be given to a later page
@@ -28,7 +34,7 @@ struct PageArea {
 
 // What the renderer knows of a page. `Version` grows with every new use of the number, `Changed` with every change.
 struct Page {
-    std::function<Pixels(int level)> Load;
+    std::function<StoredPixels(int level)> Load;
     Pixels Kept;
     bool Field = false;
     int Version = 0;

@@ -4,7 +4,6 @@
 #include "engine/core/Files.h"
 
 #include <charconv>
-#include <fstream>
 
 namespace engine {
 
@@ -20,12 +19,11 @@ PictureList& List() {
     return list;
 }
 
-Pixels ReadPage(const std::filesystem::path& file, int w, int h) {
-    Pixels page{w, h, std::vector<uint8_t>(size_t(w) * size_t(h) * 4)};
-    auto size = std::streamsize(page.Data.size());
-    if (!std::ifstream(file, std::ios::binary).read(reinterpret_cast<char*>(page.Data.data()), size))
-        ReportError("The pictures in " + file.string() + " can't be read; build the content again");
-    return page;
+StoredPixels ReadPage(const std::filesystem::path& file, int w, int h) {
+    StoredPixels page{w, h, MappedFile(file)};
+    if (page.File.Bytes().size() == size_t(w) * size_t(h) * 4) return page;
+    ReportError("The pictures in " + file.string() + " can't be read; build the content again");
+    return {w, h, {}};
 }
 
 // One line of the index: words apart by single blanks.

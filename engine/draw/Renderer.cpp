@@ -155,10 +155,16 @@ void Renderer::LoadPage(Texture& texture, const Page& page, int level) {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_R, GL_BLUE);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_B, GL_RED);
     }
-    Pixels loaded = page.Load ? page.Load(level) : Pixels{};
-    const Pixels& pixels = page.Load ? loaded : page.Kept;
     auto format = FormatOf(page, _state->HasBgra);
-    glTexImage2D(GL_TEXTURE_2D, 0, format.Inside, pixels.W, pixels.H, 0, format.Order, format.Type, pixels.Data.data());
+    auto send = [&](int w, int h, const void* pixels) {
+        glTexImage2D(GL_TEXTURE_2D, 0, format.Inside, w, h, 0, format.Order, format.Type, pixels);
+    };
+    if (page.Load) {
+        StoredPixels stored = page.Load(level);
+        send(stored.W, stored.H, stored.File.Bytes().data());
+    } else {
+        send(page.Kept.W, page.Kept.H, page.Kept.Data.data());
+    }
     ++_stats.Textures;
     texture.Level = level;
     texture.Version = page.Version;

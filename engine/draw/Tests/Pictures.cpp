@@ -19,7 +19,8 @@ TEST_CASE("pictures are found by name, and their page is read when it is needed"
     CHECK(pill->Opaque);
     CHECK(!FindPicture("pil"));
 
-    Pixels page = PageAt(pill->Page).Load(1);
+    StoredPixels page = PageAt(pill->Page).Load(1);
     CHECK(page.W == 4);
-    CHECK(std::string(page.Data.begin(), page.Data.end()) == half);
+    CHECK(page.File.Bytes() == half);
+    CHECK(PageAt(pill->Page).Load(0).File.Bytes().empty()); // it isn't there
 }
