@@ -6,6 +6,8 @@
 #include "Domains/Data/Currency/CurrencyCodeMapper.h"
 #include "engine/core/Log.h"
 #include "engine/core/Loop.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/Widgets/Label.h"
 
 using enum CurrencyType;
 
@@ -226,4 +228,18 @@ TEST_CASE_FIXTURE(Player, "a change is applied, reported, told and saved") {
 TEST_CASE("an unknown currency code stands for itself") {
     CHECK(CurrencyCodeMapper::GetSymbol("EUR") == "€");
     CHECK(CurrencyCodeMapper::GetSymbol("XYZ") == "XYZ");
+}
+
+TEST_CASE_FIXTURE(Player, "no amount, however large, lies under the button beside it") {
+    auto header = Instantiate("board/header");
+    for (std::string bar : {"energy", "coins", "gems"}) {
+        CAPTURE(bar);
+        auto amount = header->Find<Label>(bar + "/amount");
+        for (const char* text : {"385", "12,450", "4,294,967,295"}) {
+            amount->SetText(text);
+            float end = amount->GetObject().AreaInParent().Centre().X + amount->Block().W / 2;
+            CHECK(end + 4 < header->Find(bar + "/plus")->AreaInParent().X);
+        }
+    }
+    World::DestroyAll();
 }
