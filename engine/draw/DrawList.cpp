@@ -9,7 +9,7 @@ Clip Clip::Within(const Clip& outer) const {
     Rect a = Area, b = outer.Area;
     float x = std::max(a.X, b.X), y = std::max(a.Y, b.Y);
     float right = std::min(a.X + a.W, b.X + b.W), top = std::min(a.Y + a.H, b.Y + b.H);
-    return {{x, y, std::max(0.f, right - x), std::max(0.f, top - y)}, Radius};
+    return {{x, y, std::max(0.f, right - x), std::max(0.f, top - y)}, Radius, Fade};
 }
 
 Color Ink(Color c, float glow) {

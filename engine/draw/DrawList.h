@@ -16,6 +16,8 @@ enum class Side : uint8_t { Left, Right, Bottom, Top };
 struct Clip {
     Rect Area{-1e6f, -1e6f, 2e6f, 2e6f};
     float Radius = 0;
+    float Fade = 0; // so far in from its left and right edge things fade away
+    bool IsSoft() const { return Radius > 0 || Fade > 0; }
     bool operator==(const Clip&) const = default;
     bool Cuts() const { return Area.W < 1e6f; }
     Clip Within(const Clip& outer) const;

@@ -50,8 +50,8 @@ static void AskForContext() {
     // A software driver would take every core. They get in each other's way, and the same frame costs up to half as
     // much again; two are enough for 60 large frames a second.
     SDL_setenv("LP_NUM_THREADS", "2", 0);
-    // Drivers of graphics cards hand their calls to a second thread. This game has so few that waking it costs more than
-    // making them.
+    // Drivers of graphics cards hand their calls to a second thread. This game has so few that waking it costs more
+    // than making them.
     SDL_setenv("GALLIUM_THREAD", "0", 0);
 }
 
@@ -113,12 +113,12 @@ static GLuint Compile(GLenum type, const std::string& text) {
     throw std::runtime_error(std::string("The graphics driver refuses a shader: ") + reason);
 }
 
-Renderer::Program& Renderer::UseProgram(Kind kind, bool round, const View& view) {
-    Program& program = _state->Programs[int(kind)][round];
+Renderer::Program& Renderer::UseProgram(Kind kind, bool soft, const View& view) {
+    Program& program = _state->Programs[int(kind)][soft];
     if (!program.Id) {
         program.Id = glCreateProgram();
-        glAttachShader(program.Id, Compile(GL_VERTEX_SHADER, VertexShader(kind, round)));
-        glAttachShader(program.Id, Compile(GL_FRAGMENT_SHADER, FragmentShader(kind, round)));
+        glAttachShader(program.Id, Compile(GL_VERTEX_SHADER, VertexShader(kind, soft)));
+        glAttachShader(program.Id, Compile(GL_FRAGMENT_SHADER, FragmentShader(kind, soft)));
         glLinkProgram(program.Id);
         program.View = glGetUniformLocation(program.Id, "view");
         program.Clip = glGetUniformLocation(program.Id, "clip");
@@ -207,18 +207,18 @@ void Renderer::UseClip(const Clip& clip, const View& view, Program& program) {
     int x = int(std::lround(low.X)), y = int(std::lround(float(view.H) - low.Y));
     int right = int(std::lround(high.X)), top = int(std::lround(float(view.H) - high.Y));
     glScissor(x, y, std::max(0, right - x), std::max(0, top - y));
-    if (clip.Radius <= 0) return;
+    if (!clip.IsSoft()) return;
     Vec2 centre = area.Centre();
     glUniform4f(program.Clip, centre.X, centre.Y, area.W / 2, area.H / 2);
-    glUniform2f(program.Corner, clip.Radius, view.PixelsPerUnit());
+    glUniform3f(program.Corner, clip.Radius, view.PixelsPerUnit(), 1 / std::max(clip.Fade, 1e-6f));
 }
 
 void Renderer::DrawRun(const DrawList& list, const DrawList::Run& run, size_t first, size_t end, const View& view) {
     const Clip& clip = list.Clips()[run.Clip];
-    Program& program = UseProgram(run.What, clip.Radius > 0, view);
+    Program& program = UseProgram(run.What, clip.IsSoft(), view);
     if (run.What != Kind::Solid) UsePage(run.Page, view);
     UseClip(clip, view, program);
-    bool blends = !run.Opaque || clip.Radius > 0;
+    bool blends = !run.Opaque || clip.IsSoft();
     if (_state->Blends != blends) {
         _state->Blends = blends;
         (_state->Blends ? glEnable : glDisable)(GL_BLEND);

@@ -46,7 +46,7 @@ private:
     void DrawApart(const DrawList& list, const DrawList::Run& run, size_t end, const View& view);
     void KeepQuick(bool quick, float pixels);
     void DrawRun(const DrawList& list, const DrawList::Run& run, size_t first, size_t end, const View& view);
-    Program& UseProgram(DrawList::Kind kind, bool round, const View& view);
+    Program& UseProgram(DrawList::Kind kind, bool soft, const View& view);
     void UsePage(PageId page, const View& view);
     void UseClip(const Clip& clip, const View& view, Program& program);
     void LoadPage(Texture& texture, const Page& page, int level);

@@ -7,7 +7,7 @@ using Kind = DrawList::Kind;
 static bool HasPicture(Kind kind) { return kind != Kind::Solid; }
 static bool HasNumbers(Kind kind) { return kind >= Kind::Toned; }
 
-std::string VertexShader(Kind kind, bool round) {
+std::string VertexShader(Kind kind, bool soft) {
     std::string in = "#version 300 es\n"
                      "layout(location=0) in vec2 place; layout(location=2) in vec4 ink;\n"
                      "uniform vec4 view; out vec4 vInk;\n";
@@ -20,7 +20,7 @@ std::string VertexShader(Kind kind, bool round) {
         in += "layout(location=3) in vec2 numbers; out vec2 vNumbers;\n";
         body += " vNumbers = numbers;";
     }
-    if (round) {
+    if (soft) {
         in += "out vec2 vPlace;\n";
         body += " vPlace = place;";
     }
@@ -46,16 +46,17 @@ static const char* Colour(Kind kind) {
     return "";
 }
 
-std::string FragmentShader(Kind kind, bool round) {
+std::string FragmentShader(Kind kind, bool soft) {
     std::string in = "#version 300 es\nprecision highp float; in vec4 vInk; out vec4 pixel;\n";
     if (HasPicture(kind)) in += "in vec2 vSpot; uniform highp sampler2D page;\n";
     if (HasNumbers(kind)) in += "in vec2 vNumbers;\n";
     std::string body = Colour(kind);
-    if (round) {
-        in += "in vec2 vPlace; uniform vec4 clip; uniform vec2 corner;\n";
+    if (soft) {
+        in += "in vec2 vPlace; uniform vec4 clip; uniform vec3 corner;\n";
         body += "\nvec2 far = abs(vPlace - clip.xy) - clip.zw + corner.x;\n"
                 "float out_ = length(max(far, 0.0)) + min(max(far.x, far.y), 0.0) - corner.x;\n"
-                "c *= clamp(0.5 - out_ * corner.y, 0.0, 1.0);";
+                "c *= clamp(0.5 - out_ * corner.y, 0.0, 1.0);\n"
+                "c *= smoothstep(0.0, 1.0, (clip.z - abs(vPlace.x - clip.x)) * corner.z);";
     }
     return in + "void main() { " + body + "\npixel = c; }";
 }

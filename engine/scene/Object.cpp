@@ -94,9 +94,10 @@ void Object::SetSize(Vec2 size) {
     _size = size;
     Resized();
 }
-void Object::SetClip(bool on, float cornerRadius) {
+void Object::SetClip(bool on, float cornerRadius, float fade) {
     _clips = on;
     _clipRadius = cornerRadius;
+    _clipFade = fade;
 }
 
 void Object::Resized() {

@@ -78,7 +78,7 @@ public:
     std::optional<engine::Sort> Sorting() const { return _sort; }
     void SetSorting(std::optional<engine::Sort> sort) { _sort = sort; } // none: drawn with its parent
     // Nothing below shows outside of the rectangle, except what has its own sorting.
-    void SetClip(bool on, float cornerRadius = 0);
+    void SetClip(bool on, float cornerRadius = 0, float fade = 0); // fade: of the left and the right edge
     float ClipRadius() const { return _clipRadius; }
 
     Ref<Object> Parent() const { return _parent; }
@@ -125,7 +125,7 @@ private:
     Vec2 _position, _size, _anchor{0.5f, 0.5f}, _pivot{0.5f, 0.5f}, _stretch, _scale{1, 1};
     Vec2 _shift;
     Vec2 _turn{1, 0}; // cosine and sine of the rotation
-    float _rotation = 0, _alpha = 1, _clipRadius = 0;
+    float _rotation = 0, _alpha = 1, _clipRadius = 0, _clipFade = 0;
     bool _active = true, _activeInTree = false, _interactable = true, _touchable = true, _clips = false;
     bool _shows = false; // has had something to draw, here or below; all others are passed over
     std::optional<engine::Sort> _sort;
@@ -196,7 +196,7 @@ Ref<Object> Create(std::string name, Ref<Object> parent = {}); // without a pare
 void Destroy(Ref<Object> object);                              // twice or on nothing: harmless
 inline void Destroy(Component* component) { Destroy(Ref<Object>(&component->GetObject())); } // Destroy(this)
 template <class T>
-    requires std::is_base_of_v<Component, T>
+requires std::is_base_of_v<Component, T>
 void Destroy(Ref<T> component) {
     if (component) Destroy(Ref<Object>(&component->GetObject()));
 }

@@ -11,7 +11,8 @@ void ScrollView::Created() { GetObject().SetClip(true, GetObject().ClipRadius())
 float ScrollView::Room() const {
     if (!_content) return 0;
     Rect view = GetObject().Area(), content = _content->AreaInParent();
-    return std::max(0.f, _horizontal ? content.W - view.W : content.H - view.H);
+    float room = std::max(0.f, _horizontal ? content.W - view.W : content.H - view.H);
+    return _step > 0 ? std::ceil(room / _step) * _step : room;
 }
 float ScrollView::Offset() const {
     Rect view = GetObject().Area(), content = _content->AreaInParent();
@@ -28,6 +29,11 @@ void ScrollView::Move(float way) {
     Scrolled();
 }
 
+void ScrollView::Stop() {
+    _speed = 0;
+    _rest.reset();
+}
+
 float ScrollView::Part() const { return Room() > 0 ? Offset() / Room() : 0; }
 void ScrollView::SetPart(float part) {
     if (!_content) return;
@@ -42,7 +48,7 @@ bool ScrollView::TakesDrag(Vec2 direction) const {
 
 void ScrollView::Pressed(const Touch&) {
     _held = true;
-    _speed = 0;
+    Stop();
     if (_content) _last = Offset();
 }
 void ScrollView::Dragged(const Touch& touch) {
@@ -54,16 +60,45 @@ void ScrollView::Released(const Touch&) { _held = false; }
 
 void ScrollView::Update(float seconds) {
     if (!_content || seconds <= 0) return;
-    if (_held) {
-        _speed = Mix(_speed, (Offset() - _last) / seconds, 0.5f);
-    } else if (float beyond = Beyond(); std::abs(beyond) > 0.01f) {
+    if (_held) _speed = Mix(_speed, (Offset() - _last) / seconds, 0.5f);
+    else if (_step > 0) Settle(seconds);
+    else Glide(seconds);
+    _last = Offset();
+    if (_fade > 0) ShowFade();
+}
+
+void ScrollView::Glide(float seconds) {
+    if (float beyond = Beyond(); std::abs(beyond) > 0.01f) {
         _speed = 0;
         Move(-beyond * std::min(1.f, springBack * seconds));
     } else if (std::abs(_speed) > 0.005f * GetObject().Size().Y) {
         Move(_speed * seconds);
         _speed *= std::pow(glide, seconds);
     }
-    _last = Offset();
+}
+
+// A spring that never swings back pulls it to the place where its speed would have brought it about.
+void ScrollView::Settle(float seconds) {
+    constexpr float swing = 0.4f, pull = 5; // seconds; a second
+    float offset = Offset();
+    if (!_rest) _rest = std::round((offset + _speed * swing) / _step) * _step;
+    float behind = offset - std::clamp(*_rest, 0.f, Room()); // there may be less content by now
+    if (std::abs(behind) < 0.05f && std::abs(_speed) < 1) {
+        _speed = 0;
+        return Move(-behind);
+    }
+    float most = pull * std::abs(behind);
+    if (Beyond() * _speed > 0) _speed = 0;                             // no further than the finger took it
+    if (behind * _speed < 0) _speed = std::clamp(_speed, -most, most); // nor past its place
+    float turn = (_speed + pull * behind) * seconds, left = std::exp(-pull * seconds);
+    Move((behind + turn) * left - behind);
+    _speed = (_speed - pull * turn) * left;
+}
+
+// Where it rests only shadows are cut: a narrow fade is enough for them and costs less to draw.
+void ScrollView::ShowFade() {
+    float cut = _step > 0 ? std::abs(std::remainder(Offset(), _step)) : _fade;
+    GetObject().SetClip(true, GetObject().ClipRadius(), std::min(_fade, _fade / 6 + 2 * cut));
 }
 
 COMPONENT(ScrollView)

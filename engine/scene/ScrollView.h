@@ -14,8 +14,10 @@ public:
     float Part() const;
     void SetPart(float part);
     bool CanScroll() const { return Room() > 0; } // the content is longer than what is shown
-    void Stop() { _speed = 0; }
+    void Stop();
     Ref<Object> Content() const { return _content; }
+    // It comes to rest only where a multiple of so many units has gone by: no part of the content stays cut there.
+    void SetStep(float units) { _step = units; }
 
     void Created() override;
     void Update(float seconds) override;
@@ -25,7 +27,7 @@ public:
     void Cancelled() override { _held = false; }
     bool TakesDrag(Vec2 direction) const override;
     void PressedBelow() override { Stop(); }
-    DESIGN(Component, _content, _horizontal, &ScrollView::SetPart)
+    DESIGN(Component, _content, _horizontal, _step, _fade, &ScrollView::SetPart)
 
 private:
     float Room() const;   // how far it can go
@@ -33,11 +35,17 @@ private:
     void Move(float way);
     float Along(Vec2 v) const { return _horizontal ? -v.X : v.Y; }
     float Beyond() const; // past an end
+    void Glide(float seconds);
+    void Settle(float seconds);
+    void ShowFade();
 
     Ref<Object> _content;
     bool _horizontal = false, _held = false;
     float _speed = 0; // units a second
     float _last = 0;  // offset one frame ago
+    float _step = 0;
+    float _fade = 0;            // units, of its left and right edge while something passes below them
+    std::optional<float> _rest; // the offset it is heading for
 };
 
 } // namespace engine

@@ -69,7 +69,8 @@ private:
         Vec2 a = here.Matrix({here.Area.X, here.Area.Y});
         Vec2 b = here.Matrix({here.Area.X + here.Area.W, here.Area.Y + here.Area.H});
         Clip clip{{std::min(a.X, b.X), std::min(a.Y, b.Y), std::abs(b.X - a.X), std::abs(b.Y - a.Y)},
-                  o._clipRadius * here.Matrix.Scale()};
+                  o._clipRadius * here.Matrix.Scale(),
+                  o._clipFade * here.Matrix.Scale()};
         Clips.push_back(clip.Within(Clips[here.Clip]));
         here.Clip = uint32_t(Clips.size()) - 1;
     }
@@ -79,13 +80,22 @@ static Walk walk;
 
 void Stage::Order() { walk.Run(); }
 
+// Soft edges cost more to draw, so only what comes near them gets them; twice the width leaves room for shadows.
+static Clip ClipFor(const DrawContext& drawn, Clip clip) {
+    if (clip.Fade <= 0) return clip;
+    float a = drawn.Matrix({drawn.Area.X, 0}).X, b = drawn.Matrix({drawn.Area.X + drawn.Area.W, 0}).X;
+    float inside = std::min(std::min(a, b) - clip.Area.X, clip.Area.X + clip.Area.W - std::max(a, b));
+    if (inside > 2 * clip.Fade) clip.Fade = 0;
+    return clip;
+}
+
 void Stage::Draw(DrawList& list) {
     list.PixelsPerUnit = Screen::Shown().PixelsPerUnit();
     for (size_t i = 0, count = walk.Order.size(); i < count; i++) {
         if (i + FetchAhead < count) Fetch(walk.Entries[walk.Order[i + FetchAhead].second].What, 4 * 64);
         auto& entry = walk.Entries[walk.Order[i].second];
         if (entry.Context.Alpha <= 0 || !IsAlive(entry.Life)) continue;
-        list.SetClip(walk.Clips[entry.Clip]);
+        list.SetClip(ClipFor(entry.Context, walk.Clips[entry.Clip]));
         Guarded("drawing", [&] { entry.What->Draw(list, entry.Context); });
     }
     list.SetClip({});

@@ -63,19 +63,27 @@ void TaskBarUI::ReportTaskReady(const SubTaskParent& row) const {
                                {"department_name", StringUtils::ToLower(department)}});
 }
 
+// The next card shows a good part of itself or nothing: the gaps grow until a sliver is out of sight.
+float TaskBarUI::Spacing() const {
+    float width = _scroll->GetObject().Size().X - _margin, step = _cardWidth + _spacing;
+    float cards = std::floor(width / step), seen = width - cards * step;
+    return cards > 0 && seen < _cardWidth / 5 ? _spacing + seen / cards : _spacing;
+}
+
 void TaskBarUI::SortRows(float after) {
     auto key = [](const Ref<SubTaskParent>& row) {
         return std::tuple(row->Completed(), row->CountCollected(), row->CoinReward());
     };
     std::vector<Ref<SubTaskParent>> sorted; // equal ones stay as they came
     for (auto& row : _rows) sorted.insert(std::ranges::upper_bound(sorted, key(row), std::greater(), key), row);
-    float x = _margin;
+    float x = _margin, spacing = Spacing();
     for (size_t i = 0; i < sorted.size(); ++i) {
         sorted[i]->GetObject().SetSiblingIndex(int(i));
         sorted[i]->PlaceAt(x + _cardWidth / 2, after);
-        x += _cardWidth + _spacing;
+        x += _cardWidth + spacing;
     }
-    _subTaskParent->SetSize({x - _spacing + _margin, _subTaskParent->Size().Y});
+    _subTaskParent->SetSize({x - spacing + _margin, _subTaskParent->Size().Y});
+    _scroll->SetStep(_cardWidth + spacing);
 }
 
 // The bar comes back to those who can be served when nobody touches it for a while.
@@ -134,7 +142,7 @@ Task<> TaskBarUI::TryCompleteEpisode() {
     auto confetti = Instantiate(_confetti, GetObject().Parent());
     confetti->After(GameSeconds(8), [confetti] { Destroy(confetti); });
     auto rewards = _tasksDataProvider->CurrentEpisodeConfig()->TaskRewards;
-    for (auto& reward : rewards) _taskController->CollectEpisodeReward(reward, GetObject().WorldPosition());
+    for (auto& reward : rewards) _taskController->CollectEpisodeReward(reward, GetObject().WorldArea().Centre());
     _taskController->FinishedAllTasks();
 }
 COMPONENT(TaskBarUI)

@@ -13,6 +13,7 @@ public:
     static inline Event<> OnCollectedTaskBar; // a task was handed in here
 
     void Created() override;
+    void Resized() override { SortRows(); }
     DESIGN(Component, _subTaskParent, _scroll, _noMoreContent, _sparksSound, _completedSound, _episodeSound, _confetti,
            _cardWidth, _spacing, _margin, _timeToGoToStart)
 
@@ -25,6 +26,7 @@ private:
     Task<> OnTaskUiTap(Ref<SubTaskParent> row);
     Task<> TryCompleteEpisode();
     void SortRows(float after = 0); // the cards glide to their places so many seconds later
+    float Spacing() const;
     void CheckToResetPosition();
     void ReportTaskReady(const SubTaskParent& row) const;
 
@@ -33,7 +35,7 @@ private:
     Ref<Object> _noMoreContent;
     std::string _sparksSound, _completedSound, _episodeSound;
     std::string _confetti; // a template
-    float _cardWidth = 288, _spacing = 18, _margin = 20;
+    float _cardWidth = 288, _spacing = 18, _margin = 18;
     float _timeToGoToStart = 2; // seconds
 
     std::vector<Ref<SubTaskParent>> _rows; // in the order they came

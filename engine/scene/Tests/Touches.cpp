@@ -185,3 +185,27 @@ TEST_CASE("a scroll view takes over a drag from its buttons, glides on, stops at
     RunFrames(60);
     CHECK(view->Part() == doctest::Approx(1).epsilon(0.01));
 }
+
+TEST_CASE("a row with a step rests only where its parts begin, its last one too") {
+    TestContent content;
+    content.Template("t", R"(<object size="4 4"><ScrollView content="row" horizontal="true" step="1"/>
+        <object name="row" size="9.5 4" anchor="0 0.5" pivot="0 0.5"/>
+    </object>)");
+    auto view = Instantiate<ScrollView>("t");
+    auto row = view->GetObject().Find("row");
+    auto flick = [&](float way, int frames) {
+        Pointer::Press({0, 0});
+        for (int i = 1; i <= frames; ++i) {
+            Pointer::Move({way * float(i) / float(frames), 0});
+            RunFrames(1);
+        }
+        Pointer::Release();
+        RunFrames(240);
+        return -2 - row->AreaInParent().X; // how much has gone by
+    };
+    RunFrames(1);
+    CHECK(flick(-0.3f, 60) == doctest::Approx(0).epsilon(0.001));
+    CHECK(flick(-1.6f, 90) == doctest::Approx(2).epsilon(0.001));
+    CHECK(flick(-3, 4) == doctest::Approx(6).epsilon(0.001));
+    CHECK(flick(0.7f, 60) == doctest::Approx(5).epsilon(0.001));
+}
