@@ -118,7 +118,8 @@ private:
     size_t _afterBlank = 0;
 };
 
-// Draws one layer's copy of one letter.
+// Draws one layer's copy of one letter. In a text that fades, the coats below go before the face: shining through it
+// they would make it muddy.
 struct LetterBrush {
     DrawList& List;
     const Affine& Place;
@@ -138,6 +139,8 @@ struct LetterBrush {
             pixels *= fx.Scale, alpha *= fx.Alpha;
         }
         if (alpha <= 0 || pixels <= 0) return;
+        if (glyph.Style->Layers.size() > 1)
+            alpha = layer.Face ? alpha * (3 - alpha * (3 - alpha)) : alpha * alpha * alpha;
         // The stored margin serves the widest shadow; a face needs only a pixel of it.
         float spare = LetterMaker::Margin - layer.Grow - layer.Soft / 2 - 1.5f / pixels;
         float cut = std::clamp(spare, 0.f, std::min(shape.W, shape.H) / 2);

@@ -141,8 +141,12 @@ TEST_CASE("short messages rise, fade and go; a fourth at once is dropped") {
     CHECK(hints->Children()[0]->Alpha() < 0.1f);
     Pass(0.1f);
     CHECK(hints->Children().empty());
-    UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{"e", {2, 3}});
-    CHECK(hints->Children().size() == 1);
+    for (int tap = 0; tap < 6; ++tap) { // whoever taps on gets a message that can be read
+        UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{"e", {2, 3}});
+        REQUIRE(hints->Children().size() == 1);
+        CHECK(hints->Children()[0]->Alpha() == 1);
+        Pass(0.7f);
+    }
 }
 
 TEST_CASE("bars glide to their value once they were set up") {

@@ -9,12 +9,17 @@ namespace {
 // What the two templates of a message are filled through.
 class TextHintItem : public Component {
 public:
-    void SetText(const std::string& text) { _text->SetText(text); }
+    void Setup(const UiHintEventData& data) {
+        _text->SetText(data.Text);
+        _position = data.Position;
+    }
     const std::string& Text() const { return _text->Text(); }
+    bool Answers(Vec2 position) const { return position == _position && GetObject().Alpha() >= 1; }
     DESIGN(Component, _text)
 
 private:
     Ref<Label> _text;
+    Vec2 _position; // what was tapped
 };
 COMPONENT(TextHintItem)
 
@@ -32,17 +37,21 @@ private:
 COMPONENT(GraphicHintItem)
 
 // Shows short messages where something was tapped: a text or a picture that rises and fades. More than three at once
-// would be noise, so further ones are dropped; so is a text that can still be read.
+// would be noise, so further ones are dropped. No text stands there twice: it begins anew where it fades or lies
+// elsewhere.
 class TextHintParent : public Component {
     void Start() override {
         UiEventsObserver::AddListener<UIEvents::UiShowTextHint>(this, &TextHintParent::ShowTextHint);
         UiEventsObserver::AddListener<UIEvents::UiShowGraphicHint>(this, &TextHintParent::ShowGraphicHint);
     }
     void ShowTextHint(const UiHintEventData& data) {
-        for (auto& shown : GetObject().All<TextHintItem>())
-            if (shown->Text() == data.Text) return;
+        for (auto& shown : GetObject().All<TextHintItem>()) {
+            if (shown->Text() != data.Text) continue;
+            if (shown->Answers(data.Position)) return;
+            Remove(&shown->GetObject());
+        }
         if (auto item = Make(_hintTextPrefab)) {
-            item->Get<TextHintItem>()->SetText(data.Text);
+            item->Get<TextHintItem>()->Setup(data);
             Rise(item, data.Position);
         }
     }
@@ -63,10 +72,12 @@ class TextHintParent : public Component {
         float half = _hintDuration / 2;
         Play(MoveToWorld(item, to, _hintDuration).Ease(Ease::OutSine).Real());
         Play(Motion("hintAppears", item).Real());
-        Play(FadeTo(item, 0, half).Delay(half).Real().OnDone([this, item] {
-            --_activeHintsCount;
-            Destroy(item);
-        }));
+        Play(FadeTo(item, 0, half).Delay(half).Real().OnDone([this, item] { Remove(item); }));
+    }
+    void Remove(Ref<Object> item) {
+        if (!item) return;
+        --_activeHintsCount;
+        Destroy(item);
     }
     // A long text at the edge of the screen moves in far enough to be read.
     Vec2 Inside(const Object& item, Vec2 place) const {
