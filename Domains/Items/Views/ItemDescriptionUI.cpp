@@ -20,6 +20,7 @@ void ItemDescriptionUI::ShowItemDetails(const GridItemPtr& item) {
     if (!item && _soldDetails) return;
     _soldDetails.reset();
     _undoButton->SetActive(false);
+    _soldItem->SetActive(false);
     _details->SetActive(bool(item));
     _firstText->SetActive(!item);
     if (item) Describe(*item);
@@ -68,6 +69,7 @@ void ItemDescriptionUI::OnClickSellButton() {
     _undoButton->SetActive(true);
     Play(Motion("pop", _undoButton));
     _itemDetailsText->SetText("");
+    _soldItem->SetActive(true);
     SfxManager::PlayClip(_sellSound);
     ItemObserver::FireEvent<ItemEvent::ItemSold>(item);
 }

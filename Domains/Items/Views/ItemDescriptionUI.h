@@ -13,7 +13,7 @@ public:
     void Created() override;
     void ShowItemDetails(const GridItemPtr& item);
     DESIGN(Component, _details, _icon, _itemNameText, _itemDetailsText, _descriptionDetails, _firstText, _sellButton,
-           _coinValueText, _unmergeButton, _unmergeValue, _undoButton, _info, _sellSound)
+           _coinValueText, _unmergeButton, _unmergeValue, _undoButton, _info, _soldItem, _sellSound)
 
 private:
     void Describe(const BaseGridItem& item);
@@ -23,7 +23,7 @@ private:
     void Unmerge();
     void ShowDetails();
 
-    Ref<Object> _details, _firstText;
+    Ref<Object> _details, _firstText, _soldItem;
     Ref<Image> _icon;
     Ref<Label> _itemNameText, _itemDetailsText, _descriptionDetails, _coinValueText, _unmergeValue;
     Ref<Button> _sellButton, _unmergeButton, _undoButton, _info;
