@@ -17,7 +17,6 @@ void GridController::OnClick(const Vec2& position) {
     if (!TakesTouches()) return;
     Int2 cell = _gridView->GetCoordinatesFromWorldPosition(position);
     auto item = _gridDataProvider->GetItemAt(cell), before = _gridDataProvider->SelectedItem();
-    if (item && item->IsBoxItem()) item->Release(); // it stays shut, but answers
     if (!IsOpen(cell) || (item && (item->IsBoxItem() || !item->Interactable))) return;
     if (before && before != item) TutorialFlags::PendingOOIAction = {};
     _gridDataProvider->SelectItem(cell, false);
@@ -78,7 +77,6 @@ void GridController::PutDown(const GridItemPtr& item, Vec2 position) {
     // A tap near the edge of a cell is no drop onto the neighbour.
     Int2 cell = item->Dragged() && HasMoved(position) ? ReleaseCellFor(item, position) : item->Coordinates;
     auto target = _gridDataProvider->GetItemAt(cell);
-    if (target && target->IsBoxItem()) target->Release(); // it shakes: no
     if (!IsOpen(cell) || (target && target->IsBoxItem())) return CancelDragAndRelease(item, true);
     if (!IGridDataProvider::IsInsideGrid(cell)) return CancelDragAndRelease(item, false);
     if (target) HandOver(item, target);

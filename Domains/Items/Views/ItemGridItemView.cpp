@@ -31,11 +31,6 @@ void BoxBaseGridItemView::InitGridItem(const GridItemPtr& item, IGridView& gridV
 
 void BoxBaseGridItemView::ShowEpisode(int32_t episode) { _unlockLevelText->SetText(std::to_string(episode)); }
 
-void BoxBaseGridItemView::Release() {
-    PlayTappedSound();
-    MoveBody("itemRefuses");
-}
-
 // Many boxes don't open in one bang, but here and there.
 void BoxBaseGridItemView::Leave() {
     auto cell = GridItem()->Coordinates;

@@ -37,7 +37,6 @@ public:
     DESIGN(BaseGridItemView, _unlockLevelText, _bow, _untied, _openingSound, _openingParticles, _openingStep)
 
 protected:
-    void Release() override; // touched in vain
     void ShowMarks() override {}
 
 private:
