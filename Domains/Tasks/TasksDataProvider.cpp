@@ -83,8 +83,11 @@ std::vector<int32_t> TasksDataProvider::GetEpisodeTasksNeededItems(int32_t episo
 }
 
 bool TasksDataProvider::IsNeeded(int32_t itemId) const {
-    auto needed = GetCurrentEpisodeNeededItems();
-    return std::ranges::find(needed, itemId) != needed.end();
+    auto* episode = CurrentEpisodeConfig();
+    return episode && std::ranges::any_of(episode->TaskRequirements, [&](auto& task) {
+               return std::ranges::find(task.NeededItemIds, itemId) != task.NeededItemIds.end() &&
+                      !IsTaskCompleted(task.OptionId) && CanDisplayTask(task.OptionId, CurrentEpisodeId());
+           });
 }
 
 std::vector<TaskRequirementProgressState> TasksDataProvider::GetCurrentEpisodeTasksProgressStates() const {

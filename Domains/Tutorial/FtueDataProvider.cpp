@@ -128,7 +128,7 @@ int32_t FtueDataProvider::GetMaxEpisodeForFtueTriggers() const {
 }
 
 int32_t FtueDataProvider::GetTriggerOfTask(int32_t episodeId, int32_t optionId) const {
-    auto* trigger = FindBy(_settings.TaskTriggers, &FtueTaskTrigger::Key, FtueTaskTrigger::KeyOf(episodeId, optionId));
+    auto* trigger = FindBy(_settings.TaskTriggers, &FtueTaskTrigger::Key, std::pair(episodeId, optionId));
     return trigger ? trigger->OptionTriggerId : 0;
 }
 

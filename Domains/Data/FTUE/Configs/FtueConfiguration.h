@@ -83,10 +83,7 @@ struct FtueTaskTrigger {
     int32_t OptionTriggerId = 0; // the other one; 0: it appears at once
     FIELDS(EpisodeId, OptionId, OptionTriggerId)
     bool operator==(const FtueTaskTrigger&) const = default;
-    static std::string KeyOf(int32_t episodeId, int32_t optionId) {
-        return std::to_string(episodeId) + "_" + std::to_string(optionId);
-    }
-    std::string Key() const { return KeyOf(EpisodeId, OptionId); }
+    std::pair<int32_t, int32_t> Key() const { return {EpisodeId, OptionId}; }
 };
 
 struct PartialStore {
