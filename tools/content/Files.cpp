@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <fstream>
 #include <iterator>
+#include <thread>
 
 std::string ReadFile(const fs::path& path) {
     std::ifstream file(path, std::ios::binary);
@@ -10,7 +11,9 @@ std::string ReadFile(const fs::path& path) {
 
 void WriteFile(const fs::path& path, std::string_view bytes) {
     fs::create_directories(path.parent_path());
-    fs::path aside = path.string() + ".new";
+    // Equal pictures are drawn side by side and have the same path.
+    auto mine = std::hash<std::thread::id>()(std::this_thread::get_id());
+    fs::path aside = path.string() + "." + std::to_string(mine) + ".new";
     std::ofstream(aside, std::ios::binary).write(bytes.data(), std::streamsize(bytes.size()));
     fs::rename(aside, path);
 }

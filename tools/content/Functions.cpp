@@ -22,6 +22,8 @@ struct Given {
     std::string Text(size_t i) const { return i < Values.size() ? Values[i].Text : ""; }
 };
 
+double Turn(double degrees) { return degrees * std::numbers::pi / 180; }
+
 std::string Pair(const std::string& name, double value) { return name + "=\"" + Value(value).Text + "\" "; }
 
 // "#F00 #0F0@.3 #00F/.5": colours from start to end, @ where, / how opaque
@@ -91,12 +93,36 @@ Value Chance(const Given& g) {
     return g.Number(0) + (g.Number(1) - g.Number(0)) * part;
 }
 
+// Goes on to the right, round the front of a ring, in n rounded folds. Given: its middle, half its width, how far the
+// front dips, n, depth of the folds. Fold i begins at the angle -90 + 180 * i / n + 5 * sin(720 * i / n).
+Value Hem(const Given& g) {
+    double x = g.Number(0), y = g.Number(1), rx = g.Number(2), dip = g.Number(3), n = g.Number(4), depth = g.Number(5);
+    auto t = [](double number) { return Value(number).Text + " "; };
+    auto angle = [&](double i) { return Turn(-90 + 180 * i / n + 5 * std::sin(Turn(720 * i / n))); };
+    std::string path;
+    for (double i = 0; i < n; i++) {
+        double a = angle(i), b = angle(i + 1), left = x + rx * std::sin(a), right = x + rx * std::sin(b);
+        double from = y + dip * std::cos(a), to = y + dip * std::cos(b);
+        double deep = depth * (.8 + .7 * std::fabs(std::sin(Turn(i * 130 + 40))));
+        path += "C" + t(left + (right - left) * .05) + t(from + deep * 1.1) + t(left + (right - left) * .8) +
+                t(to + deep) + t(right) + t(to);
+    }
+    return path;
+}
+
 Value Pick(const Given& g) {
     std::vector<std::string> words = Words(g.Text(1));
     return words.at(size_t(g.Number(0)) % words.size());
 }
 
-double Turn(double degrees) { return degrees * std::numbers::pi / 180; }
+// "sky #9CCBEF milk #FFF9F2": what follows a word in a list
+Value Named(const Given& g) {
+    std::vector<std::string> words = Words(g.Text(1));
+    for (size_t i = 0; i + 1 < words.size(); i += 2)
+        if (words[i] == g.Text(0)) return Fill(words[i + 1], {}, g.Store);
+    if (g.Values.size() > 2) return g.Values[2];
+    throw std::runtime_error("'" + g.Text(0) + "' is not in the list");
+}
 
 const std::map<std::string, std::function<Value(const Given&)>> functions = {
     {"along", Along},
@@ -118,6 +144,8 @@ const std::map<std::string, std::function<Value(const Given&)>> functions = {
     {"cos", [](const Given& g) { return std::cos(Turn(g.Number(0))); }},
     {"chance", Chance},
     {"pick", Pick},
+    {"named", Named},
+    {"hem", Hem},
 };
 
 } // namespace

@@ -8,6 +8,7 @@
 #include "tools/content/Texts.h"
 #include <fcntl.h>
 #include <iostream>
+#include <malloc.h>
 #include <sys/file.h>
 
 // Changes whenever a file of the content or of this program does; looking takes about a millisecond.
@@ -47,6 +48,10 @@ static int Build(const fs::path& source) {
 }
 
 int main(int count, char** arguments) {
+    // Each blur takes and returns megabytes. Keeping them instead of giving them back makes drawing five times as fast.
+    mallopt(M_MMAP_THRESHOLD, 1 << 30);
+    mallopt(M_TRIM_THRESHOLD, 1 << 30);
+    mallopt(M_TOP_PAD, 64 << 20);
     std::vector<std::string> words(arguments + 1, arguments + count);
     if (words.size() == 1) return Build(words[0]);
     if (words.size() > 1 && words[0] == "sheet") return MakeSheet({words.begin() + 1, words.end()});

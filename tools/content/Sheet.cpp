@@ -30,7 +30,9 @@ Wish Read(const std::vector<std::string>& words) {
 
 bool Wanted(const Picture& picture, const std::vector<std::string>& names) {
     return std::ranges::any_of(names, [&](const std::string& name) {
-        return picture.Group == name || picture.File.stem() == name || picture.Name.starts_with(name);
+        bool number = name.find_first_not_of("0123456789") == std::string::npos; // 7 is not 70
+        return picture.Group == name || picture.File.stem() == name ||
+               (number ? picture.Name == name : picture.Name.starts_with(name));
     });
 }
 

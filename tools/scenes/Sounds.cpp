@@ -18,10 +18,11 @@ class SoundDesk : public Component {
         _other->GetObject().Find<Label>("otherText")->SetText("Over to " + _otherScene);
         Listen(_other->Clicked, [this] { Scenes::Enter(_otherScene); });
         std::set<std::string> names;
-        for (auto& file : std::filesystem::directory_iterator(ContentFolders::Find("sounds/board.ogg").parent_path()))
+        auto folder = ContentFolders::Find("sounds/board.ogg").parent_path();
+        for (auto& file : std::filesystem::directory_iterator(folder))
             if (file.path().extension() == ".ogg") names.insert(file.path().stem());
         for (auto& name : names)
-            if (name != "lobby" && name != "board") AddEffect(name);
+            if (!std::filesystem::exists(folder / (name + ".track.txt"))) AddEffect(name); // else music
     }
     void AddEffect(const std::string& name) {
         auto button = Instantiate<Button>("gallery/effect", _buttons);

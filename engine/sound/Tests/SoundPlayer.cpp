@@ -22,7 +22,7 @@ static bool Same(const Samples& a, const Samples& b, float factor = 1) {
 TEST_CASE("music goes round without a gap, keeps to its gain and fades out") {
     SoundPlayer player(sounds);
     player.PlayMusic("slot_spin", 0); // the shortest loop
-    constexpr float loop = 0.48f;
+    constexpr float loop = 1.28f;
     Listen(player, loop);
     Samples second = Listen(player, loop);
     CHECK(Peak(second) > 0.05f);
