@@ -184,17 +184,15 @@ void KeepOnly(const std::set<fs::path>& wanted, const fs::path& folder) {
         if (!wanted.contains(file)) fs::remove(file);
 }
 
-void ForgetOld(const std::vector<Picture>& pictures, const std::vector<Group>& groups, const fs::path& folder,
-               const fs::path& cache) {
-    std::set<fs::path> drawn, stamps, pages{folder / "index.txt"};
-    for (const Picture& picture : pictures) drawn.insert(cache / "pictures" / Hex(FingerprintOf(picture)));
+void ForgetOld(const std::vector<Group>& groups, const fs::path& folder, const fs::path& cache) {
+    std::set<fs::path> stamps, pages{folder / "index.txt"};
     for (const Group& group : groups) {
         stamps.insert(group.Stamp);
         for (int i = 0; group.Index.contains("page " + group.Name + "-" + std::to_string(i) + " "); i++)
             for (const char* size : {".full", ".half"})
                 pages.insert(folder / (group.Name + "-" + std::to_string(i) + size));
     }
-    KeepOnly(drawn, cache / "pictures");
+    ForgetUnused(SharedCache() / "pictures");
     KeepOnly(stamps, cache / "groups");
     KeepOnly(pages, folder);
 }
@@ -209,12 +207,12 @@ void BuildAtlases(const std::vector<Picture>& pictures, const fs::path& folder, 
     std::ranges::sort(jobs, std::greater(), [](Place* p) { // the longest work first
         return p->What->W * p->What->H * p->What->Scale * p->What->Scale + double(p->What->Body.size()) * 100;
     });
-    Parallel(jobs.size(), [&](size_t i) { jobs[i]->Drawn = Draw(*jobs[i]->What, cache / "pictures"); });
+    Parallel(jobs.size(), [&](size_t i) { jobs[i]->Drawn = Draw(*jobs[i]->What); });
     Parallel(groups.size(), [&](size_t i) {
         if (!groups[i].Places.empty()) WriteGroup(groups[i], folder);
     });
     std::string index;
     for (const Group& group : groups) index += group.Index;
     WriteIfChanged(folder / "index.txt", index);
-    ForgetOld(pictures, groups, folder, cache);
+    ForgetOld(groups, folder, cache);
 }

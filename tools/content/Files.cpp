@@ -4,6 +4,10 @@
 #include <iterator>
 #include <thread>
 
+#include <fcntl.h>
+#include <glib.h>
+#include <unistd.h>
+
 std::string ReadFile(const fs::path& path) {
     std::ifstream file(path, std::ios::binary);
     return {std::istreambuf_iterator<char>(file), {}};
@@ -29,6 +33,29 @@ std::vector<fs::path> FilesBelow(const fs::path& folder, std::string_view ending
             if (entry.is_regular_file() && entry.path().string().ends_with(ending)) files.push_back(entry.path());
     std::ranges::sort(files);
     return files;
+}
+
+fs::path SharedCache() {
+    const char* wish = std::getenv("OTTILIE_CACHE");
+    return wish ? fs::path(wish) : fs::path(g_get_user_cache_dir()) / "ottilie-content";
+}
+
+void ForgetUnused(const fs::path& folder) {
+    auto longAgo = fs::file_time_type::clock::now() - std::chrono::days(30);
+    std::error_code gone; // another clone tidies up too
+    for (const fs::path& file : FilesBelow(folder))
+        if (fs::last_write_time(file, gone) < longAgo && !gone) fs::remove(file, gone);
+}
+
+Lock::Lock(const fs::path& file, uint64_t place) {
+    fs::create_directories(file.parent_path());
+    _file = open(file.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+    struct flock one = {.l_type = F_WRLCK, .l_whence = SEEK_SET, .l_start = off_t(place >> 2), .l_len = 1, .l_pid = 0};
+    while (_file >= 0 && fcntl(_file, F_OFD_SETLKW, &one) != 0 && errno == EINTR) {}
+}
+
+Lock::~Lock() {
+    if (_file >= 0) close(_file);
 }
 
 int LineAt(std::string_view text, size_t place) {

@@ -6,10 +6,8 @@
 #include "tools/content/Sheet.h"
 #include "tools/content/Sources.h"
 #include "tools/content/Texts.h"
-#include <fcntl.h>
 #include <iostream>
 #include <malloc.h>
-#include <sys/file.h>
 
 // Changes whenever a file of the content or of this program does; looking takes about a millisecond.
 static std::string State(const fs::path& source) {
@@ -21,15 +19,9 @@ static std::string State(const fs::path& source) {
     return state;
 }
 
-static void OnlyOneAtATime(const fs::path& build) {
-    fs::create_directories(build);
-    int lock = open((build / "content.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
-    if (lock >= 0) flock(lock, LOCK_EX);
-}
-
 static int Build(const fs::path& source) {
     fs::path build = source / "build", cache = build / "content-cache";
-    OnlyOneAtATime(build);
+    Lock onlyOneAtATime(build / "content.lock");
     std::string state = State(source);
     if (!fs::exists(build / "content/pictures/index.txt")) // somebody tidied up
         for (const char* stamp : {"state", "groups", "fonts/installed"}) fs::remove_all(cache / stamp);

@@ -99,6 +99,7 @@ void Keep(const fs::path& file, const DrawnPicture& d) {
 }
 
 DrawnPicture Kept(const fs::path& file) {
+    fs::last_write_time(file, fs::file_time_type::clock::now());
     std::string bytes = ReadFile(file);
     int n[6];
     std::memcpy(n, bytes.data(), sizeof n);
@@ -118,8 +119,10 @@ uint64_t FingerprintOf(const Picture& p) {
     return Fingerprint(p.Body, Fingerprint(numbers));
 }
 
-DrawnPicture Draw(const Picture& picture, const fs::path& cache) {
-    fs::path file = cache / Hex(FingerprintOf(picture));
+DrawnPicture Draw(const Picture& picture) {
+    uint64_t fingerprint = FingerprintOf(picture);
+    fs::path file = SharedCache() / "pictures" / Hex(fingerprint);
+    Lock lock(SharedCache() / "lock", fingerprint); // another clone may be drawing it right now
     if (fs::exists(file)) return Kept(file);
     try {
         DrawnPicture drawn = DrawAnew(picture);

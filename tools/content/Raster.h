@@ -20,6 +20,6 @@ struct DrawnPicture {
     int Right = 0, Bottom = 0; // and how far Pixels reach beyond it
 };
 
-// Draws a picture, or takes it from the cache when nothing about it has changed.
-DrawnPicture Draw(const Picture& picture, const fs::path& cache);
+// Draws a picture, or takes it from the shared cache when somebody has drawn it before.
+DrawnPicture Draw(const Picture& picture);
 uint64_t FingerprintOf(const Picture& picture);

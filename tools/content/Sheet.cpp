@@ -93,8 +93,7 @@ int MakeSheet(const std::vector<std::string>& words) {
     std::vector<Picture> pictures = ReadPictures(wish.Source / "content");
     std::erase_if(pictures, [&](const Picture& p) { return !Wanted(p, wish.Names); });
     std::vector<DrawnPicture> drawn(pictures.size());
-    Parallel(pictures.size(),
-             [&](size_t i) { drawn[i] = Draw(pictures[i], wish.Source / "build/content-cache/pictures"); });
+    Parallel(pictures.size(), [&](size_t i) { drawn[i] = Draw(pictures[i]); });
     Layout layout;
     for (size_t first = 0, last = 0; first < pictures.size(); first = last) {
         while (last < pictures.size() && pictures[last].File == pictures[first].File) last++;
