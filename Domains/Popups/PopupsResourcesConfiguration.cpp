@@ -3,18 +3,22 @@
 #include "engine/core/Files.h"
 
 void PopupsResourcesConfiguration::Start() {
-    if (_table.Popups.empty()) Read(ReadFile(ContentFolders::Find("values/popups.json")).value());
+    if (!_isRead) Read(ReadFile(ContentFolders::Find("values/popups.json")).value());
 }
 
 void PopupsResourcesConfiguration::Read(std::string_view json) {
+    _isRead = true;
     std::vector<std::string> faults;
     FromJson(json, _table, &faults);
     for (auto& fault : faults) ReportError("popups.json: " + fault);
 }
 
-const PopupReference* PopupsResourcesConfiguration::GetPopup(PopupType type) const {
-    auto found = std::ranges::find(_table.Popups, type, &PopupReference::Popup);
-    return found == _table.Popups.end() ? nullptr : &*found;
+std::optional<PopupReference> PopupsResourcesConfiguration::GetPopup(PopupType type) const {
+    auto exception = std::ranges::find(_table.Popups, type, &PopupReference::Popup);
+    if (exception != _table.Popups.end()) return *exception;
+    PopupReference popup{type, "popups/" + std::string(EnumTableOf<PopupType>().ByValue(int(type))->Name)};
+    if (!ContentFolders::Has("templates/" + popup.Template + ".xml")) return {};
+    return popup;
 }
 
 bool PopupsResourcesConfiguration::IsPopupExcluded(PopupType a, PopupType b) const {

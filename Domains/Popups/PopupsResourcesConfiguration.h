@@ -1,15 +1,16 @@
 #pragma once
 #include "Domains/Data/Popups/IPopupsAssetsProvider.h"
 
-// The table of popups, content/values/popups.json: one row for each, pairs that are never open together, and which
-// others alone may open over one. A popup that is named nowhere there goes with all others.
+// A popup's template is called like its type: templates/popups/PiggyBank.xml. The table content/values/popups.json
+// keeps the exceptions: other templates or places, pairs that are never open together, and which others alone may open
+// over one.
 class PopupsResourcesConfiguration : public Service, public IPopupsAssetsProvider {
 public:
     PopupsResourcesConfiguration() = default;
     explicit PopupsResourcesConfiguration(std::string_view json) { Read(json); }
     void Start() override;
 
-    const PopupReference* GetPopup(PopupType type) const override;
+    std::optional<PopupReference> GetPopup(PopupType type) const override;
     bool IsPopupExcluded(PopupType a, PopupType b) const override;
     bool IsPopupAllowedWith(PopupType type, PopupType open) const override;
 
@@ -26,5 +27,6 @@ private:
         FIELDS(Popups, MutuallyExclusivePopups, LockedRelatedPopups)
     };
     void Read(std::string_view json);
+    bool _isRead = false;
     Table _table;
 };

@@ -1,15 +1,10 @@
 #pragma once
-#include "Domains/Data/Mediation/IMediationManager.h"
 #include "Domains/Data/Store/INoAdsDataProvider.h"
 #include "Domains/Data/Store/IStoreDataProvider.h"
+#include "Domains/Data/Store/IStoreViewState.h"
 
-// Answers as long as there is neither a store nor ads: every goody bag holds the same things, and no ad has to be
-// stopped.
-class ClosedStore : public Service,
-                    public IStoreDataProvider,
-                    public INoAdsDataProvider,
-                    public IMediationManager,
-                    public IMediationBannerController {
+// Answers until there is a store: every goody bag holds the same things.
+class ClosedStore : public Service, public IStoreDataProvider, public INoAdsDataProvider, public IStoreViewState {
 public:
     ItemConfigs GetGoodyBagOfferItemsForItem(int32_t) const override;
     std::vector<ItemIdAmount> JokerGoodyBagItemIDCounts() const override { return {}; }
@@ -18,8 +13,8 @@ public:
     std::vector<ItemRewardData> InvalidateRewardsWithNoAdsState(std::vector<ItemRewardData> rewards) const override {
         return rewards;
     }
-    void DisableAds() override {}
-    void DestroyBanners() override {}
+    bool CanOpenStoreWithTrigger(StoreOpeningType) const override { return false; }
+    bool TryPresentStoreWithData(std::shared_ptr<StorePopupData>) override { return false; }
 
 private:
     Inject<IItemsDataProvider> _itemsDataProvider;

@@ -96,7 +96,7 @@ struct BoardNeighbours : IPlayerBehavior, IItemVisualConfigProvider {
 // Remembers which popups were asked for.
 struct AskedPopups : IPopupManager, IPopupsAssetsProvider {
     PopupReference View;
-    const PopupReference* GetPopup(PopupType) const override { return &View; }
+    std::optional<PopupReference> GetPopup(PopupType) const override { return View; }
     bool IsPopupExcluded(PopupType, PopupType) const override { return false; }
     bool IsPopupAllowedWith(PopupType, PopupType) const override { return true; }
 

@@ -4,21 +4,24 @@
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Items/ItemsRewardController.h"
 #include "Domains/Items/Tests/Studio.h"
+#include "Domains/Mediation/ClosedMediation.h"
 
 namespace {
 // Writes down what a reward does.
-struct RewardRules : BoardRules,
-                     IUserBalanceService,
-                     INoAdsDataProvider,
-                     IMediationManager,
-                     IMediationBannerController {
+struct RewardRules : BoardRules, IUserBalanceService, INoAdsDataProvider {
+    struct Ads : ClosedMediation {
+        explicit Ads(std::string& done) : Done(done) {}
+        void DestroyBanners() override { Done += "no banners, "; }
+        std::string& Done;
+    };
     Services Later;
     IItemsRewardsController& Rewards = Later.Add<ItemsRewardController, IItemsRewardsController>();
     Owner Me;
     std::string Done;
 
     RewardRules() {
-        Later.Offer<IUserBalanceService, INoAdsDataProvider, IMediationManager, IMediationBannerController>(*this);
+        Later.Offer<IUserBalanceService, INoAdsDataProvider>(*this);
+        Later.Add<Ads, IMediationManager, IMediationBannerController>(Done);
         Later.Start();
         ItemObserver::AddListener<ItemEvent::ItemGiftAdded>(
             &Me, [this](int32_t id) { Done += "gift " + std::to_string(id) + ", "; });
@@ -35,8 +38,6 @@ struct RewardRules : BoardRules,
     std::vector<ItemRewardData> InvalidateRewardsWithNoAdsState(std::vector<ItemRewardData> rewards) const override {
         return rewards;
     }
-    void DisableAds() override {}
-    void DestroyBanners() override { Done += "no banners, "; }
 };
 } // namespace
 

@@ -38,10 +38,7 @@ struct AnyPopup : PopupUi {
 COMPONENT(AnyPopup)
 
 const char* table = R"({
-    "Popups": [{"Popup": "store", "Template": "store"}, {"Popup": "tasks", "Template": "tasks"},
-               {"Popup": "loading", "Template": "loading"}, {"Popup": "general_error", "Template": "error"},
-               {"Popup": "settings", "Template": "broken"}, {"Popup": "dc", "Template": "throws"}, {"Popup": "dialog", "Template": "late"},
-               {"Popup": "no_disk", "Template": "error"},
+    "Popups": [{"Popup": "settings", "Template": "broken"}, {"Popup": "no_disk", "Template": "popups/GeneralError"},
                {"Popup": "calendar", "Template": "calendar", "Container": "Calendar"}],
     "MutuallyExclusivePopups": [["store", "tasks"]],
     "LockedRelatedPopups": [{"PopupType": "tasks", "RelatedPopups": ["general_error"]}]})";
@@ -59,12 +56,9 @@ public:
         Popups = &_services.Add<PopupManager, IPopupManager>();
         Loading = &_services.Add<LoadingScreenManager, ILoadingScreenManager>();
         Cache = &_services.Add<PopupPrefabCache>();
-        AddTemplate("store", "Store");
-        AddTemplate("tasks", "Tasks");
-        AddTemplate("loading", "Loading");
-        AddTemplate("error", "GeneralError");
-        AddTemplate("throws", "DailyChallenge' throws='true");
-        AddTemplate("late", "StoryDialog' loads='0.2");
+        for (const char* type : {"Store", "Tasks", "Loading", "GeneralError"}) AddTemplate(type);
+        AddTemplate("DailyChallenge", "throws='true'");
+        AddTemplate("StoryDialog", "loads='0.2'");
         _content.Template("broken", "<object><AnyPopup panel='' size='1'/></object>");
         _content.Scene("Lobby", R"(<object name="lobby"><Canvas/>
             <object name="play" size="400 200"><Button/><ButtonLockSubscriberView lockTag="Navigation"/></object>
@@ -122,11 +116,12 @@ public:
     int Heard = 0; // opened less closed
 
 private:
-    void AddTemplate(const std::string& name, const std::string& type) {
-        bool closes = name != "loading";
+    void AddTemplate(const std::string& type, const std::string& how = {}) {
+        bool closes = type != "Loading";
         _content.Template(
-            name, "<object name='popup' stretch='1 1'><TouchBlocker/><AnyPopup panel='' type='" + type + "'/>" +
-                      (closes ? "<object size='300 300'><Button onClick='popup.Close'/></object>" : "") + "</object>");
+            "popups/" + type,
+            "<object name='popup' stretch='1 1'><TouchBlocker/><AnyPopup panel='' type='" + type + "' " + how + "/>" +
+                (closes ? "<object size='300 300'><Button onClick='popup.Close'/></object>" : "") + "</object>");
     }
     TestContent _content;
     Services _services;
@@ -206,7 +201,7 @@ const Case cases[] = {
          CHECK(l.Logged("no pictures"));
          CHECK(l.Logged("Container of type Calendar is not registered."));
          CHECK(l.Logged("Popup of type SpinWheel is not registered."));
-         CHECK(l.Logged("error is not the template of NotEnoughDiskSpace"));
+         CHECK(l.Logged("popups/GeneralError is not the template of NotEnoughDiskSpace"));
      }},
     {"a broken one waits before a good one",
      [](Lobby& l) {

@@ -121,7 +121,7 @@ Ref<IPopup> PopupManager::ViewOf(PopupType type) {
 }
 
 Ref<IPopup> PopupManager::CreateView(PopupType type) {
-    auto* popup = _assets->GetPopup(type);
+    auto popup = _assets->GetPopup(type);
     if (!popup || popup->Template.empty())
         return _logService->LogError("Popup of type " + NameOf(type) + " is not registered.", LogTag), nullptr;
     auto container = _containers->Get(popup->Container);

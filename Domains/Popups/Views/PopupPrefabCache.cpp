@@ -13,7 +13,7 @@ Task<> PopupPrefabCache::PreloadPopups() {
 
 Task<> PopupPrefabCache::PreloadPopup(PopupType popupType) {
     std::string name(EnumTableOf<PopupType>().ByValue(int(popupType))->Name);
-    auto* popup = _popupsAssetsProvider->GetPopup(popupType);
+    auto popup = _popupsAssetsProvider->GetPopup(popupType);
     if (!popup || popup->Template.empty())
         co_return _logService->LogWarning("Cannot preload popup " + name + ": Invalid config", LogTag);
     try {

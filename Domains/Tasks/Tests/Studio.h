@@ -7,6 +7,7 @@
 #include "Domains/Items/Gifts/ItemGiftsController.h"
 #include "Domains/Items/ItemsRewardController.h"
 #include "Domains/Items/Tests/Studio.h"
+#include "Domains/Mediation/ClosedMediation.h"
 #include "Domains/Tasks/TaskController.h"
 #include "Domains/Tasks/TasksDataProvider.h"
 #include "Domains/Tasks/TasksService.h"
@@ -16,9 +17,7 @@ struct Surroundings : IEnergyBarConfiguration,
                       ISceneDataProvider,
                       IEpisodeProgression,
                       IPlayerSaveManager,
-                      INoAdsDataProvider,
-                      IMediationManager,
-                      IMediationBannerController {
+                      INoAdsDataProvider {
     ::EnergyBarSetting Bar{1, 120, 100, 15};
     std::map<int32_t, int32_t> Triggers; // option id, the task before it
     int32_t FirstOpenTask = -1;
@@ -39,8 +38,6 @@ struct Surroundings : IEnergyBarConfiguration,
     std::vector<ItemRewardData> InvalidateRewardsWithNoAdsState(std::vector<ItemRewardData> rewards) const override {
         return rewards;
     }
-    void DisableAds() override {}
-    void DestroyBanners() override {}
 };
 
 // All rules of the board together: items, tasks, balances and gifts.
@@ -62,7 +59,8 @@ struct GameRules : BoardRules, Surroundings {
 
     GameRules() {
         Game.Offer<IEnergyBarConfiguration, ISceneDataProvider, IEpisodeProgression, IPlayerSaveManager,
-                   INoAdsDataProvider, IMediationManager, IMediationBannerController>(*this);
+                   INoAdsDataProvider>(*this);
+        Game.Add<ClosedMediation, IMediationManager, IMediationBannerController>();
         Game.Start();
     }
     void LoadPlayer() { // as the saved records say

@@ -1,0 +1,3 @@
+#include "Domains/Canvases/Views/CanvasService.h"
+
+void AddCanvases(Services& services) { services.Add<CanvasService, ICanvasService, ICanvasServiceSubscription>(); }

@@ -1,0 +1,3 @@
+#include "Domains/Challenge/ClosedDailyChallenge.h"
+
+void AddChallenge(Services& services) { services.Add<ClosedDailyChallenge, IDailyChallengeDataProvider>(); }

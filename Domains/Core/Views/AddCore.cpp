@@ -1,0 +1,23 @@
+#include "Domains/Core/ApplicationLifeCycleService.h"
+#include "Domains/Core/CrashlyticsLogHandler.h"
+#include "Domains/Core/DefaultConfigurations.h"
+#include "Domains/Core/ErrorMonitoringService.h"
+#include "Domains/Core/LoggingService.h"
+#include "Domains/Core/NTPTimeService.h"
+#include "Domains/Core/TimerService.h"
+#include "Domains/Data/Core/ObjectPool.h"
+#include "platform/crashes/LocalCrashReporter.h"
+
+static const std::vector<std::string> TimeServers; // a desktop keeps its own clock right
+
+void AddCore(Services& services) {
+    services.Add<DefaultConfigurations, ILogSettingsProvider>();
+    services.Add<LoggingService, ILoggingService>();
+    services.Add<LocalCrashReporter, ICrashReporter>();
+    services.Add<CrashlyticsLogHandler, ILogMessageHandler>();
+    services.Add<ErrorMonitoringService>();
+    services.Add<ApplicationLifeCycleService, IApplicationLifeCycleService, IApplicationNotifications>();
+    services.Add<TimerService, ITimerService, ITimerFactory>();
+    services.Add<NTPTimeService, INTPTimeService, IUtcTimeProvider>(TimeServers);
+    services.Add<ObjectPoolManager>();
+}

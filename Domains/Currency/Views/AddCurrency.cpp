@@ -1,0 +1,7 @@
+#include "Domains/Currency/CurrencyDataProvider.h"
+#include "Domains/Currency/UserBalanceService.h"
+
+void AddCurrency(Services& services) {
+    services.Add<CurrencyDataProvider, ICurrencyDataProvider, ICurrencyDataUpdater>();
+    services.Add<UserBalanceService, IUserBalanceService, IBalanceUpdates, ISavedDataLoader<CurrencyBalanceData>>();
+}

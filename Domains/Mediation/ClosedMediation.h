@@ -1,0 +1,15 @@
+#pragma once
+#include "Domains/Data/Mediation/IMediationManager.h"
+
+// Answers until there are ads: no video can be watched, and none has to be stopped.
+class ClosedMediation : public Service, public IMediationManager, public IMediationBannerController {
+public:
+    bool IsRewardedAdAvailable(const std::string&) const override { return false; }
+    bool ShowRewardedVideoByKey(RewardHandler, const std::string&) override { return false; }
+    bool InterstitialAdAvailable() const override { return false; }
+    bool ShowInterstitial(std::function<void()>, std::function<void()>) override { return false; }
+    void DisableAds() override {}
+    void ShowBanners() override {}
+    void HideBanners() override {}
+    void DestroyBanners() override {}
+};

@@ -1,0 +1,5 @@
+#include "Domains/Mediation/ClosedMediation.h"
+
+void AddMediation(Services& services) {
+    services.Add<ClosedMediation, IMediationManager, IMediationBannerController>();
+}

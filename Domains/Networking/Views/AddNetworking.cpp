@@ -1,0 +1,3 @@
+#include "Domains/Networking/ClosedNetwork.h"
+
+void AddNetworking(Services& services) { services.Add<ClosedNetwork, INetworkingService>(); }

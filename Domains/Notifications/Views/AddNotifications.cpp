@@ -1,0 +1,3 @@
+#include "Domains/Notifications/ClosedNotifications.h"
+
+void AddNotifications(Services& services) { services.Add<ClosedNotifications, INotificationSystem>(); }

@@ -1,0 +1,15 @@
+#include "Domains/Data/Common/IVersion.h"
+#include "Domains/Player/LocalCloudSave.h"
+#include "Domains/Player/PersistentDataManager.h"
+#include "Domains/Player/PlayerDataManager.h"
+#include "Domains/Player/PlayerSaveManager.h"
+#include "Domains/Player/ProtectedSerializationService.h"
+
+void AddPlayer(Services& services) {
+    services.Add<ProtectedSerializationService, IAsyncSerializationService>();
+    services.Add<PersistentDataManager, IPersistentDataManager>();
+    services.Add<LocalCloudSave, ICloudSaveService>();
+    services.Add<PlayerSaveManager, IPlayerSaveManager>();
+    services.Add<PlayerDataManager, IPlayerDataLoader, IPlayerDataManager, IPlayerIdentify, IPlayerStateSaver,
+                 IPlayerBehavior, IOneTimeBool>(Inject<IVersion>()->GetVersion());
+}

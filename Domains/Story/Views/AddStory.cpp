@@ -1,0 +1,3 @@
+#include "Domains/Story/ClosedStoryline.h"
+
+void AddStory(Services& services) { services.Add<ClosedStoryline, IStorylineService>(); }

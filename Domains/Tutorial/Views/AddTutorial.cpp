@@ -1,0 +1,8 @@
+#include "Domains/Tutorial/FtueDataProvider.h"
+#include "Domains/Tutorial/FtueService.h"
+
+void AddTutorial(Services& services) {
+    services.Add<FtueDataProvider, IFtueDataProvider, ICaseSettings, IEpisodeProgression, IInitialBalanceProvider,
+                 ISavedDataLoader<TutorialSaveData>>();
+    services.Add<FtueService, IRemoteConfigLoader>();
+}
