@@ -1,11 +1,14 @@
 // Stands in for the features that lead some of the gallery's widgets: a dialogue, a purse, a shop, a lesson.
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Data/Widgets/CanvasSettingsUI.h"
+#include "Domains/Data/Widgets/CountBadge.h"
 #include "Domains/Data/Widgets/IconLabelView.h"
 #include "Domains/Data/Widgets/Interactable.h"
+#include "Domains/Data/Widgets/ItemDisplays.h"
 #include "Domains/Data/Widgets/LongTapButton.h"
 #include "Domains/Data/Widgets/StepByStepController.h"
 #include "Domains/Data/Widgets/TMPTextParent.h"
+#include "Domains/Data/Widgets/TimerText.h"
 #include "Domains/Data/Widgets/TypeWriter.h"
 #include "engine/scene/Widgets/Toggle.h"
 
@@ -71,6 +74,38 @@ class GalleryControls : public Component {
     DESIGN(Component, _wish, _purse, _nextPurse, _point, _shopOpen, _shop, _counter, _scarf)
 };
 COMPONENT(GalleryControls)
+
+// Fills the shared parts as a popup would.
+class GalleryParts : public Component {
+    void Start() override {
+        Fill("coins", {SpecialItemIds::CoinsItemID, 250, true});
+        Fill("gems", {SpecialItemIds::GemsItemID, 12500, true});
+        Fill("hat", {78, 2});
+        Fill("best", {142, 1});
+        Fill("single", {6, 1});
+        for (int i = 0; i < 3; ++i) {
+            auto choice = GetObject().Find<SelectableItemDisplayWithInfoUI>("choice" + std::to_string(i + 1));
+            choice->Setup({131 + i, i + 1}, true, nullptr, {}, [this] { LockOthers(); });
+            _choices.push_back(choice);
+        }
+        auto timer = std::make_shared<Timer>("gallery", 93600.f, TimerOperationType::TimeBased, true);
+        for (auto& text : GetObject().All<TimerText>()) text->Follow(timer);
+        auto badge = GetObject().Find<CountBadge>("badge");
+        badge->SetCount(3);
+        Listen(GetObject().Find<Button>("wardrobe")->Clicked, [badge, count = 3]() mutable { badge->SetCount(++count % 6); });
+    }
+    void Fill(const char* cell, const ItemRewardData& reward) {
+        GetObject().Find<ItemDisplayWithInfoUI>(cell)->Setup(reward, !reward.AsCurrency, nullptr, {});
+    }
+    void LockOthers() { // two may be chosen
+        bool full = std::ranges::count_if(_choices, [](auto& choice) { return choice->IsSelected(); }) == 2;
+        for (auto& choice : _choices)
+            if (full && !choice->IsSelected()) choice->LockSelection();
+            else choice->UnlockSelection();
+    }
+    std::vector<Ref<SelectableItemDisplayWithInfoUI>> _choices;
+};
+COMPONENT(GalleryParts)
 
 // Writes its text anew with each tap.
 class GalleryLetters : public Component {

@@ -14,7 +14,7 @@ bool FromText(std::string_view text, const TextStyle*& value) {
 
 const Sprite* FindSized(const std::string& name, float height, const std::string& ending) {
     const Sprite* found = nullptr;
-    for (int drawn : {34, 52, 80, 98, 138, 170, 224}) {
+    for (int drawn : {34, 46, 52, 80, 98, 100, 138, 150, 170, 224}) {
         if (found && found->H >= height * 0.95f) break;
         if (auto* sprite = FindPicture(name + "-" + std::to_string(drawn) + ending)) found = sprite;
     }

@@ -8,6 +8,7 @@ namespace engine {
 // have no style of their own take the button's, and their size from its height.
 class PictureButton : public Button {
 public:
+    const std::string& Look() const { return _look; }
     void SetLook(std::string look);
     // Breathes and shines: this is what to do next. At most one on a screen.
     void SetCalling(bool on);

@@ -1,0 +1,12 @@
+#pragma once
+#include "Domains/Data/Items/ItemAmounts.h"
+
+// A reward the player may choose.
+class ISelectableItem {
+public:
+    virtual ~ISelectableItem() = default;
+    virtual bool IsSelected() const = 0;
+    virtual const ItemRewardData& Item() const = 0;
+    virtual void LockSelection() = 0; // enough are chosen
+    virtual void UnlockSelection() = 0;
+};

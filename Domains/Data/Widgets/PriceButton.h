@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/scene/Widgets/Image.h"
+#include "engine/scene/Widgets/Label.h"
+
+// What stands on a button that costs something: "75" and a coin, "Sell 4" and a coin, "$1.99", "FREE".
+class PriceButton : public Component {
+public:
+    void SetPrice(const std::string& text, const std::string& sign = {}); // "coin", "gem"; none: the text alone
+    void Created() override { SetPrice(_text, _sign); }
+    void Resized() override { SetPrice(_text, _sign); }
+    DESIGN(Component, _text, _sign, _price, _priceSign)
+
+private:
+    std::string _text, _sign;
+    Ref<Label> _price;
+    Ref<Image> _priceSign;
+};
