@@ -85,7 +85,7 @@ class GalleryParts : public Component {
         Fill("single", {6, 1});
         for (int i = 0; i < 3; ++i) {
             auto choice = GetObject().Find<SelectableItemDisplayWithInfoUI>("choice" + std::to_string(i + 1));
-            choice->Setup({131 + i, i + 1}, true, nullptr, {}, [this] { LockOthers(); });
+            choice->Setup({126 + i, i + 1}, true, nullptr, {}, [this] { LockOthers(); });
             _choices.push_back(choice);
         }
         auto timer = std::make_shared<Timer>("gallery", 93600.f, TimerOperationType::TimeBased, true);
