@@ -22,9 +22,9 @@ static int64_t DivideToEven(int64_t number, int64_t by) {
     return whole + (twice > by || (twice == by && whole % 2));
 }
 
-std::string CommonUtils::FormatValues(int32_t number, int32_t maxDigits) {
+std::string CommonUtils::FormatValues(int64_t number, int32_t maxDigits) {
     static constexpr const char* suffixes[] = {"", "K", "M", "B"};
-    int64_t size = std::abs(int64_t(number)), unit = 1;
+    int64_t size = std::abs(number), unit = 1;
     size_t suffix = 0;
     for (;; unit *= 1000, ++suffix) {
         int digits = int(std::to_string(size / unit).size());

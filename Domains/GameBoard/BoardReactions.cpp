@@ -82,10 +82,8 @@ static std::vector<AnalyticsParameter> Named(int32_t episode, const ItemConfig& 
     return {{"episode_number", std::to_string(episode)}, {"item_name", item.ItemName}};
 }
 
-// The size of the flight follows the item's value, whatever was paid.
-void GridController::FlyToBar(const GridItemPtr& item, ItemCollectionType collection) {
-    CurrencyUiCollectionData flight{_gridView->GetAdjustedWorldPosition(item->Coordinates), collection,
-                                    item->ConfigData().Value};
+void GridController::FlyToBar(const GridItemPtr& item, ItemCollectionType collection, int32_t amount) {
+    CurrencyUiCollectionData flight{_gridView->GetAdjustedWorldPosition(item->Coordinates), collection, amount};
     UiEventsObserver::FireEvent<UIEvents::UiCollectionUpdate>(flight);
 }
 
@@ -96,7 +94,7 @@ void GridController::CollectGridCurrencyItem(const std::shared_ptr<CurrencyGridI
     if (!currency) return;
     _userBalanceService->UpdateCurrency(*currency, config.Value, true, CurrencyKeys::AnalyticsSoftCurrencySourceKey,
                                         "board_item");
-    FlyToBar(item, config.ItemCollectionType);
+    FlyToBar(item, config.ItemCollectionType, config.Value);
     _gridDataProvider->RemoveItemFrom(item->Coordinates);
 }
 
@@ -109,7 +107,7 @@ void GridController::OnItemSold(const GridItemPtr& sold) {
     LogGameEvent("item_sold", parameters);
     _userBalanceService->UpdateCurrency(CurrencyType::Coins, config.SaleValue, true,
                                         CurrencyKeys::AnalyticsSoftCurrencySourceKey, "item_sold");
-    FlyToBar(item, ItemCollectionType::Coins);
+    FlyToBar(item, ItemCollectionType::Coins, 1); // a handful, whatever it was worth
     _gridDataProvider->RemoveItemFrom(item->Coordinates);
     _gridView->HighlightGridItem(nullptr);
 }

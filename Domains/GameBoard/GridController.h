@@ -76,7 +76,7 @@ private:
     void OnItemsMerged(Int2 source, Int2 target, const GridItemPtr& result);
     void OnFullGrid(const std::string& source);
     void OnItemsReorganized(const GridLayout& layout);
-    void FlyToBar(const GridItemPtr& item, ItemCollectionType collection);
+    void FlyToBar(const GridItemPtr& item, ItemCollectionType collection, int32_t amount);
     void OnItemSold(const GridItemPtr& item);
     void OnItemSoldUndo(const ItemLocationData& sold);
     void OnItemUnmerge(const GridItemPtr& item);

@@ -48,14 +48,9 @@ std::vector<ItemRewardData> ItemsRewardController::GenerateRewardsListFor(const 
 
 void ItemsRewardController::CollectCurrencyReward(CurrencyType currency, int32_t amount, Vec2 position,
                                                   const std::string& source, RewardPart part) {
-    PayCurrency(currency, amount, position, source, part, WithView(part));
-}
-
-void ItemsRewardController::PayCurrency(CurrencyType currency, int32_t amount, Vec2 position, const std::string& source,
-                                        RewardPart part, bool barWaits) const {
     auto collection = CurrencyUtils::ToCollectionType(currency);
     if (amount < 1 || !collection) return;
-    if (WithData(part)) _userBalanceService->UpdateCurrency(currency, amount, barWaits, "sc_source", source);
+    if (WithData(part)) _userBalanceService->UpdateCurrency(currency, amount, true, "sc_source", source);
     if (WithView(part))
         UiEventsObserver::FireEvent<UIEvents::UiCollectionUpdate>(
             CurrencyUiCollectionData{position, *collection, amount});
@@ -68,7 +63,7 @@ void ItemsRewardController::CollectReward(const ItemConfigAmount& reward, Vec2 p
     if (!reward.UseAsCurrency || item->ItemDepartmentType != ItemDepartmentType::Currency)
         return PayItem(*item, reward.Count, position, part, {});
     if (auto currency = CurrencyUtils::ToCurrencyType(item->ItemCollectionType))
-        PayCurrency(*currency, item->Value, position, source, part, true);
+        CollectCurrencyReward(*currency, item->Value, position, source, part);
 }
 
 void ItemsRewardController::CollectReward(const ItemRewardData& reward, Vec2 position, const std::string& source,
@@ -81,7 +76,7 @@ void ItemsRewardController::CollectReward(const ItemRewardData& reward, Vec2 pos
     if (!item) return ReportError(Format("Reward %d is no item", int(reward.ItemId)));
     auto currency = CurrencyUtils::ToCurrencyType(item->ItemCollectionType);
     if (reward.AsCurrency && currency && item->ItemDepartmentType == ItemDepartmentType::Currency)
-        return PayCurrency(*currency, reward.Amount, position, source, part, true);
+        return CollectCurrencyReward(*currency, reward.Amount, position, source, part);
     PayItem(*item, reward.Amount, position, part, std::move(onComplete));
 }
 
@@ -90,9 +85,10 @@ void ItemsRewardController::PayItem(const ItemConfig& item, int32_t amount, Vec2
     if (amount < 1) return;
     if (WithData(part))
         for (int32_t i = 0; i < amount; ++i) ItemObserver::FireEvent<ItemEvent::ItemGiftAdded>(item.ID);
-    if (WithView(part))
-        UiEventsObserver::FireEvent<UIEvents::UiGiftUpdate>(
-            UiGiftItemUpdateData{position, &item, amount, std::move(onComplete)});
+    if (!WithView(part)) return;
+    if (UiEventsObserver::HasListeners(UIEvents::UiGiftUpdate))
+        UiEventsObserver::FireEvent<UIEvents::UiGiftUpdate>(UiGiftItemUpdateData{position, &item, amount, onComplete});
+    else if (onComplete) onComplete(); // this scene shows no flights, and nobody waits for one
 }
 
 void ItemsRewardController::HandleNoAdsReward(Vec2 position, int32_t hours, RewardPart part, const std::string& sprite,
@@ -104,6 +100,8 @@ void ItemsRewardController::HandleNoAdsReward(Vec2 position, int32_t hours, Rewa
         if (onComplete) std::exchange(onComplete, {})();
     }
     if (!WithView(part) || sprite.empty()) return;
-    UiEventsObserver::FireEvent<UIEvents::UiGiftSpriteUpdate>(
-        UiGiftSpriteUpdateData{position, sprite, std::move(onComplete)});
+    if (UiEventsObserver::HasListeners(UIEvents::UiGiftSpriteUpdate))
+        UiEventsObserver::FireEvent<UIEvents::UiGiftSpriteUpdate>(
+            UiGiftSpriteUpdateData{position, sprite, onComplete});
+    else if (onComplete) onComplete();
 }

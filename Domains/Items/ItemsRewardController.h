@@ -21,8 +21,6 @@ public:
 
 private:
     const ItemConfig* DrawItem(const ItemTypeRankAmount& reward) const;
-    void PayCurrency(CurrencyType currency, int32_t amount, Vec2 position, const std::string& source, RewardPart part,
-                     bool barWaits) const;
     static void PayItem(const ItemConfig& item, int32_t amount, Vec2 position, RewardPart part,
                         std::function<void()> onComplete);
 

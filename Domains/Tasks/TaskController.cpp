@@ -61,8 +61,8 @@ bool TaskController::CanCompleteTask(int32_t optionId) const {
 
 // ---- handing a task in
 
-bool TaskController::ProcessTaskComplete(int32_t optionId, Vec2 xpPosition, Vec2 coinsPosition,
-                                         uint32_t coinsOverride) {
+bool TaskController::ProcessTaskComplete(int32_t optionId, std::optional<Vec2> xpPosition,
+                                         std::optional<Vec2> coinsPosition, uint32_t coinsOverride) {
     CountAvailableItems(); // another task may just have taken them
     if (!CanCompleteTask(optionId)) return false;
     auto task = *FindOpenTask(optionId);
@@ -74,9 +74,10 @@ bool TaskController::ProcessTaskComplete(int32_t optionId, Vec2 xpPosition, Vec2
     _claimsUnderWay.erase(optionId);
     TasksObserver::FireEvent<TaskEvent::TaskCompleted>(data);
     VerifyAvailableItems();
-    auto fly = [this](CurrencyType currency, uint32_t amount, Vec2 from) {
-        _itemsRewardsController->CollectCurrencyReward(currency, int32_t(amount), from, "task_complete",
-                                                       RewardPart::ViewOnly);
+    auto fly = [this](CurrencyType currency, uint32_t amount, std::optional<Vec2> from) {
+        if (from)
+            _itemsRewardsController->CollectCurrencyReward(currency, int32_t(amount), *from, "task_complete",
+                                                           RewardPart::ViewOnly);
     };
     fly(CurrencyType::Xp, task.XpRewards, xpPosition);
     fly(CurrencyType::Coins, coins, coinsPosition);

@@ -17,7 +17,8 @@ public:
     bool CanCompleteTask(int32_t optionId) const override;
     bool IsEpisodeComplete() const override;
     using ITaskController::ProcessTaskComplete;
-    bool ProcessTaskComplete(int32_t optionId, Vec2 xpPosition, Vec2 coinsPosition, uint32_t coinsOverride) override;
+    bool ProcessTaskComplete(int32_t optionId, std::optional<Vec2> xpPosition, std::optional<Vec2> coinsPosition,
+                             uint32_t coinsOverride) override;
     void CollectEpisodeReward(const ItemConfigAmount& reward, Vec2 position, RewardPart part) override;
     void FinishedAllTasks() override;
     void ShowEpisodeTasks() override;

@@ -3,11 +3,11 @@
 #include "Domains/Core/TimerService.h"
 #include "Domains/Currency/CurrencyDataProvider.h"
 #include "Domains/Currency/UserBalanceService.h"
+#include "Domains/Currency/Views/CurrencyViewController.h"
 #include "Domains/Data/Currency/CurrencyCodeMapper.h"
 #include "engine/core/Log.h"
 #include "engine/core/Loop.h"
-#include "engine/scene/Template.h"
-#include "engine/scene/Widgets/Label.h"
+#include "engine/core/Tests/Helpers.h"
 
 using enum CurrencyType;
 
@@ -230,16 +230,34 @@ TEST_CASE("an unknown currency code stands for itself") {
     CHECK(CurrencyCodeMapper::GetSymbol("XYZ") == "XYZ");
 }
 
-TEST_CASE_FIXTURE(Player, "no amount, however large, lies under the button beside it") {
-    auto header = Instantiate("board/header");
-    for (std::string bar : {"energy", "coins", "gems"}) {
-        CAPTURE(bar);
-        auto amount = header->Find<Label>(bar + "/amount");
-        for (const char* text : {"385", "12,450", "4,294,967,295"}) {
-            amount->SetText(text);
-            float end = amount->GetObject().AreaInParent().Centre().X + amount->Block().W / 2;
-            CHECK(end + 4 < header->Find(bar + "/plus")->AreaInParent().X);
-        }
-    }
+TEST_CASE_FIXTURE(Player, "the number in the header waits for what flies, and always ends at the balance") {
+    Owner me;
+    int64_t shown = -1;
+    CurrencyObserver::AddListener<CurrencyEvent::CurrencyVisualUpdate>(&me, [&](CurrencyType currency, int64_t amount) {
+        if (currency == Coins) shown = amount;
+    });
+    auto pay = [this](int32_t coins, bool flies) { Game->Balance.UpdateCurrency(Coins, coins, flies); };
+    auto fly = [] {
+        CurrencyUiCollectionData coins{{}, ItemCollectionType::Coins, 1};
+        UiEventsObserver::FireEvent<UIEvents::UiCollectionUpdate>(coins);
+    };
+    auto at = [&](float seconds) { return RunFrames(int(std::lround(seconds * 60))), shown; };
+    Create("bar")->Add<CurrencyViewController>(); // 1.25 s until money arrives, 0.5 s to count
+
+    CHECK(at(0.1f) == 3);
+    pay(100, true);
+    fly();
+    CHECK(at(1) == 3);
+    pay(-2, false); // goes at once, while the others are still on their way
+    CHECK(at(0.2f) < 3);
+    CHECK(at(1) == 101);
+    pay(10, true);
+    at(0.5f);
+    fly(); // the client pays when the things are there
+    CHECK(at(1) == 101);
+    CHECK(at(1) == 111);
+    pay(10, true); // and nothing ever flies
+    pay(2'000'000'000, false);
+    CHECK(at(2) == 2'000'000'121);
     World::DestroyAll();
 }

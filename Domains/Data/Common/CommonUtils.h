@@ -10,5 +10,5 @@ public:
         return from2 + (value - from1) / (to1 - from1) * (to2 - from2);
     }
     // An amount for a small place: 12345 with at most 4 digits is "12.34K". Exact halves go to the even digit.
-    static std::string FormatValues(int32_t number, int32_t maxDigits);
+    static std::string FormatValues(int64_t number, int32_t maxDigits);
 };

@@ -25,7 +25,7 @@ struct UnlimitedCurrencyData {
 
 template <> struct Carried<CurrencyEvent::CurrencySet> : With<CurrencyType, int32_t> {};
 template <> struct Carried<CurrencyEvent::CurrencyUpdate> : With<CurrencyUpdateData> {};
-template <> struct Carried<CurrencyEvent::CurrencyVisualUpdate> : With<CurrencyType, int32_t> {}; // as the bar shows it
+template <> struct Carried<CurrencyEvent::CurrencyVisualUpdate> : With<CurrencyType, int64_t> {}; // as the bar shows it
 template <> struct Carried<CurrencyEvent::CurrencyOutOf> : With<CurrencyType> {};
 template <> struct Carried<CurrencyEvent::CurrencyUnlimited> : With<UnlimitedCurrencyData> {};
 template <> struct Carried<CurrencyEvent::CurrencyEnergyPauseUpdate> : With<bool> {}; // true: all energy clocks stand

@@ -1,9 +1,10 @@
 #pragma once
 
-// A bar in the header that collected things fly to.
+// A place that collected things fly to.
 class ICurrencyAnimation {
 public:
     virtual ~ICurrencyAnimation() = default;
     virtual Vec2 Position() const = 0; // in the world
-    virtual void Animate() = 0;        // something has arrived
+    virtual void Arrive() {}           // one of them is there
+    virtual void Animate() = 0;        // the flight is over
 };

@@ -18,12 +18,11 @@ public:
     virtual bool CanCompleteTask(int32_t optionId) const = 0;             // open, and all its items are there
     virtual bool IsEpisodeComplete() const = 0;                           // also its hidden tasks
     // Pays the task, takes its items and shows the rewards flying. False: it cannot be handed in (any more). An
-    // override pays other coins than the task's own, doubled ones for instance.
-    virtual bool ProcessTaskComplete(int32_t optionId, Vec2 xpPosition, Vec2 coinsPosition,
-                                     uint32_t coinsOverride = 0) = 0;
-    bool ProcessTaskComplete(const ISubTask& task) {
-        return ProcessTaskComplete(task.OptionID(), task.Origin(), task.Origin());
-    }
+    // override pays other coins than the task's own, doubled ones for instance. Without positions the caller lets the
+    // rewards fly himself, when it suits what he shows.
+    virtual bool ProcessTaskComplete(int32_t optionId, std::optional<Vec2> xpPosition,
+                                     std::optional<Vec2> coinsPosition, uint32_t coinsOverride = 0) = 0;
+    bool ProcessTaskComplete(const ISubTask& task) { return ProcessTaskComplete(task.OptionID(), {}, {}); }
 
     // The chest pays item by item, then the next episode begins. Before all tasks are done nothing happens.
     virtual void CollectEpisodeReward(const ItemConfigAmount& reward, Vec2 position,

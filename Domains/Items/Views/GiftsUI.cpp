@@ -1,4 +1,5 @@
 #include "Domains/Data/Gifts/IItemsGiftsController.h"
+#include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/GameBoard/Views/SetupReference.h"
@@ -11,8 +12,8 @@ namespace {
 class GiftsUI : public SetupReference, public IGiftsView {
     void Created() override {
         SetupReference::Created();
-        TriggerNoGifts();
         Listen(_button->Clicked, &GiftsUI::OnClick);
+        BoardObserver::AddListener<BoardEvent::BoardEmptySpaceAdded>(this, [this] { _fullBoard.Finish(); });
         _controller->BindView(this);
     }
     void Destroyed() override { _controller->BindView(nullptr); }
@@ -25,9 +26,7 @@ class GiftsUI : public SetupReference, public IGiftsView {
         Toggle(true);
     }
     void TriggerNoGifts() override { Toggle(false); }
-    void Toggle(bool on) {
-        if (on && !_tile->Active()) Play(Motion("pop", _tile));
-        _tile->SetActive(on);
+    static void Toggle(bool on) {
         UiEventsObserver::FireEvent<UIEvents::UiPopOutElementToggle>(PopUpElementType::GiftUi, on);
     }
     void OnClick() {
@@ -45,12 +44,12 @@ class GiftsUI : public SetupReference, public IGiftsView {
         _icon->SetActive(!full);
     }
 
-    Ref<Object> _tile, _fullBoardGo;
+    Ref<Object> _fullBoardGo;
     Ref<Image> _icon;
     Ref<Label> _giftsCount;
     Ref<Button> _button;
     std::string _spawnItemsSound;
-    DESIGN(SetupReference, _tile, _fullBoardGo, _icon, _giftsCount, _button, _spawnItemsSound)
+    DESIGN(SetupReference, _fullBoardGo, _icon, _giftsCount, _button, _spawnItemsSound)
 
     std::optional<int32_t> _currentTopGiftId;
     Running _fullBoard;

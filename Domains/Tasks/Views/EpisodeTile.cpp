@@ -1,5 +1,6 @@
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
+#include "Domains/Data/UI/UIEvents.h"
 #include "engine/core/Format.h"
 #include "engine/scene/Moves.h"
 #include "engine/scene/Widgets/Image.h"
@@ -15,7 +16,8 @@ class EpisodeTile : public Component {
         Show();
     }
     void Show() {
-        SetActive(_tasks->CurrentEpisodeConfig()); // none: that was the last one
+        if (!_tasks->CurrentEpisodeConfig()) // that was the last one
+            UiEventsObserver::FireEvent<UIEvents::UiPopOutElementToggle>(PopUpElementType::EpisodeBar, false);
         int done = int(_tasks->CompletedTasks().size());
         int all = std::max(int(_tasks->CurrentDepartmentTasks().size()), done);
         _count->SetText(Format("%d/%d", done, all));

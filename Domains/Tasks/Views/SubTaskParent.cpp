@@ -104,9 +104,20 @@ void SubTaskParent::Receive(int32_t id, Vec2 from) {
     }));
 }
 
+void SubTaskParent::PayFrom(Vec2 place) const {
+    auto fly = [place](ItemCollectionType collection, uint32_t amount) {
+        if (amount)
+            UiEventsObserver::FireEvent<UIEvents::UiCollectionUpdate>(
+                CurrencyUiCollectionData{place, collection, int32_t(amount)});
+    };
+    fly(ItemCollectionType::Coins, _task.CoinsRewards);
+    fly(ItemCollectionType::Stars, _task.XpRewards);
+}
+
 void SubTaskParent::Leave() {
     GetObject().SetInteractable(false);
     After(GameSeconds(_receiving), [this] {
+        PayFrom(Origin());
         Instantiate(_thanks, &_client->GetObject());
         Play(Motion("clientRejoices", _client));
         Play(Motion("taskCalls", this));

@@ -33,7 +33,7 @@ public:
     uint32_t CoinReward() const { return _task.CoinsRewards; }
     bool Completed() const override;
     int32_t CountCollected() const; // the higher, the nearer it is to being ready
-    Vec2 Origin() const override { return GetObject().WorldPosition(); }
+    Vec2 Origin() const override { return _parent->WorldPosition(); }
     void InvalidateUiState(bool isInit) override;
     DESIGN(Component, _client, _parent, _readyCard, _completedButton, _taskRewardsUi, _clients, _arrivesFrom, _thanks,
            _receiving, _rejoicing)
@@ -41,6 +41,7 @@ public:
 private:
     void AddItem(int32_t id);
     void SortItems();
+    void PayFrom(Vec2 place) const;
     void Bump();
 
     Ref<Image> _client;

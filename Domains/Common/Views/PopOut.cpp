@@ -1,0 +1,92 @@
+#include "Domains/Data/Configuration/IConfigurationService.h"
+#include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Tasks/TaskEvent.h"
+#include "Domains/Data/UI/UIEvents.h"
+#include "engine/scene/Moves.h"
+
+namespace {
+
+// A tile of the row beside the clients. It takes touches only where it has come to stand.
+class PopOutViewElement : public Component {
+public:
+    PopUpElementType Type() const { return _popUpElementType; }
+    bool Active() const { return _active; }
+
+    void Show(Vec2 slot, float seconds, Ease ease) {
+        if (!std::exchange(_active, true)) Play(FadeTo(this, 1, seconds).Ease(Ease::OutSine));
+        SetActive(true);
+        Play(MoveTo(this, slot, seconds).Ease(ease).OnDone([this] { GetObject().SetInteractable(_active); }));
+    }
+    void Hide(Vec2 hidden, float seconds, Ease ease) {
+        if (!std::exchange(_active, false)) return;
+        GetObject().SetInteractable(false);
+        Play(FadeTo(this, 0, seconds).Ease(Ease::OutSine));
+        Play(MoveTo(this, hidden, seconds).Ease(ease).OnDone([this] { SetActive(false); }));
+    }
+    void Created() override {
+        GetObject().SetAlpha(0);
+        SetActive(false);
+    }
+    DESIGN(Component, _popUpElementType)
+
+private:
+    PopUpElementType _popUpElementType{};
+    bool _active = false;
+};
+COMPONENT(PopOutViewElement)
+
+// The row beside the clients: gifts, episode, sketchbook, challenge. Each tile slides into the next free place when its
+// feature asks for it, in the order in which they stand in the template, and the clients leave them the room they need.
+class PopOutView : public Component {
+    void Created() override {
+        UiEventsObserver::AddListener<UIEvents::UiPopOutElementToggle>(this, &PopOutView::Toggle);
+        TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t) { ShowEpisodeBar(); });
+    }
+    void Start() override { ShowEpisodeBar(); }
+
+    void ShowEpisodeBar() {
+        if (_ftueDataProvider->FinishedTutorial()) Toggle(PopUpElementType::EpisodeBar, true);
+    }
+
+    void Toggle(PopUpElementType type, bool shown) {
+        if (type == PopUpElementType::EpisodeBar && _featureFlag->IsTaskPanelEnabled()) return; // it shows the episode
+        size_t open = 0;
+        for (auto& element : GetObject().All<PopOutViewElement>()) {
+            bool stays = element->Type() == type ? shown : element->Active();
+            if (stays) element->Show(AtMost(_slots, open++), _moveDuration, _moveEase);
+            else element->Hide(_hidden, _moveDuration, _moveEase);
+        }
+        MakeRoom(open, !shown);
+        UiEventsObserver::FireEvent(UIEvents::UiPopOutToggle);
+    }
+
+    // Nobody serves the wrong client because the cards have just moved on.
+    void MakeRoom(size_t open, bool movesUnderTheFinger) {
+        float width = AtMost(_widths, open);
+        if (!_taskBar || width == std::exchange(_width, width)) return;
+        Play(WidthTo(_taskBar, _taskBar->Parent()->Size().X / 2 + width, _moveDuration).Ease(_moveEase));
+        if (!movesUnderTheFinger) return;
+        _taskBar->SetInteractable(false);
+        _blocked.Stop();
+        _blocked = After(GameSeconds(_moveDuration), [this] { _taskBar->SetInteractable(true); });
+    }
+    template <class T> static T AtMost(const std::vector<T>& values, size_t at) {
+        return values.at(std::min(at, values.size() - 1));
+    }
+
+    std::vector<Vec2> _slots;
+    Vec2 _hidden;
+    Ref<Object> _taskBar;
+    std::vector<float> _widths; // of the task bar left of the middle, for no, one, two open tiles; the last for any more
+    float _moveDuration = 0.5f; // seconds
+    Ease _moveEase = Ease::OutSine;
+    DESIGN(Component, _slots, _hidden, _taskBar, _widths, _moveDuration, _moveEase)
+
+    float _width = 0;
+    Running _blocked;
+    Inject<IFeatureFlag> _featureFlag;
+    Inject<IFtueDataProvider> _ftueDataProvider;
+};
+COMPONENT(PopOutView)
+
+} // namespace

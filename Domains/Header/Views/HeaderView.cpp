@@ -1,0 +1,50 @@
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/UI/StandInHint.h"
+#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/Widgets/CanvasSettingsUI.h"
+#include "engine/scene/Button.h"
+
+namespace {
+
+// The bar at the top of the screen. A popup that needs the balances in sight lifts it in front of itself; the last one
+// to close puts it back.
+class HeaderView : public Component {
+    void Created() override {
+        Listen(_settingsButton->Clicked, &HeaderView::OpenSettingsPopup);
+        Listen(_coinsButton->Clicked, [this] { OpenStore(_coinsButton); });
+        Listen(_gemsButton->Clicked, [this] { OpenStore(_gemsButton); });
+        UiEventsObserver::AddListener<UIEvents::UiHighlightHeader>(this, &HeaderView::HandleHeaderHighlight);
+    }
+
+    void HandleHeaderHighlight(const CanvasEventData& data) {
+        if (data.IsOn) Highlight(data.SortingOrder, data.SortingLayerName);
+        else StopHighlighting();
+    }
+    void Highlight(int sortingOrder, const std::string& sortingLayerName) {
+        ++_instancesOpen;
+        _canvasSettings->Highlight(sortingOrder, sortingLayerName);
+    }
+    void StopHighlighting() {
+        _instancesOpen = std::max(_instancesOpen - 1, 0); // some popups say so without ever having asked for it
+        if (_instancesOpen == 0) _canvasSettings->StopHighlight();
+    }
+
+    void OpenSettingsPopup() {
+        if (IsStillClosed(PopupType::Settings, _settingsButton)) return;
+        _popupManager->PresentPopup(PopupType::Settings, {}, -1, PopupPresentationMode::Additive);
+    }
+    void OpenStore(Ref<Button> button) { IsStillClosed(PopupType::Store, button); }
+    static bool IsStillClosed(PopupType popup, Ref<Button> button) {
+        return ShowHintInPlaceOf(popup, "COMING\nSOON!", button->GetObject().WorldPosition());
+    }
+
+    Ref<CanvasSettingsUI> _canvasSettings;
+    Ref<Button> _settingsButton, _coinsButton, _gemsButton;
+    DESIGN(Component, _canvasSettings, _settingsButton, _coinsButton, _gemsButton)
+
+    int _instancesOpen = 0;
+    Inject<IPopupManager> _popupManager;
+};
+COMPONENT(HeaderView)
+
+} // namespace
