@@ -103,11 +103,13 @@ void GridDataProvider::ResetItemCoordinates(const GridItemPtr& item) {
 void GridDataProvider::SwapItems(Int2 source, Int2 target) {
     auto dragged = GetItemAt(source), displaced = GetItemAt(target);
     if (source == target || !dragged || !displaced) return;
+    auto selected = _selectedItem;
     RemoveItemFrom(source, true);
     RemoveItemFrom(target, true);
     dragged->SetDragged(false);
     Place(dragged, target);
     Place(displaced, *GetNearestEmptyCell(target)); // at least the source is free
+    _selectedItem = selected;
     ItemsSwapped(dragged, source, displaced, target);
 }
 

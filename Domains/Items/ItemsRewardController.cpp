@@ -101,7 +101,6 @@ void ItemsRewardController::HandleNoAdsReward(Vec2 position, int32_t hours, Rewa
     }
     if (!WithView(part) || sprite.empty()) return;
     if (UiEventsObserver::HasListeners(UIEvents::UiGiftSpriteUpdate))
-        UiEventsObserver::FireEvent<UIEvents::UiGiftSpriteUpdate>(
-            UiGiftSpriteUpdateData{position, sprite, onComplete});
+        UiEventsObserver::FireEvent<UIEvents::UiGiftSpriteUpdate>(UiGiftSpriteUpdateData{position, sprite, onComplete});
     else if (onComplete) onComplete();
 }

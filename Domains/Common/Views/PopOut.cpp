@@ -42,7 +42,11 @@ class PopOutView : public Component {
         UiEventsObserver::AddListener<UIEvents::UiPopOutElementToggle>(this, &PopOutView::Toggle);
         TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t) { ShowEpisodeBar(); });
     }
-    void Start() override { ShowEpisodeBar(); }
+    void Start() override { // it stands there when the board opens
+        float duration = std::exchange(_moveDuration, 0.f);
+        ShowEpisodeBar();
+        _moveDuration = duration;
+    }
 
     void ShowEpisodeBar() {
         if (_ftueDataProvider->FinishedTutorial()) Toggle(PopUpElementType::EpisodeBar, true);
@@ -77,7 +81,8 @@ class PopOutView : public Component {
     std::vector<Vec2> _slots;
     Vec2 _hidden;
     Ref<Object> _taskBar;
-    std::vector<float> _widths; // of the task bar left of the middle, for no, one, two open tiles; the last for any more
+    std::vector<float>
+        _widths; // of the task bar left of the middle, for no, one, two open tiles; the last for any more
     float _moveDuration = 0.5f; // seconds
     Ease _moveEase = Ease::OutSine;
     DESIGN(Component, _slots, _hidden, _taskBar, _widths, _moveDuration, _moveEase)

@@ -25,7 +25,8 @@ class CurrencyCollectingEffect : public Component {
     void Start() override {
         UiEventsObserver::AddListener<UIEvents::UiCollectionUpdate>(this, &CurrencyCollectingEffect::AnimateCollection);
         UiEventsObserver::AddListener<UIEvents::UiGiftUpdate>(this, &CurrencyCollectingEffect::CollectGifts);
-        UiEventsObserver::AddListener<UIEvents::UiGiftSpriteUpdate>(this, &CurrencyCollectingEffect::CollectSpriteGifts);
+        UiEventsObserver::AddListener<UIEvents::UiGiftSpriteUpdate>(this,
+                                                                    &CurrencyCollectingEffect::CollectSpriteGifts);
         UiEventsObserver::AddListener<UIEvents::UiTaskSpriteUpdate>(this, &CurrencyCollectingEffect::CollectTaskSprite);
     }
 
@@ -38,14 +39,18 @@ class CurrencyCollectingEffect : public Component {
 
     void CollectGifts(const UiGiftItemUpdateData& data) {
         auto* icon = data.Data ? FindPicture(Format("item_%d", int(data.Data->ID))) : nullptr;
-        AnimateUiA2B(data.Position, {GiftsTarget(), icon, "gift", 1.5f, std::min(data.Amount, _mostGifts), data.OnComplete}).Forget();
+        AnimateUiA2B(data.Position,
+                     {GiftsTarget(), icon, "gift", 1.5f, std::min(data.Amount, _mostGifts), data.OnComplete})
+            .Forget();
     }
     void CollectSpriteGifts(const UiGiftSpriteUpdateData& data) {
-        AnimateUiA2B(data.Position, {GiftsTarget(), FindPicture(data.Sprite), "gift", 1.5f, 1, data.OnComplete}).Forget();
+        AnimateUiA2B(data.Position, {GiftsTarget(), FindPicture(data.Sprite), "gift", 1.5f, 1, data.OnComplete})
+            .Forget();
     }
     void CollectTaskSprite(const UiTaskSpriteUpdateData& data) {
         auto* mark = FindPicture(data.SpriteRef);
-        AnimateUiA2B(data.StartPosition, {data.CurrencyAnimation, mark, "checkmark", 0.4f, 1, data.OnComplete}).Forget();
+        AnimateUiA2B(data.StartPosition, {data.CurrencyAnimation, mark, "checkmark", 0.4f, 1, data.OnComplete})
+            .Forget();
     }
 
     // Where the player will find them in this scene.
@@ -96,9 +101,7 @@ class CurrencyCollectingEffect : public Component {
         Vec2 up = Vec2{-way.Y, way.X} * ((way.X < 0 ? -1 : 1) / std::max(Length(way), 1.f));
         float spread = look.ParticlesPathSpreadFactor;
         Vec2 top = (from + to) * 0.5f + up * _arc + Vec2{_random.Range(-spread, spread), 0};
-        thing->Play(Tween()
-                        .Wait(after)
-                        .Then(Scale(thing, phases.at(1), thing->Scale().X * phases.at(1).ScaleFactor)));
+        thing->Play(Tween().Wait(after).Then(Scale(thing, phases.at(1), thing->Scale().X * phases.at(1).ScaleFactor)));
         thing->Play(MoveAlong(thing, {from, top, to}, flies.EaseConfig.Duration)
                         .Ease(flies.EaseConfig.Ease)
                         .Delay(after + Wait(flies))
@@ -130,7 +133,7 @@ class CurrencyCollectingEffect : public Component {
     };
     std::vector<Bar> _bars;
     std::vector<CurrenciesVisualConfiguration> _visualConfigurations; // the first serves where a look is missing
-    int32_t _mostGifts = 5; // at once, however many there are
+    int32_t _mostGifts = 5;                                           // at once, however many there are
     float _apart = 0.04f;                                             // seconds from start to start
     float _arc = 160;                                                 // how far the way bends out
     DESIGN(Component, _bars, _visualConfigurations, _mostGifts, _apart, _arc)

@@ -18,7 +18,8 @@ class EnergyViewController : public CurrencyViewController {
     void Update(float seconds) override {
         if (_isPaused) return;
         CurrencyViewController::Update(seconds);
-        auto timer = _timerService->GetTimerById(IsFree() ? CurrencyKeys::UnlimitedTimerKey : CurrencyKeys::EnergyTimerKey);
+        auto timer =
+            _timerService->GetTimerById(IsFree() ? CurrencyKeys::UnlimitedTimerKey : CurrencyKeys::EnergyTimerKey);
         if (timer && (IsFree() || !_currencyDataProvider->IsCurrencyAtMaxValue(_currency)))
             _currencyView->ShowTimerUiWithTime(timer->SecondsLeft);
         else _currencyView->HideTimerUi();

@@ -100,6 +100,7 @@ void GameManager::SlideTogether(Ref<BaseGridItemView> source, Ref<BaseGridItemVi
     };
     if (seconds < 1e-5f) return conclude();
     source->StopTweens();
+    target->StayWarm();
     _merging.push_back({result, Play(MoveToWorld(source, to, seconds).Ease(merge.Ease).OnDone(conclude))});
 }
 
@@ -168,7 +169,8 @@ void GameManager::SwapViews(const GridItemPtr& dragged, Int2 draggedFrom, const 
     _gameGrid.SetGridObject(draggedFrom, {});
     _gameGrid.SetGridObject(displacedFrom, {});
     Move(source, dragged->Coordinates);
-    Move(target, displaced->Coordinates);
+    _gameGrid.SetGridObject(displaced->Coordinates, target);
+    target->HopAside(GetAdjustedWorldPosition(displaced->Coordinates));
     HighlightGridItem(dragged);
     ItemObserver::FireEvent<ItemEvent::ItemTap>(dragged);
     ItemObserver::FireEvent<ItemEvent::ItemMoved>(displaced);

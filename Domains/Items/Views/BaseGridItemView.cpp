@@ -47,6 +47,13 @@ void BaseGridItemView::SetPosition(Vec2 world, std::function<void()> onFinished,
     ShowMarks();
 }
 
+void BaseGridItemView::HopAside(Vec2 world) {
+    SetPosition(world);
+    _moving.Stop();
+    _moving = Play(MoveTo(this, _targetPosition, _hopSeconds).Ease(Ease::OutBack).OnDone([this] { Arrived({}); }));
+    MoveBody("itemHopsAside");
+}
+
 void BaseGridItemView::Arrived(const std::function<void()>& onFinished) {
     _moving = {};
     if (std::exchange(_away, false)) Land();
@@ -63,10 +70,11 @@ void BaseGridItemView::SpawnFromTo(Vec2 from, Vec2 to) {
     _targetPosition = start + way;
     Vec2 top = start + way * _spawnCurveOffset + Vec2{0, Length(way) * _spawnCurveHeight};
     auto& flight = _visualConfig->ItemBehaviorConfig().GridSpawnConfig;
-    _moving = Play(MoveAlong(this, {start, top, _targetPosition}, _spawnSeconds).Ease(flight.Ease).OnDone([this] {
-        EndFlight();
-    }));
-    MoveBody("itemFlies");
+    float cells = Length(to - from) / _gridView->GridCellSize().X;
+    float seconds = std::min(_spawnSeconds + _spawnSecondsForCell * cells, _mostSpawnSeconds);
+    _moving =
+        Play(MoveAlong(this, {start, top, _targetPosition}, seconds).Ease(flight.Ease).OnDone([this] { EndFlight(); }));
+    if (!_overrideScale) Play(Motion("itemFlies", _body, 0, seconds));
     ShowMarks();
 }
 
@@ -163,6 +171,10 @@ Ref<Object> BaseGridItemView::Burst(const std::string& particles) const {
     return burst;
 }
 
+void BaseGridItemView::StayWarm() {
+    if (_partnerGround) _partnerGround->SetActive(true);
+}
+
 void BaseGridItemView::MakeRoom(Vec2 centre) {
     if (!IsResting() || _gridItem->IsBoxItem()) return;
     Vec2 way = CurrentWorldPosition() - centre;
@@ -195,8 +207,16 @@ void BaseGridItemView::Highlight() {
 void BaseGridItemView::SetOrder(int order) {
     if (_overrideScale) return; // it stays above the lesson's dark
     _order = order;
+    LiftShadow(order == _touchedOrder);
     GetObject().SetSorting(Sort{0, order});
     SortMarks(Sort{0, std::min(order + 2, 7)});
+}
+
+// Over the boxes that it passes; resting ones lie below all things.
+void BaseGridItemView::LiftShadow(bool lifted) {
+    if (!_shadow) return;
+    _shadow->SetSorting(Sort{0, lifted ? _touchedOrder - 1 : _restingOrder - 1});
+    Play(Motion(lifted ? "shadowFalls" : "shadowReturns", _shadow));
 }
 
 void BaseGridItemView::SortMarks(Sort sort) {

@@ -24,6 +24,7 @@ public:
 
     void SetPositionImmediately(Vec2 world);
     void SetPosition(Vec2 world, std::function<void()> onFinished = {}, float atLeast = 0); // seconds
+    void HopAside(Vec2 world); // another one has taken its cell
     void SpawnFromTo(Vec2 from, Vec2 to);
 
     // A touch, as the board's controller tells it. The item's own release ends it.
@@ -37,6 +38,7 @@ public:
     void MergedAnimation();
     void ShowBoardBumpAnimation();
     Ref<Object> Burst(const std::string& particles) const; // over the board, where it stands; it may leave meanwhile
+    void StayWarm();                                       // until it has become one with its partner
     void MakeRoom(Vec2 centre);            // something grows there: it gives way a little and comes back
     bool StartHintAnimation(Vec2 partner); // leans to it; false: it has something else to do
     void StopHintAnimation() { _hint.Finish(); }
@@ -57,6 +59,7 @@ protected:
     void MoveBody(const std::string& motion);
     void LeaveWith(const std::string& motion, Ref<Object> what);
     void SetOrder(int order);
+    void LiftShadow(bool lifted);
     virtual void SortMarks(Sort sort);
 
     IGridView* _gridView = nullptr;
@@ -78,8 +81,10 @@ private:
     Ref<Image> _collectedBackground; // the cell of a thing that a task needs
     Ref<Object> _partnerGround;      // the cell of the one that the dragged thing fits
     Ref<Object> _collected, _maxRank;
+    Ref<Object> _shadow;
     float _spawnCurveHeight = 0.35f, _spawnCurveOffset = 0.45f; // the arc: parts of its length, up and along
-    float _spawnSeconds = 0.35f;
+    float _spawnSeconds = 0.3f, _spawnSecondsForCell = 0.03f, _mostSpawnSeconds = 0.55f;
+    float _hopSeconds = 0.22f;
     float _followSpeed = 35; // of a dragged thing: how much of its way to the finger is gone in a second, as a power
     float _leaning = 0.25f, _mostLeaning = 12; // of a dragged thing: degrees for each unit it hangs behind
     float _givesWay = 9;                       // units, to a neighbour that grows
@@ -96,6 +101,6 @@ private:
 
 public:
     DESIGN(Component, _body, _marks, _icon, _clickedSound, _moveSound, _collectedBackground, _partnerGround, _collected,
-           _maxRank, _spawnCurveHeight, _spawnCurveOffset, _spawnSeconds, _followSpeed, _leaning, _mostLeaning,
+           _maxRank, _shadow, _spawnCurveHeight, _spawnCurveOffset, _spawnSeconds, _followSpeed, _leaning, _mostLeaning,
            _givesWay, _shortestMove, _restingOrder, _touchedOrder)
 };

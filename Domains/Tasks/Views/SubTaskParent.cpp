@@ -20,7 +20,7 @@ void SubTaskParent::Created() {
 void SubTaskParent::Setup(const TaskRequirement& task) {
     _task = task;
     // The same person each time, and never the same one twice in a row.
-    _client->SetPicture(FindPicture(Format("client-%d", 1 + int(task.EpisodeId * 5 + task.OptionId) % _clients)));
+    _client->Setup(1 + int(task.EpisodeId * 5 + task.OptionId) % _clients);
     _taskRewardsUi->Setup(task.CoinsRewards, task.XpRewards);
     for (auto id : task.NeededItemIds)
         if (std::ranges::none_of(_items, [id](auto& item) { return item->ItemConfig()->ID == id; })) AddItem(id);
@@ -46,8 +46,10 @@ int32_t SubTaskParent::CountCollected() const {
 
 bool SubTaskParent::UpdateItems(const std::map<int32_t, int32_t>& available) {
     for (auto& item : _items) {
+        bool missing = !item->FullyCollected();
         auto found = available.find(item->ItemConfig()->ID);
         item->UpdateValue(found == available.end() ? 0 : found->second, item->ToBeCollected(), _isNew, {});
+        if (missing && item->FullyCollected() && !_isNew) _client->LookDown();
     }
     SortItems();
     InvalidateUiState(std::exchange(_isNew, false));
@@ -98,9 +100,12 @@ void SubTaskParent::Receive(int32_t id, Vec2 from) {
     given->SetWorldPosition(from);
     Vec2 start = given->Position(), middle = start * 0.5f + Vec2{start.X * 0.15f, 60};
     float after = 0.06f * float(_received++);
+    (*item)->Expect();
     Play(Motion("itemGiven", given, after, _receiving));
-    Play(MoveAlong(given, {start, middle, {}}, _receiving).Ease(Ease::InOutSine).Delay(after).OnDone([given] {
+    auto fly = MoveAlong(given, {start, middle, {}}, _receiving).Ease(Ease::InOutSine).Delay(after);
+    Play(std::move(fly).OnDone([given, wanted = *item] {
         Destroy(given);
+        wanted->Arrive();
     }));
 }
 
@@ -116,6 +121,7 @@ void SubTaskParent::PayFrom(Vec2 place) const {
 
 void SubTaskParent::Leave() {
     GetObject().SetInteractable(false);
+    Play(Motion("serveGoes", _completedButton));
     After(GameSeconds(_receiving), [this] {
         PayFrom(Origin());
         Instantiate(_thanks, &_client->GetObject());

@@ -2,6 +2,7 @@
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
 #include "Domains/Data/Tasks/TasksSaveData.h"
 #include "Domains/Tasks/Views/TaskBarItemUI.h"
+#include "Domains/Tasks/Views/TaskClientUi.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Widgets/Label.h"
 
@@ -44,7 +45,7 @@ private:
     void PayFrom(Vec2 place) const;
     void Bump();
 
-    Ref<Image> _client;
+    Ref<TaskClientUi> _client;
     Ref<Object> _parent; // of the wanted things
     Ref<Object> _readyCard;
     Ref<Button> _completedButton;

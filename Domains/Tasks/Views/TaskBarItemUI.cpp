@@ -23,4 +23,9 @@ bool TaskBarItemUI::UpdateValue(int32_t collected, int32_t toBeCollected, bool i
     if (onComplete) onComplete(FullyCollected());
     return FullyCollected();
 }
+
+void TaskBarItemUI::Arrive() {
+    _itemImage->GetObject().SetAlpha(1);
+    Play(Motion("itemArrives", _itemImage));
+}
 COMPONENT(TaskBarItemUI)

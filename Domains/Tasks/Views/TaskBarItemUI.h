@@ -13,6 +13,8 @@ public:
     const ::ItemConfig* ItemConfig() const override { return _itemConfig; }
     bool UpdateValue(int32_t collected, int32_t toBeCollected, bool isReset,
                      std::function<void(bool)> onComplete) override;
+    void Expect() { _itemImage->GetObject().SetAlpha(0.4f); } // it is on its way from the board
+    void Arrive();
     DESIGN(Component, _itemImage, _collectedImage, _finishedTaskGo)
 
 private:

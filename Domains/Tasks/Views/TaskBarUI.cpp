@@ -129,7 +129,7 @@ void TaskBarUI::TaskCompleted(const TaskCompleteData& task) {
         (*row)->Leave();
         _rows.erase(row);
     }
-    AddRows(0.9f); // some wait for another one; whoever leaves goes first
+    AddRows(1.05f); // some wait for another one; whoever leaves goes first
     CheckToResetPosition();
 }
 

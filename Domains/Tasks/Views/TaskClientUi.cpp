@@ -1,0 +1,29 @@
+#include "Domains/Tasks/Views/TaskClientUi.h"
+#include "engine/core/Format.h"
+#include "engine/scene/Motions.h"
+
+void TaskClientUi::Setup(int number) {
+    _client->SetPicture(FindPicture(Format("client-%d", number)));
+    _shut = FindPicture(Format("client-%d-shut", number));
+    _down = FindPicture(Format("client-%d-down", number));
+}
+
+void TaskClientUi::Start() {
+    Play(Motion("clientBreathes", _client, 0, _random.Range(_breath.X, _breath.Y)).Repeat(-1));
+    Blink();
+}
+
+void TaskClientUi::Blink() {
+    After(GameSeconds(_random.Range(_shortest, _longest)), [this] {
+        if (!_open.Active()) Lay(_shut, _blinking);
+        Blink();
+    });
+}
+
+void TaskClientUi::Lay(const Sprite* eyes, float seconds) {
+    _eyes->SetPicture(eyes);
+    _eyes->SetActive(true);
+    _open.Stop();
+    _open = After(GameSeconds(seconds), [this] { _eyes->SetActive(false); });
+}
+COMPONENT(TaskClientUi)
