@@ -43,7 +43,7 @@ Program::Program(const Options& options) : _options(options), _sounds(ContentFol
     _services.Start();
     auto lowest = Inject<ILogSettingsProvider>()->MinimumLogLevel();
     SetLowestLogLevel(std::min(LogLevel(int(lowest)), LogLevel::Error)); // for those who don't ask the service, too
-    StartGame(options.Scene);
+    _start = StartGame(options.Scene);
     if (options.Mute || options.Headless) _sounds.Close();
     Step(0); // makes the scene, so that the first picture shows it
 }
@@ -64,6 +64,7 @@ Window& Program::OpenWindow() {
 void Program::Step(float realSeconds) {
     auto scene = Scenes::Root();
     Loop::Frame(realSeconds);
+    if (_start.State() && _start.Done()) std::exchange(_start, {}).State()->Rethrow();
     if (Scenes::Root() != scene) return; // the new one shows itself a frame later: no dark moment in between
     _drawn.Clear();
     Stage::Draw(_drawn);

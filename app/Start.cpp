@@ -19,23 +19,29 @@ static SceneType SceneTypeOf(const std::string& scene) {
     return scene == LobbyScene ? SceneType::LobbyScene : SceneType::Unknown;
 }
 
-static void LoadPlayer() {
+// Timers of the saved state need the true time. Without an answer the device clock holds until one comes.
+static Task<> AwaitNetworkTime() {
+    auto sync = Inject<INTPTimeService>()->StartNTPTimeSync();
+    co_await Until([sync] { return sync.Done(); }, RealSeconds(2));
+}
+
+static Task<> LoadPlayer() {
     Inject<IPlayerDataLoader> player;
     player->SetGameLoadStartTimestamp(TimeUtils::GetCurrentUtcTimestampMillis());
-    player->SetPlayerId("local");                     // one player for each data folder
-    player->LoadPlayerGameState().State()->Rethrow(); // everything it waits for is on this device
+    player->SetPlayerId("local"); // one player for each data folder
+    co_await player->LoadPlayerGameState();
     // The first lessons do not exist yet: whoever has the first board is done with them.
     Inject<IFtueDataProvider>()->CompleteByKey(IFtueDataProvider::TutorialEndKey);
 }
 
-void StartGame(const std::string& scene) {
+Task<> StartGame(std::string scene) {
     Inject<ILoggingService>()->LogInfo("Starting game startup sequence", "Startup");
     Inject<ErrorMonitoringService>()->InitializeMonitoring();
     Inject<IDevicePerformanceService>()->StartMonitoring();
     SerializerSetupUtils::InitializeSerializer();
-    Inject<INTPTimeService>()->StartNTPTimeSync().Forget(); // the game begins by the device clock until an answer comes
+    co_await AwaitNetworkTime();
     GameDataLoader::LoadGameConfigurations(&*Inject<IRemoteConfiguration>());
-    LoadPlayer();
+    co_await LoadPlayer();
     Inject<SceneDataProvider> scenes;
     scenes->Listen(Scenes::Leaving,
                    [] { Inject<IPlayerSaveManager>()->SaveProgress(SavePriority::High, "OnSceneTransition"); });

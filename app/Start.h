@@ -1,4 +1,5 @@
 #pragma once
 
 // The way from an empty window to the game: values, sheets, the saved state, then the first scene. Empty: the board.
-void StartGame(const std::string& scene);
+// Fails when the game cannot begin.
+Task<> StartGame(std::string scene);

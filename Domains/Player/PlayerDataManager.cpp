@@ -115,6 +115,7 @@ Task<bool> PlayerDataManager::SaveGame(bool withRemote) {
     auto result = co_await _persistentDataManager->SaveToAsync(PlayerDataSaveLocations::Game, std::move(bytes));
     if (result.Success) SavePreferences();
     else _saveManager->SaveProgress(SavePriority::Low, "Last save failed");
+    Saved(result.Success);
     co_return result.Success;
 }
 

@@ -145,7 +145,11 @@ bool ReadLastGood(const path& file, const std::function<void(const std::string&)
 }
 
 bool FileThere(const path& file) {
-    return std::filesystem::exists(file) || std::filesystem::exists(WithEnding(file, ".previous"));
+    auto there = [](const path& name) { // a link that leads nowhere or to itself, too
+        struct stat facts{};
+        return lstat(name.c_str(), &facts) == 0;
+    };
+    return there(file) || there(WithEnding(file, ".previous"));
 }
 
 void DeleteFile(const path& file) {

@@ -10,7 +10,7 @@ namespace engine {
 
 static std::mutex turn;
 static LogCatcher* catcher = nullptr;
-static std::atomic<int> errors = 0;
+static std::vector<std::string> errors;
 static std::atomic<LogLevel> lowest = LogLevel::Debug;
 
 void SetLowestLogLevel(LogLevel level) { lowest = level; }
@@ -27,7 +27,10 @@ static void Tell(LogLevel level, std::string_view text, std::string_view tag) {
     if (listener) listener(level, text, tag);
 }
 
-int LoggedErrors() { return errors; }
+std::vector<std::string> LoggedErrors() {
+    std::lock_guard mine(turn);
+    return errors;
+}
 
 static void Print(LogLevel level, const std::string& line) {
     static const bool coloured = isatty(STDERR_FILENO);
@@ -51,7 +54,7 @@ void Log(LogLevel level, std::string_view text, std::string_view tag) {
     std::lock_guard mine(turn);
     if (catcher) return catcher->_lines.push_back(std::move(line));
     Print(level, line);
-    errors += level == LogLevel::Error;
+    if (level == LogLevel::Error) errors.push_back(std::move(line));
 }
 
 LogCatcher::LogCatcher() {

@@ -14,7 +14,7 @@ inline void LogInfo(std::string_view text, std::string_view tag = {}) { Log(LogL
 inline void LogWarning(std::string_view text, std::string_view tag = {}) { Log(LogLevel::Warning, text, tag); }
 inline void LogError(std::string_view text, std::string_view tag = {}) { Log(LogLevel::Error, text, tag); }
 void SetLowestLogLevel(LogLevel level);
-int LoggedErrors(); // lines of level Error on the console so far
+std::vector<std::string> LoggedErrors(); // lines of level Error on the console so far
 
 // Hears every line as well, on the thread that logs it; it must not log itself. None: nobody does.
 using LogListener = std::function<void(LogLevel level, std::string_view text, std::string_view tag)>;

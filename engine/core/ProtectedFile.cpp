@@ -14,31 +14,49 @@ static constexpr size_t head = mark.size() + crypto_secretbox_NONCEBYTES;
 static auto Bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 static auto Bytes(std::string_view text) { return reinterpret_cast<const unsigned char*>(text.data()); }
 
-// A lost key would take all saves along, so there are always two whole copies.
-static void KeepTwice(const std::filesystem::path& file, const std::string& key) {
-    for (auto& copy : {file, std::filesystem::path(file) += ".previous"})
-        if (ReadFile(copy) != key) WriteFile(file, key); // what was there becomes the previous one
+// ---- the key. A lost one would take all saves along, so there are always two whole copies.
+
+static std::filesystem::path KeyFile(std::string_view ending = "") { return (DataFolder() / "key") += ending; }
+static std::mutex keyTurn; // held by whoever calls what follows
+
+static std::string WithChecksum(const std::string& key) {
+    std::string sum(crypto_generichash_BYTES, '\0');
+    crypto_generichash(Bytes(sum), sum.size(), Bytes(std::string_view(key)), key.size(), nullptr, 0);
+    return key + sum;
 }
 
-static std::string Key() {
-    static std::mutex turn;
-    std::lock_guard mine(turn);
-    if (sodium_init() < 0) throw FileError("no secure random numbers here");
-    auto file = DataFolder() / "key";
-    std::string key;
-    bool there = ReadLastGood(file, [&](const std::string& bytes) {
-        if (bytes.size() != crypto_secretbox_KEYBYTES) throw FormatError("not a key");
-        key = bytes;
-    });
-    if (!there) {
-        key.resize(crypto_secretbox_KEYBYTES);
-        randombytes_buf(key.data(), key.size());
-    }
+// Those there are, the first copy before the second. Older ones have no checksum: only a file they open proves them.
+static std::vector<std::string> Keys() {
+    std::vector<std::string> keys;
+    for (auto& copy : {KeyFile(), KeyFile(".previous")})
+        ReadLastGood(copy, [&](const std::string& bytes) {
+            auto key = bytes.substr(0, crypto_secretbox_KEYBYTES);
+            if (key.size() != crypto_secretbox_KEYBYTES || (bytes != key && bytes != WithChecksum(key)))
+                throw FormatError("not a key");
+            keys.push_back(key);
+        });
+    return keys;
+}
+
+static void KeepTwice(const std::string& key) {
+    auto whole = WithChecksum(key);
+    for (auto& copy : {KeyFile(), KeyFile(".previous")})
+        if (ReadFile(copy) != whole) WriteFile(KeyFile(), whole); // what was there becomes the previous one
+}
+
+static void KeepProven(const std::string& key) {
     try {
-        KeepTwice(file, key);
-    } catch (const FileError&) {
-        if (!there) throw; // one copy will do until the disk has room again
-    }
+        KeepTwice(key);
+    } catch (const std::exception&) {} // one copy will do until the disk has room again
+}
+
+static std::string KeyToSealWith() {
+    std::lock_guard mine(keyTurn);
+    if (sodium_init() < 0) throw FileError("no secure random numbers here");
+    if (auto keys = Keys(); !keys.empty()) return keys.front();
+    std::string key(crypto_secretbox_KEYBYTES, '\0');
+    randombytes_buf(key.data(), key.size());
+    KeepTwice(key);
     return key;
 }
 
@@ -46,7 +64,8 @@ static std::string Seal(std::string_view bytes) {
     std::string sealed(head + crypto_secretbox_MACBYTES + bytes.size(), '\0');
     mark.copy(sealed.data(), mark.size());
     randombytes_buf(sealed.data() + mark.size(), crypto_secretbox_NONCEBYTES);
-    crypto_secretbox_easy(Bytes(sealed) + head, Bytes(bytes), bytes.size(), Bytes(sealed) + mark.size(), Bytes(Key()));
+    crypto_secretbox_easy(Bytes(sealed) + head, Bytes(bytes), bytes.size(), Bytes(sealed) + mark.size(),
+                          Bytes(KeyToSealWith()));
     return sealed;
 }
 
@@ -56,10 +75,14 @@ static std::string Unseal(const std::string& sealed) {
     if (sealed.size() < head + crypto_secretbox_MACBYTES) throw FormatError("it breaks off");
     std::string bytes(sealed.size() - head - crypto_secretbox_MACBYTES, '\0');
     auto text = std::string_view(sealed);
-    if (crypto_secretbox_open_easy(Bytes(bytes), Bytes(text) + head, sealed.size() - head, Bytes(text) + mark.size(),
-                                   Bytes(Key())) != 0)
-        throw FormatError("damaged, or from another installation");
-    return bytes;
+    std::lock_guard mine(keyTurn);
+    for (auto& key : Keys())
+        if (crypto_secretbox_open_easy(Bytes(bytes), Bytes(text) + head, sealed.size() - head,
+                                       Bytes(text) + mark.size(), Bytes(std::string_view(key))) == 0) {
+            KeepProven(key);
+            return bytes;
+        }
+    throw FormatError("damaged, or from another installation");
 }
 
 ProtectedFile::ProtectedFile(std::string_view name) {

@@ -43,6 +43,7 @@ void TaskBase::Failed() {
 }
 
 void TaskBase::Rethrow() {
+    if (!IsDone) throw std::logic_error("a task that still runs has no result yet");
     Observed = true;
     if (IsCancelled) throw Cancelled{};
     if (Error) std::rethrow_exception(Error);

@@ -1,5 +1,6 @@
 #pragma once
 
+class ExpectedErrors;
 class PlayStatistics;
 class PlayTime;
 class Program;
@@ -19,6 +20,7 @@ struct PlayCall {
     ::Program& Program;
     PlayTime& Time;
     PlayStatistics& Statistics;
+    ExpectedErrors& Errors;
     std::vector<std::string> Words; // behind the command; taken from the front
 
     bool HasMore() const { return !Words.empty(); }

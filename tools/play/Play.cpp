@@ -1,7 +1,7 @@
 #include "tools/play/Play.h"
 #include "app/Program.h"
-#include "engine/core/Log.h"
 #include "tools/play/Commands.h"
+#include "tools/play/ExpectedErrors.h"
 #include "tools/play/PlayTime.h"
 #include "tools/play/Relay.h"
 #include "tools/play/Script.h"
@@ -20,16 +20,20 @@ public:
 
     int Run() {
         try {
-            do Frame();
-            while (!Act());
+            Frame();
+            while (!Act()) { // the first lines may expect what went wrong at the start
+                _errors.Check();
+                Frame();
+                _errors.Check();
+            }
         } catch (const PlayRestart& restart) {
-            if (restart.Saves && !End()) return 1;
-            GoOn();
+            if (End(restart.Saves)) GoOn();
+            return 1;
         } catch (const PlayFault& fault) {
             std::cerr << _script.Place() << "\n  " << fault.what() << "\nOn the screen:\n" << SeenAsText();
             return 1;
         }
-        return End() && !_statistics.Missed ? 0 : 1;
+        return End(true) && !_statistics.Missed ? 0 : 1;
     }
 
 private:
@@ -41,7 +45,6 @@ private:
         _statistics.Stepped();
         if (!_options.Fast || _statistics.Measuring()) _program->Show();
         _statistics.Shown();
-        if (LoggedErrors()) throw PlayFault("the game reported an error");
         if (!_options.Fast) _program->AwaitNextFrame();
     }
 
@@ -61,7 +64,7 @@ private:
         if (entry == PlayCommands().end())
             throw PlayFault("there is no command " + words[0] + "; there are:" + AllCommands());
         words.erase(words.begin());
-        PlayCall call{*_program, _time, _statistics, std::move(words)};
+        PlayCall call{*_program, _time, _statistics, _errors, std::move(words)};
         _begun = Clocks::Now(Clock::Game);
         if (entry->second.Ask) entry->second.Ask(call);
         else _step = entry->second.Begin(call);
@@ -75,12 +78,18 @@ private:
         return all;
     }
 
-    bool End() { // false: something went wrong on the way out
-        _program->Quit();
-        _program.reset();
-        if (!LoggedErrors()) return true;
-        std::cerr << _script.Place() << "\n  the game reported an error while it quit\n";
-        return false;
+    bool End(bool saves) { // false: something went wrong on the way out
+        if (saves) {
+            _program->Quit();
+            _program.reset();
+        }
+        try {
+            _errors.Finish();
+        } catch (const PlayFault& fault) {
+            std::cerr << _script.Place() << "\n  at the end " << fault.what() << "\n";
+            return false;
+        }
+        return true;
     }
 
     [[noreturn]] void GoOn() {
@@ -91,6 +100,7 @@ private:
     Options _options;
     PlayTime _time;
     PlayStatistics _statistics;
+    ExpectedErrors _errors;
     Script _script;
     std::unique_ptr<Program> _program;
     PlayStep _step;

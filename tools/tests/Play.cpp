@@ -57,10 +57,26 @@ TEST_CASE("a second game with the same data is refused") {
     CHECK(played.Text.contains("another game is running"));
 }
 
-TEST_CASE("an error of the game fails the play") {
-    Played played = PlayLines("wait 1", "--scene NoSuchScene");
-    CHECK(played.Status == 1);
-    CHECK(played.Text.contains("NoSuchScene"));
+TEST_CASE("an error of the game fails the play unless the script expects it in this process") {
+    struct {
+        const char *Lines, *Place, *Reason;
+    } cases[] = {
+        {"wait 1", "-:1: wait 1", "the game reported an error"},
+        {"expect NoSuchScene\nwait 1", nullptr, nullptr},
+        {"expect NoSuchScene\nexpect thunder\nwait 1", "-:3: wait 1", "there was no error \"thunder\""},
+        {"expect thunder\nwait 1", "-:2: wait 1", "the game reported an error"},
+        {"expect NoSuchScene\nrestart\nwait 1", "-:3: wait 1", "the game reported an error"},
+        {"expect NoSuchScene\nkill\nexpect NoSuchScene\nwait 1", nullptr, nullptr},
+        {"expect NoSuchScene\nexpect thunder\nkill", "-:3: kill", "there was no error \"thunder\""},
+    };
+    for (auto& test : cases) {
+        CAPTURE(test.Lines);
+        Played played = PlayLines(test.Lines, "--scene NoSuchScene");
+        CAPTURE(played.Text);
+        CHECK(played.Status == (test.Place ? 1 : 0));
+        if (test.Place) CHECK(played.Text.contains("\n" + std::string(test.Place) + "\n  "));
+        if (test.Place) CHECK(played.Text.contains(test.Reason));
+    }
 }
 
 TEST_CASE("two fast plays give equal pictures") {

@@ -15,5 +15,6 @@ public:
 class IPlayerStateSaver {
 public:
     virtual ~IPlayerStateSaver() = default;
+    Event<bool> Saved;                              // after each attempt; false: the disk did not take it
     virtual bool SaveProgress(bool withRemote) = 0; // everything, at once; false: not now
 };

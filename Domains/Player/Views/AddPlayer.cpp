@@ -1,4 +1,5 @@
 #include "Domains/Data/Common/IVersion.h"
+#include "Domains/Player/DiskSpaceWarning.h"
 #include "Domains/Player/LocalCloudSave.h"
 #include "Domains/Player/PersistentDataManager.h"
 #include "Domains/Player/PlayerDataManager.h"
@@ -12,4 +13,5 @@ void AddPlayer(Services& services) {
     services.Add<PlayerSaveManager, IPlayerSaveManager>();
     services.Add<PlayerDataManager, IPlayerDataLoader, IPlayerDataManager, IPlayerIdentify, IPlayerStateSaver,
                  IPlayerBehavior, IOneTimeBool>(Inject<IVersion>()->GetVersion());
+    services.Add<DiskSpaceWarning>();
 }

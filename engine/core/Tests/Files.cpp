@@ -76,6 +76,36 @@ TEST_CASE("a lost or damaged key takes nothing along") {
     CHECK(isRead());
     std::filesystem::remove(key);
     CHECK(isRead());
+
+    for (size_t length : {ReadFile(key)->size(), size_t(32)}) { // older keys had no checksum
+        auto good = ReadFile(key)->substr(0, length), bad = good;
+        bad[3] ^= 1;
+        for (bool first : {true, false}) {
+            Overwrite(key, first ? bad : good);
+            Overwrite(key.string() + ".previous", first ? good : bad);
+            CHECK(isRead());
+            CHECK(ReadFile(key) == ReadFile(key.string() + ".previous"));
+        }
+    }
+}
+
+TEST_CASE("a key that opens nothing replaces none") {
+    TestFolder folder;
+    ProtectedFile file("game");
+    file.Write("a thousand gems");
+    auto key = folder.Path / "key", previous = folder.Path / "key.previous";
+    auto good = *ReadFile(key);
+    std::string other(32, 'x');
+    Overwrite(key, other);
+    Overwrite(previous, other);
+    LogCatcher log;
+    CHECK_FALSE(file.Read([](const std::string&) {}));
+    file.Write("a new player");
+    CHECK(ReadFile(key) == other);
+
+    for (auto& copy : {key, previous}) Overwrite(copy, good); // somebody found the right one
+    std::filesystem::rename(folder.Path / "game.unreadable-1", folder.Path / "game");
+    CHECK(file.Read([](const std::string& bytes) { CHECK(bytes == "a thousand gems"); }));
 }
 
 TEST_CASE("a damaged file is set aside and the previous copy used") {
@@ -116,6 +146,7 @@ TEST_CASE("a file that cannot be opened now is no damaged file") {
     TestFolder folder;
     auto file = folder.Path / "game";
     std::filesystem::create_symlink(file, file); // leads to itself for ever
+    CHECK(FileThere(file));
     CHECK_THROWS_AS(ReadLastGood(file, [](const std::string&) {}), FileLocked);
     CHECK(std::filesystem::is_symlink(file));
 }

@@ -179,6 +179,7 @@ TEST_CASE("a result set later resumes who awaits it") {
     Worker w;
     Result<int> result;
     w.Take(result.Task()).Forget();
+    CHECK_THROWS_AS(result.Task().State()->Rethrow(), std::logic_error); // nobody may take it for done before
     result.Set(5);
     CHECK(w.Number == 0);
     RunFrames(1);

@@ -1,0 +1,20 @@
+#pragma once
+#include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Popups/IPopupManager.h"
+
+// Tells the player when the disk no longer takes the progress; again only after a save has worked in between.
+class DiskSpaceWarning : public Service {
+public:
+    void Start() override { Listen(_stateSaver->Saved, &DiskSpaceWarning::OnSaved); }
+
+private:
+    void OnSaved(bool kept) {
+        if (!kept && !_isWarned)
+            _popupManager->PresentPopup(PopupType::NotEnoughDiskSpace, {}, -1, PopupPresentationMode::AdditiveSingle);
+        _isWarned = !kept;
+    }
+
+    bool _isWarned = false;
+    Inject<IPlayerStateSaver> _stateSaver;
+    Inject<IPopupManager> _popupManager;
+};

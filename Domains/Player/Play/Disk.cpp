@@ -1,0 +1,21 @@
+// Commands for what can happen to the player's files.
+#include "engine/core/Files.h"
+#include "engine/core/Tests/TestFolder.h"
+#include "tools/play/Commands.h"
+
+static PlayCommand disk("disk", "full|free: whether new files find room", [](PlayCall& call) -> PlayStep {
+    static std::optional<SmallDisk> small;
+    std::string state = call.Word();
+    if (state != "full" && state != "free") throw PlayFault("a disk is full or free");
+    if (state == "full") small.emplace(0);
+    else small.reset();
+    return {};
+});
+
+static PlayQuestion damage("damage", "FILE: a bit of that file in the player's folder turns over", [](PlayCall& call) {
+    auto file = DataFolder() / call.Rest();
+    auto bytes = ReadFile(file);
+    if (!bytes || bytes->empty()) throw PlayFault("there is nothing in " + file.string());
+    (*bytes)[bytes->size() / 2] ^= 1;
+    WriteFile(file, *bytes);
+});
