@@ -65,6 +65,11 @@ TEST_CASE_FIXTURE(GameContent, "what the sheets say arrives on the road of remot
     compare(NotificationConfigurationParser().ParseMultiDataSetConfiguration(OpenSheet("NotificationsNew"), faults));
     compare(SketchBookConfigurationParser().ParseMultiDataSetConfiguration(OpenSheet("SketchbookNew"), faults));
     compare(SpinWheelConfigurationParser().ParseMultiDataSetConfiguration(OpenSheet("SpinWheelsNew"), faults));
+    auto store = StoreConfigurationParser().ParseMultiDataSetConfiguration(OpenSheet("StoreNew"), faults);
+    CHECK(!store.CaseRefillOffers.RvRefill); // only the values have these two
+    store.CaseRefillOffers = {CaseRefillOfferSetting{true, 1800}};
+    store.InAppOffersExpiryDays = 7;
+    compare(store);
     CHECK(faults.empty());
     CHECK_MESSAGE(log.Lines().empty(), log.Lines().front());
 }
@@ -81,7 +86,7 @@ TEST_CASE_FIXTURE(GameContent, "without a server the sheets alone serve") {
 
 TEST_CASE_FIXTURE(GameContent, "all sheets can be handed to a server") {
     auto configurations = *ConfigurationParsingUtils::ParseAllConfigsToComplexJsonsAsync().State()->Value;
-    CHECK(configurations.size() == 10);
+    CHECK(configurations.size() == 11);
     JsonDocument general(configurations.at("GeneralConfiguration"));
     CHECK(general.Root().Member("EnergyBarSetting")->Text() ==
           R"({"EnergyAmount":1,"ChargePerSecond":120,"MaxEnergy":100,"RefillWithGemsCost":15})");

@@ -13,7 +13,7 @@ std::span<const ConfigFileName::Entry> ConfigFileName::ConfigParserMap() {
     static const Entry sheets[] = {
         EntryOf<DailyCalendarConfigurationParser>(), EntryOf<FtueConfigurationParser>(),
         EntryOf<GeneralConfigurationParser>(),       EntryOf<ItemConfigurationParser>(),
-        EntryOf<NotificationConfigurationParser>(),  {Store, nullptr},
+        EntryOf<NotificationConfigurationParser>(),  EntryOf<StoreConfigurationParser>(),
         EntryOf<SketchBookConfigurationParser>(),    EntryOf<TasksConfigurationParser>(),
         EntryOf<StorylineConfigurationParser>(),     EntryOf<DailyChallengeConfigurationParser>(),
         EntryOf<SpinWheelConfigurationParser>(),

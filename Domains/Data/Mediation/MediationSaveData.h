@@ -24,4 +24,13 @@ struct MediationSaveData {
            DailyNoAdsCappedCount, NoAdsOfferExpiryTimestamp, LastCappedRvFreeGemsOfferTimestamp,
            DailyRvFreeGemsCappedCount, RvCapSaveData)
     bool operator==(const MediationSaveData&) const = default;
+
+    MediationRvCapSaveData* GetRvSaveData(std::string_view placementName) { // nullptr: no video there yet
+        auto found = std::ranges::find(RvCapSaveData, placementName, &MediationRvCapSaveData::PlacementName);
+        return found == RvCapSaveData.end() ? nullptr : &*found;
+    }
+    MediationRvCapSaveData& AddRvSaveData(const std::string& placementName) {
+        if (auto* known = GetRvSaveData(placementName)) return *known;
+        return RvCapSaveData.emplace_back(placementName);
+    }
 };

@@ -7,6 +7,11 @@ struct NoAdsPurchasedHistoryItem {
 
     FIELDS(StorePurchasedProduct, EndTimestamp)
     bool operator==(const NoAdsPurchasedHistoryItem&) const = default;
+    bool IsNoAdsForever() const { return EndTimestamp == 0 && StorePurchasedProduct; }
+    double TimeLeftSeconds() const {
+        if (EndTimestamp == 0) return 0;
+        return std::max(0., TimeUtils::GetSecondsBetweenTimestampAndUtcNow(EndTimestamp));
+    }
 };
 
 struct NoAdsPurchasedHistory {
@@ -14,4 +19,31 @@ struct NoAdsPurchasedHistory {
 
     FIELDS(NoAdsPurchasedHistoryItems)
     bool operator==(const NoAdsPurchasedHistory&) const = default;
+
+    bool HasNoAdsForeverPurchased() const {
+        return std::ranges::any_of(NoAdsPurchasedHistoryItems, &NoAdsPurchasedHistoryItem::IsNoAdsForever);
+    }
+    bool IsNoAdsActive() const { return HasNoAdsForeverPurchased() || LeftSeconds() > 0; }
+    int64_t GetActiveNoAdsEndTimestamp() const { // 0: for ever, or never bought
+        if (HasNoAdsForeverPurchased() || NoAdsPurchasedHistoryItems.empty()) return 0;
+        return NoAdsPurchasedHistoryItems.back().EndTimestamp;
+    }
+    // Hours add to what is left of a running period; none or less than one are for ever.
+    void LogNoAdsProductPurchased(const StorePurchasedProduct& product, double hours = 0) {
+        auto& items = NoAdsPurchasedHistoryItems;
+        if (!items.empty() && items.back().StorePurchasedProduct == product) return; // told twice
+        int64_t end = 0;
+        if (hours > 0 && !HasNoAdsForeverPurchased())
+            end = TimeUtils::AddSecondsToUtcTimestamp(TimeUtils::GetCurrentUtcTimestampMillis(),
+                                                      LeftSeconds() + hours * TimeUtils::SecondsInAnHour);
+        items = {{product, end}};
+    }
+    void ClearHistory() { NoAdsPurchasedHistoryItems.clear(); }
+
+private:
+    double LeftSeconds() const {
+        double left = 0;
+        for (auto& item : NoAdsPurchasedHistoryItems) left = std::max(left, item.TimeLeftSeconds());
+        return left;
+    }
 };

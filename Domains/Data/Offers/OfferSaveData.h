@@ -1,4 +1,5 @@
 #pragma once
+#include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/Items/ItemAmounts.h"
 
 // Which option of a personal offer the player sees now, and until when.
@@ -45,6 +46,7 @@ struct PersonalOfferHistoryItem {
 
     FIELDS(OfferID AS("oid"), OptionID AS("opid"), PurchaseCount AS("pc"))
     bool operator==(const PersonalOfferHistoryItem&) const = default;
+    void MarkAsPurchased() { ++PurchaseCount; }
 };
 
 struct PapHistoryItem {
@@ -56,10 +58,71 @@ struct PapHistoryItem {
 
     FIELDS(OfferID AS("oid"), OptionID AS("opid"), PurchaseCount AS("pc"), LastPurchaseTimestamp AS("lpt"), DidPurchase)
     bool operator==(const PapHistoryItem&) const = default;
+    void MarkAsPurchased() {
+        ++PurchaseCount;
+        DidPurchase = true;
+        LastPurchaseTimestamp = TimeUtils::GetCurrentUtcTimestampMillis();
+    }
 };
 
 // By offer id, then by option id.
 template <class Item> using OfferPurchases = std::map<int32_t, std::map<int32_t, Item>>;
+
+// At the very end of its time an offer is neither active nor expired.
+inline bool IsTimeActive(const auto& offer) {
+    return offer.EndTimestamp > 0 && TimeUtils::GetCurrentUtcTimestampMillis() < offer.EndTimestamp;
+}
+inline bool IsExpired(const auto& offer) {
+    return offer.EndTimestamp > 0 && offer.EndTimestamp < TimeUtils::GetCurrentUtcTimestampMillis();
+}
+
+// What both kinds of offers do with their records. An offer has one active record at most.
+template <class SaveData, class Item> struct OfferHistory {
+    static SaveData* Find(std::vector<SaveData>& active, int32_t offerId) {
+        auto found = std::ranges::find(active, offerId, &SaveData::OfferId);
+        return found == active.end() ? nullptr : &*found;
+    }
+    // Another option begins anew; the end never moves forward in time.
+    static SaveData& Add(std::vector<SaveData>& active, int32_t offerId, int32_t optionId, int64_t endTimestamp) {
+        auto* offer = Find(active, offerId);
+        if (!offer) {
+            offer = &active.emplace_back();
+            offer->OfferId = offerId;
+            offer->OptionId = optionId;
+        } else if (offer->OptionId != optionId) {
+            Rewind(*offer);
+            offer->OptionId = optionId;
+        }
+        offer->EndTimestamp = std::max(offer->EndTimestamp, endTimestamp);
+        return *offer;
+    }
+    static void Rewind(SaveData& offer) {
+        offer.Purchased = false;
+        offer.LastTriggerTimestamp = 0;
+        offer.LastTriggerCount = 0;
+    }
+    static void MarkAsPurchased(std::vector<SaveData>& active, OfferPurchases<Item>& purchases, int32_t offerId,
+                                int32_t optionId) {
+        auto& item = purchases[offerId][optionId];
+        item.OfferID = offerId;
+        item.OptionID = optionId;
+        item.MarkAsPurchased();
+        if (auto* offer = Find(active, offerId); offer && offer->OptionId == optionId) offer->Purchased = true;
+    }
+    static int32_t GetPurchaseCountFor(const OfferPurchases<Item>& purchases, int32_t offerId) {
+        int32_t count = 0;
+        if (auto options = purchases.find(offerId); options != purchases.end())
+            for (auto& [id, item] : options->second) count += item.PurchaseCount;
+        return count;
+    }
+    static std::vector<int32_t> GetPurchasedOptions(const OfferPurchases<Item>& purchases, int32_t offerId) {
+        std::vector<int32_t> bought;
+        if (auto options = purchases.find(offerId); options != purchases.end())
+            for (auto& [id, item] : options->second)
+                if (item.PurchaseCount > 0) bought.push_back(id);
+        return bought;
+    }
+};
 
 struct PersonalOffersHistory {
     std::vector<PersonalOffersSaveData> ActivePersonalOffers;
@@ -67,6 +130,20 @@ struct PersonalOffersHistory {
 
     FIELDS(ActivePersonalOffers AS("apo"), PurchaseHistory AS("ph"))
     bool operator==(const PersonalOffersHistory&) const = default;
+
+    using Records = OfferHistory<PersonalOffersSaveData, PersonalOfferHistoryItem>;
+    PersonalOffersSaveData& AddPersonalOfferData(int32_t offerId, int32_t optionId, int64_t endTimestamp = 0) {
+        return Records::Add(ActivePersonalOffers, offerId, optionId, endTimestamp);
+    }
+    void MarkOfferAsPurchased(int32_t offerId, int32_t optionId) {
+        Records::MarkAsPurchased(ActivePersonalOffers, PurchaseHistory, offerId, optionId);
+    }
+    void ClearActiveOffers() { std::ranges::for_each(ActivePersonalOffers, Records::Rewind); }
+    int32_t GetPurchaseCountFor(int32_t offerId) const { return Records::GetPurchaseCountFor(PurchaseHistory, offerId); }
+    std::vector<int32_t> GetPurchasedOptionsForOffer(int32_t offerId) const {
+        return Records::GetPurchasedOptions(PurchaseHistory, offerId);
+    }
+    bool DidPurchaseAnyOptionFromOffer(int32_t offerId) const { return GetPurchaseCountFor(offerId) > 0; }
 };
 
 struct PapHistory {
@@ -75,4 +152,18 @@ struct PapHistory {
 
     FIELDS(ActivePapOffers AS("apo"), PurchaseHistory AS("ph"))
     bool operator==(const PapHistory&) const = default;
+
+    using Records = OfferHistory<PapSaveData, PapHistoryItem>;
+    PapSaveData& AddPapData(int32_t offerId, int32_t optionId, int64_t endTimestamp = 0) {
+        return Records::Add(ActivePapOffers, offerId, optionId, endTimestamp);
+    }
+    void MarkOfferAsPurchased(int32_t offerId, int32_t optionId) {
+        Records::MarkAsPurchased(ActivePapOffers, PurchaseHistory, offerId, optionId);
+    }
+    void ClearActiveOffers() { std::ranges::for_each(ActivePapOffers, Records::Rewind); }
+    int32_t GetPurchaseCountFor(int32_t offerId) const { return Records::GetPurchaseCountFor(PurchaseHistory, offerId); }
+    std::vector<int32_t> GetPurchasedOptionsForOffer(int32_t offerId) const {
+        return Records::GetPurchasedOptions(PurchaseHistory, offerId);
+    }
+    bool DidPurchaseAnyOptionFromOffer(int32_t offerId) const { return GetPurchaseCountFor(offerId) > 0; }
 };

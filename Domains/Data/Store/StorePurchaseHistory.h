@@ -1,5 +1,6 @@
 #pragma once
-#include "engine/core/Record.h"
+#include "Domains/Data/Core/TimeUtils.h"
+#include "Domains/Data/Store/SimpleProduct.h"
 
 // One purchase with real money.
 struct StorePurchasedProduct {
@@ -13,6 +14,7 @@ struct StorePurchasedProduct {
     Decimal UsdPrice; // 0: not known
 
     FIELDS(ProductType, ProductId, Price, PriceString, CurrencyCode, TransactionId, PurchaseTimestamp, UsdPrice)
+    bool IsUsdPriceValid() const { return UsdPrice > Decimal(); }
     bool operator==(const StorePurchasedProduct& other) const { // the dollar price may be mended later
         return ProductType == other.ProductType && ProductId == other.ProductId && Price == other.Price &&
                PriceString == other.PriceString && CurrencyCode == other.CurrencyCode &&
@@ -28,4 +30,48 @@ struct StorePurchaseHistory {
 
     FIELDS(PurchasedProducts, TotalSpent, TotalPurchased, TotalUsdSpent)
     bool operator==(const StorePurchaseHistory&) const = default;
+
+    bool DidPurchaseProduct(std::string_view productId) const {
+        return GetLastPurchasedProduct(productId);
+    }
+    bool KnowsTransaction(std::string_view transactionId) const {
+        return std::ranges::count(PurchasedProducts, transactionId, &StorePurchasedProduct::TransactionId) > 0;
+    }
+    // The latest one; nullptr: never bought.
+    const StorePurchasedProduct* GetLastPurchasedProduct(std::string_view productId) const {
+        return Last([=](auto& product) { return product.ProductId == productId; });
+    }
+    const StorePurchasedProduct* GetLastPurchasedProductWithName(std::string_view name) const {
+        return Last([=](auto& product) { return product.ProductId.starts_with(name); });
+    }
+    void AddPurchasedProduct(StorePurchasedProduct product) {
+        product.PurchaseTimestamp = TimeUtils::GetCurrentUtcTimestampMillis();
+        ++TotalPurchased;
+        TotalSpent = TotalSpent + product.Price;
+        TotalUsdSpent = TotalUsdSpent + product.UsdPrice;
+        PurchasedProducts.push_back(std::move(product));
+    }
+    // Prices that were not known when the product was bought. False: some still aren't.
+    bool InvalidateHistoryUsdPrices(const std::map<std::string, SimpleProduct>& catalogue) {
+        bool complete = true;
+        for (auto& product : PurchasedProducts) {
+            if (product.IsUsdPriceValid()) continue;
+            auto known = catalogue.find(product.ProductId);
+            if (known != catalogue.end()) product.UsdPrice = known->second.UsdCost;
+            if (product.IsUsdPriceValid()) TotalUsdSpent = TotalUsdSpent + product.UsdPrice;
+            else complete = false;
+        }
+        return complete;
+    }
+    void ClearHistory(std::string_view name) { // the totals stay
+        std::erase_if(PurchasedProducts, [=](auto& product) { return product.ProductId.starts_with(name); });
+    }
+
+private:
+    template <class F> const StorePurchasedProduct* Last(F&& isMeant) const {
+        const StorePurchasedProduct* last = nullptr;
+        for (auto& product : PurchasedProducts)
+            if (isMeant(product) && (!last || product.PurchaseTimestamp >= last->PurchaseTimestamp)) last = &product;
+        return last;
+    }
 };

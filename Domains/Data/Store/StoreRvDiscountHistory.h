@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/Record.h"
+#include "Domains/Data/Offers/Configs/StoreOffers.h"
 
 // A price cut that the player earns by watching videos.
 struct StoreRvDiscountItem {
@@ -12,6 +12,20 @@ struct StoreRvDiscountItem {
 
     FIELDS(OfferName, IsActive, LastOfferPopupShownTime, OfferActivationTime, RewardVideoCount, ConsumedTime)
     bool operator==(const StoreRvDiscountItem&) const = default;
+
+    bool IsOfferActive() const { return IsActive && OfferActivationTime > 0 && ConsumedTime <= 0; }
+    bool IsOfferConsumed() const { return ConsumedTime > 0; }
+    bool TryActivateWithOffer(const RvDiscountOfferSetting& offer) {
+        if (!offer.Active || offer.OfferName != OfferName || IsOfferConsumed()) return false;
+        OfferActivationTime = TimeUtils::GetCurrentUtcTimestampMillis();
+        return IsActive = true;
+    }
+    void Consume() {
+        if (!IsOfferActive()) return;
+        IsActive = false;
+        ConsumedTime = TimeUtils::GetCurrentUtcTimestampMillis();
+    }
+    void Reset() { *this = {.OfferName = std::move(OfferName)}; }
 };
 
 struct StoreRvDiscountHistory {
@@ -20,4 +34,41 @@ struct StoreRvDiscountHistory {
 
     FIELDS(PossibleOffer, BlockedOfferNames)
     bool operator==(const StoreRvDiscountHistory&) const = default;
+
+    bool CanAddOffer(const RvDiscountOfferSetting& offer) const {
+        return offer.Active && !PossibleOffer && !BlockedOfferNames.contains(offer.OfferName);
+    }
+    bool TryAddPossibleOffer(const RvDiscountOfferSetting& offer) {
+        if (!CanAddOffer(offer)) return false;
+        PossibleOffer = {.OfferName = offer.OfferName};
+        return true;
+    }
+    bool ActivateWithOffer(const RvDiscountOfferSetting& offer) {
+        return PossibleOffer && PossibleOffer->TryActivateWithOffer(offer);
+    }
+    bool CanActivateOffer(const RvDiscountOfferSetting& offer) const {
+        if (!offer.Active || BlockedOfferNames.contains(offer.OfferName)) return false;
+        return !PossibleOffer || (PossibleOffer->OfferName == offer.OfferName && !PossibleOffer->IsOfferActive() &&
+                                  !PossibleOffer->IsOfferConsumed());
+    }
+    void ConsumeOffer(const RvDiscountOfferSetting& offer) { // it never comes again
+        if (!offer.Active || !TryGetItem(offer)) return;
+        PossibleOffer.reset();
+        BlockedOfferNames.insert(offer.OfferName);
+    }
+    void ResetOffer(const RvDiscountOfferSetting& offer) { // its time ran out: the videos count anew
+        if (auto* item = offer.Active ? TryGetItem(offer) : nullptr) item->Reset();
+    }
+    void InvalidateActiveOffer(const RvDiscountOfferSetting& offer, int64_t timestamp) {
+        auto* item = TryGetItem(offer);
+        if (item && item->IsOfferActive() && timestamp - item->OfferActivationTime >= offer.DurationMinutes * 60'000LL)
+            ResetOffer(offer);
+    }
+    void ClearHistory() { *this = {}; }
+    const std::string* GetActiveOfferName() const { // nullptr: no coupon runs
+        return PossibleOffer && PossibleOffer->IsOfferActive() ? &PossibleOffer->OfferName : nullptr;
+    }
+    StoreRvDiscountItem* TryGetItem(const RvDiscountOfferSetting& offer) { // nullptr: it is another one's turn
+        return PossibleOffer && PossibleOffer->OfferName == offer.OfferName ? &*PossibleOffer : nullptr;
+    }
 };

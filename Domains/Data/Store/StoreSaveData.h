@@ -19,7 +19,7 @@ struct DailySpecialSaveData {
     DateTime EndTime;
     FIELDS(OfferID, OptionID, EndTime)
     bool operator==(const DailySpecialSaveData&) const = default;
-    bool IsFirstTimeOffer() const { return OfferID == 1 && OptionID == 1; }
+    bool IsFirstTimeOffer() const { return LimitedTimeOfferSetting::IsFirstTimeOffer(OfferID, OptionID); }
 };
 
 // One item on sale.

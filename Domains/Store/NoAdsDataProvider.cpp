@@ -1,0 +1,134 @@
+#include "Domains/Store/NoAdsDataProvider.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
+
+static constexpr const char* NoAdsTimerId = "no_ads_timer_id";
+
+void NoAdsDataProvider::LoadSavedData(StoreSaveData& record) {
+    _record = &record;
+    WatchTheEnd();
+}
+
+// ---- time without ads
+
+void NoAdsDataProvider::WatchTheEnd() {
+    _timers->CancelTimer(NoAdsTimerId);
+    double left = TimeUtils::GetSecondsBetweenTimestampAndUtcNow(GetNoAdsOfferExpiryTimestamp());
+    if (left > 0) Listen(_timers->CreateDateTimer(NoAdsTimerId, float(left))->OnComplete, &NoAdsDataProvider::TellState);
+}
+
+void NoAdsDataProvider::LogNoAdsProductPurchased(const StorePurchasedProduct& product, double hours) {
+    History().LogNoAdsProductPurchased(product, hours);
+    WatchTheEnd();
+    TellState();
+}
+
+// Won, not bought: the moment tells one gift from the next.
+void NoAdsDataProvider::SetNoAdsPurchased(double hours) {
+    static int64_t gifts = 0;
+    auto now = TimeUtils::GetCurrentUtcTimestampMillis();
+    LogNoAdsProductPurchased({.ProductId = "gift", .TransactionId = std::to_string(++gifts), .PurchaseTimestamp = now},
+                             hours);
+}
+
+// ---- something else for those who have it for ever
+
+std::vector<ItemRewardData>
+NoAdsDataProvider::InvalidateRewardsWithNoAdsState(std::vector<ItemRewardData> rewards) const {
+    auto isNoAds = [](auto& reward) { return reward.ItemId == SpecialItemIds::NoAdsItemID; };
+    auto noAds = std::ranges::find_if(rewards, isNoAds);
+    if (noAds == rewards.end() || !_record || !IsNoAdsForeverActive()) return rewards;
+    auto others = rewards;
+    std::erase_if(others, isNoAds);
+    auto substitute = Substitute(noAds->Amount, others);
+    if (!substitute) return rewards;
+    others.push_back(*substitute);
+    return others;
+}
+
+const NoAdsSubstituteSetting* NoAdsDataProvider::GetNoAdsSubstitue(int32_t hours) const {
+    const NoAdsSubstituteSetting *fitting = nullptr, *largest = nullptr;
+    for (auto& setting : _store->Config().NoAdsSubstituteSettings) {
+        if (!largest || setting.NoAdsHours > largest->NoAdsHours) largest = &setting;
+        if (setting.NoAdsHours >= hours && (!fitting || setting.NoAdsHours < fitting->NoAdsHours)) fitting = &setting;
+    }
+    return fitting ? fitting : largest;
+}
+
+std::optional<ItemRewardData> NoAdsDataProvider::Substitute(int32_t hours,
+                                                            const std::vector<ItemRewardData>& others) const {
+    auto* setting = GetNoAdsSubstitue(hours);
+    if (!setting) return {};
+    for (int32_t rank : {setting->Rank, setting->Rank + 1, setting->Rank - 1})
+        if (auto* item = rank > 0 ? KnownItem(setting->ItemType, rank, others) : nullptr)
+            return ItemRewardData{item->ID, setting->Amount};
+    return {};
+}
+
+// One that the player has met and that the others don't bring already.
+const ItemConfig* NoAdsDataProvider::KnownItem(ItemCollectionGroupType group, int32_t rank,
+                                               const std::vector<ItemRewardData>& others) const {
+    ItemConfigs fitting;
+    for (auto collection : _items->GetCollectionsOfGroupTypeAndDepartment(group, ItemDepartmentType::All)) {
+        auto* item = _items->GetItemOfRankAndCollection(rank, collection);
+        if (!item || std::ranges::count(others, item->ID, &ItemRewardData::ItemId)) continue;
+        if (item->ItemDepartmentType == ItemDepartmentType::Currency || _items->CheckIfDiscovered(item))
+            fitting.push_back(item);
+    }
+    return fitting.empty() ? nullptr : EnumerableExtensions::RandomItem(fitting);
+}
+
+// ---- ads of today
+
+static int32_t CountOfToday(int32_t count, int64_t lastShown) {
+    return TimeUtils::GetTotalDaysBetweenTimestampAndNow(lastShown) > 0 ? 0 : count;
+}
+DateTime NoAdsDataProvider::LastInterstitialShownDateTime() const {
+    return TimeUtils::GetUtcDateForTimestamp(Ads().LastInterstitialShownTimestamp);
+}
+int32_t NoAdsDataProvider::CurrentDailyInterstitialAdCount() const {
+    return CountOfToday(Ads().DailyInterstitialAdShownCount, Ads().LastInterstitialShownTimestamp);
+}
+void NoAdsDataProvider::SetCurrentDailyInterstitialAdCount(int32_t count) {
+    Ads().DailyInterstitialAdShownCount = count;
+    Ads().LastInterstitialShownTimestamp = TimeUtils::GetCurrentUtcTimestampMillis();
+}
+DateTime NoAdsDataProvider::LastCappedNoAdsOfferDateTime() const {
+    return TimeUtils::GetUtcDateForTimestamp(Ads().LastCappedNoAdsOfferTimestamp);
+}
+int32_t NoAdsDataProvider::CurrentDailyNoAdsCappedCount() const {
+    return CountOfToday(Ads().DailyNoAdsCappedCount, Ads().LastCappedNoAdsOfferTimestamp);
+}
+void NoAdsDataProvider::SetCurrentDailyNoAdsCappedCount(int32_t count) {
+    Ads().DailyNoAdsCappedCount = count;
+    Ads().LastCappedNoAdsOfferTimestamp = TimeUtils::GetCurrentUtcTimestampMillis();
+}
+
+bool NoAdsDataProvider::CanDisplayRvPlacementByName(const std::string& placementName) {
+    TryResetRvCapsHistory();
+    auto* shown = Ads().GetRvSaveData(placementName);
+    auto* cap = _configuration->MediationConfiguration().GetRvCapSetting(placementName);
+    return !shown || !cap || shown->RvShownTodayCount < cap->DailyCap;
+}
+
+void NoAdsDataProvider::MarkRvPlacementShown(const std::string& placementName) {
+    if (placementName.empty()) return;
+    TryResetRvCapsHistory();
+    auto& shown = Ads().AddRvSaveData(placementName);
+    ++shown.RvShownTodayCount;
+    shown.LastShownTimestamp = TimeUtils::GetCurrentUtcTimestampMillis();
+}
+
+// The last noon that has passed counts, whenever the player comes back.
+void NoAdsDataProvider::TryResetRvCapsHistory() {
+    int64_t lastNoon = TimeUtils::AddDaysToUtcTimestamp(TimeUtils::GetNextUtc12AtNoonTimestamp(), -1);
+    auto isOld = [=](auto& shown) { return shown.LastShownTimestamp < lastNoon; };
+    if (std::ranges::all_of(Ads().RvCapSaveData, isOld)) Ads().RvCapSaveData.clear();
+}
+
+void NoAdsDataProvider::ClearMediationHistory() {
+    Ads() = {};
+    _record->StorePurchaseHistory.ClearHistory("no.ads");
+    History().ClearHistory();
+    WatchTheEnd();
+    TellState();
+}

@@ -1,0 +1,119 @@
+#include "Domains/Store/StoreDataProvider.h"
+#include "Domains/Data/Common/WeightedItem.h"
+
+static constexpr const char *Utc12TimeKey = "utc12Time", *DiscountEnding = "_discount";
+
+void StoreDataProvider::Start() {
+    StoreObserver::AddListener<StoreEvent::StoreCapsReset>(this, &StoreDataProvider::ResetCaps);
+}
+
+void StoreDataProvider::TakeConfiguration(StoreConfiguration configuration, const IRemoteConfiguration*) {
+    _config = std::move(configuration);
+    MapProducts();
+}
+
+// ---- products
+
+void StoreDataProvider::AddProduct(SimpleProduct product) { // the first of an id stays
+    if (product.UsdCost > Decimal()) _products.try_emplace(product.ProductId, std::move(product));
+}
+
+void StoreDataProvider::MapProducts() {
+    _products.clear();
+    auto add = [this](auto& settings) {
+        for (auto& setting : settings) AddProduct(setting.Product());
+    };
+    add(_config.RemoveAdsOffers.OfferSettings);
+    add(_config.CurrencyPacksConfiguration.CoinsOfferSettings);
+    add(_config.CurrencyPacksConfiguration.GemsOfferSettings);
+    add(_config.InAppOffersConfiguration.InAppsOfferSettings);
+    add(_config.LimitedTimeOffersConfiguration.LimitedTimeOfferSettings);
+    add(_config.GoodyBagsConfiguration.GoodyBagOfferPricingSettings);
+    add(_config.StoreBundlesConfiguration.BundleSettings);
+    MapDiscounted();
+    add(_config.PersonalOffersConfiguration.PersonalOfferOptions); // a coupon doesn't count for these two
+    add(_config.PapConfigurations.PapOptions);
+}
+
+// The shop behind the game knows one cheaper price for each product, so all coupons must give the same discount.
+void StoreDataProvider::MapDiscounted() {
+    auto& coupons = _config.RvDiscountOffers.OfferSettings;
+    auto coupon = std::ranges::find_if(coupons, &RvDiscountOfferSetting::Active);
+    if (coupon == coupons.end() || coupon->Discount <= Decimal()) return;
+    for (auto& [id, product] : std::map(_products))
+        AddProduct(SimpleProduct::Named(id + DiscountEnding, (Decimal(1) - coupon->Discount) * product.UsdCost));
+}
+
+const SimpleProduct* StoreDataProvider::GetPurchasableProductProduct(const std::string& productId) const {
+    auto found = _products.find(productId);
+    return found == _products.end() ? nullptr : &found->second;
+}
+
+// ---- the saved state and its day
+
+void StoreDataProvider::LoadSavedData(StoreSaveData& record) {
+    _record = &record;
+    if (record.TargetTime <= TimeUtils::UtcNow()) TurnOver();
+    else {
+        record.TargetTime = std::min(record.TargetTime, TimeUtils::GetNextUtc12AtNoonDate()); // the clock was set back
+        ArmTurnover();
+    }
+    ChooseRvDiscountOffer();
+    if (!record.StorePurchaseHistory.InvalidateHistoryUsdPrices(_products))
+        LogInfo("Some purchases have no dollar price", "StoreDataProvider");
+}
+
+void StoreDataProvider::TurnOver() {
+    std::vector<WeightedItem<uint32_t>> counts;
+    for (auto& row : _config.LimitedTimeOffersConfiguration.LimitedTimeCountProbabilities)
+        counts.push_back({row.Count, row.Weight});
+    _record->DailySpecialItemCount = GetRandomWeightedItem(counts);
+    ResetCaps();
+    _record->TargetTime = TimeUtils::GetNextUtc12AtNoonDate();
+    ArmTurnover();
+    TurnedOver();
+}
+
+void StoreDataProvider::ArmTurnover() {
+    _timers->CancelTimer(Utc12TimeKey);
+    auto seconds = TimeUtils::GetSecondsBetweenDateAndNow(_record->TargetTime);
+    _turnover = _timers->CreateDateTimer(Utc12TimeKey, float(seconds));
+    Listen(_turnover->OnComplete, &StoreDataProvider::TurnOver);
+}
+
+// ---- the coupon
+
+// Called when the game starts: what ran out meanwhile can be earned again, what was used gives way to the next one.
+void StoreDataProvider::ChooseRvDiscountOffer() {
+    auto& history = _record->StoreRvDiscountHistory;
+    for (auto& offer : _config.RvDiscountOffers.OfferSettings) {
+        history.TryAddPossibleOffer(offer);
+        history.InvalidateActiveOffer(offer, TimeUtils::GetCurrentUtcTimestampMillis());
+    }
+}
+
+const RvDiscountOfferSetting* StoreDataProvider::PossibleRvDiscountOffer() const {
+    auto& possible = _record->StoreRvDiscountHistory.PossibleOffer;
+    auto& offers = _config.RvDiscountOffers.OfferSettings;
+    auto found = possible ? std::ranges::find(offers, possible->OfferName, &RvDiscountOfferSetting::OfferName)
+                          : offers.end();
+    return found == offers.end() || !found->Active ? nullptr : &*found;
+}
+
+const RvDiscountOfferSetting* StoreDataProvider::ActiveRvDiscountOffer() const {
+    return _record->StoreRvDiscountHistory.GetActiveOfferName() ? PossibleRvDiscountOffer() : nullptr;
+}
+
+bool StoreDataProvider::ActivateRvDiscountOffer(const RvDiscountOfferSetting& offer) {
+    return _record->StoreRvDiscountHistory.ActivateWithOffer(offer);
+}
+void StoreDataProvider::ConsumeRvDiscountOffer(const RvDiscountOfferSetting& offer) {
+    _record->StoreRvDiscountHistory.ConsumeOffer(offer);
+}
+void StoreDataProvider::ExpireRvDiscountOffer(const RvDiscountOfferSetting& offer) {
+    _record->StoreRvDiscountHistory.ResetOffer(offer);
+}
+void StoreDataProvider::MarkSpecialOfferSeen() {
+    if (auto& possible = _record->StoreRvDiscountHistory.PossibleOffer)
+        possible->LastOfferPopupShownTime = TimeUtils::GetCurrentUtcTimestampMillis();
+}
