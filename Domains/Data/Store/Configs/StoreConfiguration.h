@@ -4,6 +4,7 @@
 #include "Domains/Data/Store/Configs/GoodyBagsConfiguration.h"
 #include "Domains/Data/Store/Configs/StoreDeals.h"
 #include "Domains/Data/Store/Configs/StorePacks.h"
+#include "Domains/Data/Store/IStoreViewState.h"
 
 struct StoreSection {
     int32_t SectionId = 0;
