@@ -1,6 +1,7 @@
 #include "app/Start.h"
 #include "Domains/Configuration/GameDataLoader.h"
 #include "Domains/Core/ErrorMonitoringService.h"
+#include "Domains/Data/Common/PlayerCommonKeys.h"
 #include "Domains/Data/Core/INTPTimeService.h"
 #include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
@@ -19,6 +20,15 @@ static SceneType SceneTypeOf(const std::string& scene) {
     return scene == LobbyScene ? SceneType::LobbyScene : SceneType::Unknown;
 }
 
+// The lessons do not exist yet: whoever has the first board is done with them.
+static void CompleteMissingLessons() {
+    using Lessons = IFtueDataProvider;
+    using Player = PlayerCommonKeys;
+    Inject<Lessons>()->MarkFtueKeysAsCompleted({Lessons::TutorialEndKey, Lessons::RefilledFirstCaseKey});
+    for (auto* key : {Player::CaseBoostedKey, Player::FirstCollectedTimerKey, Player::FirstCollectedUnlimitedEnergyKey})
+        Inject<IOneTimeBool>()->CompleteByKey(key);
+}
+
 // Timers of the saved state need the true time. Without an answer the device clock holds until one comes.
 static Task<> AwaitNetworkTime() {
     auto sync = Inject<INTPTimeService>()->StartNTPTimeSync();
@@ -30,8 +40,7 @@ static Task<> LoadPlayer() {
     player->SetGameLoadStartTimestamp(TimeUtils::GetCurrentUtcTimestampMillis());
     player->SetPlayerId("local"); // one player for each data folder
     co_await player->LoadPlayerGameState();
-    // The first lessons do not exist yet: whoever has the first board is done with them.
-    Inject<IFtueDataProvider>()->CompleteByKey(IFtueDataProvider::TutorialEndKey);
+    CompleteMissingLessons();
 }
 
 Task<> StartGame(std::string scene) {

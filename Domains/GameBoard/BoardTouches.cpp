@@ -68,7 +68,7 @@ void GridController::OnRelease(const InputReleaseData& release) {
     auto item = std::exchange(_pressedItem, nullptr);
     StopDragging();
     if (!item || !TakesTouches() || item != _gridDataProvider->SelectedItem() || !item->Interactable) return;
-    if (release.InStorage) return CancelDragAndRelease(item, false); // the wardrobe is not open yet
+    if (release.InStorage) return; // the wardrobe takes it or sends it back
     PutDown(item, release.Position);
 }
 

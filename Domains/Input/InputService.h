@@ -3,8 +3,8 @@
 
 class InputService : public Service, public IInputService, public IInputIdleTimer {
 public:
-    bool InputActive() const override { return _inputActive && _locks.use_count() == 1; }
-    InputLock LockInput() override { return _locks; }
+    bool InputActive() const override { return _inputActive && !_locks; }
+    InputLock LockInput() override { return _locks.Hold(); }
     void LockInput(bool doLock) override { _inputActive = !doLock; }
     Vec2 CurrentInputPosition() const override { return _position; }
     Vec2 CurrentInputWorldPosition() const override { return _worldPosition; }
@@ -18,6 +18,6 @@ private:
     static constexpr float IdleTime = 4; // seconds
     float _idleTimer = 0;
     bool _inputActive = false;
-    InputLock _locks = std::make_shared<char>(); // whoever holds a copy keeps touches off
+    SharedLocks _locks;
     Vec2 _position, _worldPosition;
 };

@@ -59,6 +59,20 @@ bool GridDataProvider::SpawnItemAt(Int2 target, Int2 source, const ItemConfig* c
     return true;
 }
 
+// It leaves the wardrobe before anybody hears of it: tasks count both places.
+GridItemPtr GridDataProvider::SpawnStoredItemAt(Int2 target, Int2 source, const StorageSaveData& stored) {
+    auto saved = stored; // the caller's may lie in the wardrobe itself
+    auto* config = _itemsDataProvider->GetItem(saved.ID);
+    if (!config || !IsFreeSpace(target) || !_storageDataProvider->RemoveStorageItem(saved)) return nullptr;
+    auto item = GridItemFactory::CreateGridItem(target, *config);
+    item->LoadFromStorage(saved);
+    item->SetTaskReadyStatus(saved.TaskReadyStatus);
+    Place(item, target);
+    _itemsByOrder.push_back(item);
+    ItemSpawned(item, target, source);
+    return item;
+}
+
 bool GridDataProvider::VerifyRoomToSpawn(int32_t neededSpace, const std::string& source) {
     if (!IsGridFull() && GridFreeCellsCount() >= neededSpace) return true;
     FullGrid(source);

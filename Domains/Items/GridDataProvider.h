@@ -19,9 +19,8 @@ public:
         _openCells.insert(openCells.begin(), openCells.end());
     }
     void RemoveAllRestrictions() override { _openCells.clear(); }
-    bool IsDragAndMergeBlocked() const override { return _mergesAndDragBlocked; }
-    void BlockMergesAndDrag() override { _mergesAndDragBlocked = true; }
-    void UnblockMergesAndDrag() override { _mergesAndDragBlocked = false; }
+    bool IsDragAndMergeBlocked() const override { return bool(_mergesAndDragBlocked); }
+    SharedLock BlockMergesAndDrag() override { return _mergesAndDragBlocked.Hold(); }
 
     GridItemPtr LastAddedItem() const override { return _itemsByOrder.empty() ? nullptr : _itemsByOrder.back(); }
     GridItemPtr SelectedItem() const override { return _selectedItem; }
@@ -31,9 +30,10 @@ public:
     void ReleaseItem(const GridItemPtr& item) override;
 
     bool VerifyRoomToSpawn(int32_t neededSpace, const std::string& source) override;
-    void SetSpawnOverride(IGridItemSpawner* spawner) override { _spawnOverride = spawner; }
+    void SetSpawnOverride(Ref<IGridItemSpawner> spawner) override { _spawnOverride = spawner; }
     bool SpawnItemAt(Int2 target, Int2 source, const ItemConfig* item, bool silent, bool allowOverride) override;
     bool AddItemAt(Int2 coordinates, const ItemConfig* item, bool silent) override;
+    GridItemPtr SpawnStoredItemAt(Int2 target, Int2 source, const StorageSaveData& stored) override;
     GridItemPtr TryUpMergeItem(const GridItemPtr& item) override;
     GridItemPtr TryMergeItemsAt(Int2 source, Int2 target) override;
     void FillGridWith(const ItemConfig* item, const std::vector<Int2>& excludeCoordinates) override;
@@ -86,8 +86,8 @@ private:
     std::set<Int2> _openCells;
     GridItemPtr _selectedItem; // always on the board
     std::optional<ItemNeededEventData> _currentNeededItems;
-    bool _mergesAndDragBlocked = false;
-    IGridItemSpawner* _spawnOverride = nullptr;
+    SharedLocks _mergesAndDragBlocked;
+    Ref<IGridItemSpawner> _spawnOverride;
 
     BoardSaveData* _record = nullptr;
     bool _isSetUp = false;                   // before that, the saved items are the board

@@ -260,6 +260,7 @@ ItemConfigAmount ItemsDataProvider::GetRandomItemOfGroupDepartmentAndRank(ItemCo
 
 void ItemsDataProvider::LoadSavedData(BoardSaveData& record) {
     _record = &record;
+    for (auto& stored : record.StorageItems) stored.StorageKey = ++_lastStorageKey;
     if (record.MaxStorageCapacity == 0 && _wardrobeConfiguration->MaxWardrobeSlots() > 0)
         record.SetStorageCapacity(_wardrobeConfiguration->MaxWardrobeSlots());
     if (ItemsInStorage() > MaxStorageCapacity()) // they stay until the player takes them out
@@ -301,12 +302,14 @@ bool ItemsDataProvider::IsDepartmentDiscovered(ItemDepartmentType department) co
     return GetDiscoveredDepartments().contains(department);
 }
 
+void ItemsDataProvider::AddStorageItem(const StorageSaveData& item) {
+    _record->StorageItems.push_back(item);
+    _record->StorageItems.back().StorageKey = ++_lastStorageKey;
+}
+
 bool ItemsDataProvider::RemoveStorageItem(const StorageSaveData& item) {
-    auto& items = _record->StorageItems;
-    auto found = std::ranges::find(items, item);
-    if (found == items.end()) return false;
-    items.erase(found);
-    return true;
+    return std::erase_if(_record->StorageItems,
+                         [key = item.StorageKey](auto& stored) { return stored.StorageKey == key; }) > 0;
 }
 
 std::vector<int32_t> ItemsDataProvider::LogAndDeleteAllStoredItems() {

@@ -65,7 +65,7 @@ public:
     void SetMaxStorageCapacity(int32_t capacity) override { _record->SetStorageCapacity(capacity); }
     int32_t ItemsInStorage() const override { return int32_t(_record->StorageItems.size()); }
     const std::vector<StorageSaveData>& StorageItems() const override { return _record->StorageItems; }
-    void AddStorageItem(const StorageSaveData& item) override { _record->StorageItems.push_back(item); }
+    void AddStorageItem(const StorageSaveData& item) override;
     bool RemoveStorageItem(const StorageSaveData& item) override;
     std::vector<int32_t> LogAndDeleteAllStoredItems() override;
 
@@ -91,6 +91,7 @@ private:
 
     OneTimeFlags* _flags = nullptr;
     BoardSaveData* _record = nullptr;
+    int32_t _lastStorageKey = 0;
     Inject<ICurrencyDataProvider> _currencyDataProvider;
     Inject<IWardrobeConfiguration> _wardrobeConfiguration;
 };

@@ -60,10 +60,10 @@ void ItemsRewardController::CollectReward(const ItemConfigAmount& reward, Vec2 p
                                           RewardPart part) {
     auto* item = reward.ItemConfigData;
     if (!item) return;
-    if (!reward.UseAsCurrency || item->ItemDepartmentType != ItemDepartmentType::Currency)
+    auto currency = CurrencyUtils::ToCurrencyType(item->ItemCollectionType); // boosters have none
+    if (!reward.UseAsCurrency || !currency || item->ItemDepartmentType != ItemDepartmentType::Currency)
         return PayItem(*item, reward.Count, position, part, {});
-    if (auto currency = CurrencyUtils::ToCurrencyType(item->ItemCollectionType))
-        CollectCurrencyReward(*currency, item->Value, position, source, part);
+    CollectCurrencyReward(*currency, item->Value, position, source, part);
 }
 
 void ItemsRewardController::CollectReward(const ItemRewardData& reward, Vec2 position, const std::string& source,

@@ -20,8 +20,7 @@ void FtueDataProvider::LoadConfiguration(FtueConfiguration configuration) {
 
 // ---- which lessons run and which are done
 
-void FtueDataProvider::ToggleFtuesBlock(bool blocked) {
-    _ftuesBlocked = blocked;
+void FtueDataProvider::TellBlocked(bool blocked) {
     LogInfo(std::string("Ftues are now ") + (blocked ? "blocked" : "unblocked"), LogTag);
     OnFtuesBlocked(blocked);
 }

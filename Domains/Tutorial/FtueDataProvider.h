@@ -7,8 +7,8 @@ public:
     void LoadConfiguration(FtueConfiguration configuration);
     void LoadSavedData(TutorialSaveData& record) override { _record = &record; }
 
-    bool AreFtuesBlocked() const override { return _ftuesBlocked; }
-    void ToggleFtuesBlock(bool blocked) override;
+    bool AreFtuesBlocked() const override { return bool(_ftueBlocks); }
+    SharedLock BlockFtues() override { return _ftueBlocks.Hold(); }
     const std::string& ActiveFtue() const override { return _activeFtue; }
     void SetActiveFtue(const std::string& key) override;
     bool IsFtueActive(const std::string& key) const override { return !key.empty() && key == _activeFtue; }
@@ -54,11 +54,15 @@ public:
     void InvalidateCaseProgressionWithEpisode(int32_t episodeId, int32_t firstOpenOptionId) override;
 
 private:
+    void TellBlocked(bool blocked);
+
     FtueConfiguration _settings;
     CaseDifficulty _caseDifficulty;
     std::vector<FtueCaseProgression> _validProgressions; // none before the first episode is known
     TutorialSaveData* _record = nullptr;
     std::string _activeFtue;
     std::set<std::string> _triggerableFtues;
-    bool _ftuesBlocked = false;
+    SharedLocks _ftueBlocks{[self = Ref(this)](bool blocked) {
+        if (self) self->TellBlocked(blocked);
+    }};
 };

@@ -213,12 +213,21 @@ private:
         if (cell.Name() == "coll_id" + ending && rank && !rank->empty() &&
             !_defined["AllCollectionsNew/items"].contains(Plain(cell.Text()) + "/" + *rank))
             Blame(cell, "this collection has no item of rank " + *rank);
+        if (cell.Name() == "coll_id_2") CheckRanks(cell);
         if (cell.Name() != "output_item_weights") return;
         auto weights = CellToNumbers(cell.Text());
         if (std::accumulate(weights.begin(), weights.end(), 0) != 100) Blame(cell, "the shares must add up to 100");
         if (auto outputs = cell.Row().Cell("output_item_ids");
             outputs && CellToTexts(*outputs).size() != weights.size())
             Blame(cell, "each item of output_item_ids needs a share of its own");
+    }
+
+    // The check mark on the lower one would keep the player from merging it into the higher one.
+    void CheckRanks(const CellPlace& second) {
+        auto row = second.Row();
+        auto *first = row.Cell("coll_id_1"), *rank = row.Cell("item_rank_1"), *other = row.Cell("item_rank_2");
+        if (first && rank && other && Plain(*first) == Plain(second.Text()) && *rank != *other)
+            Blame(second, "a client must not want two ranks of one collection; name another collection");
     }
 
     // Whatever fills again takes its time, and nothing holds more than it can.

@@ -26,6 +26,8 @@ TEST_CASE("a mistake in a sheet is named with its place, value and mend") {
          "\"Shirts\": this collection has no item of rank 12"},
         {"TasksNew", "\n1,1,Outfit,Shirts,2,1,", "\n1,1,Outfit,Shirts,2,,",
          "\"item_rank_1\" has \"2\": nothing reads it"},
+        {"TasksNew", "\n2,2,Outfit,Pants,4,1,Shirts,2,", "\n2,2,Outfit,Pants,4,1,Pants,2,",
+         "a client must not want two ranks of one collection"},
         {"TasksNew", "\n1,2,Outfit", "\n1,1,Outfit",
          "line 4, TASK SETTINGS / TASK ITEM 1 / TASK ITEM 2 / TASK REWARDS / "
          "DPT OVERRIDES: \"1 / 1\" stands in episode_id a second time"},

@@ -183,15 +183,15 @@ TEST_CASE_FIXTURE(Player, "unlimited energy costs nothing, and the refill pays a
 }
 
 TEST_CASE_FIXTURE(Player, "a lesson stops the energy clocks") {
-    auto pause = [](bool paused) { CurrencyObserver::FireEvent<CurrencyEvent::CurrencyEnergyPauseUpdate>(paused); };
     Spend(50);
-    pause(true);
+    auto lesson = PauseEnergy(), another = PauseEnergy();
+    another.reset();
     Play(600);
     Spend(1); // a change does not wake them
     Background(600);
     CHECK(Energy() == 49);
     Unlimited(1);
-    pause(false);
+    lesson.reset();
     CHECK(Energy() == 49); // energy is free now: the refill goes on waiting
     Play(60);
     CHECK(Energy() == 59);

@@ -1,6 +1,7 @@
 #pragma once
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Core/Observer.h"
+#include "Domains/Data/Core/SharedLock.h"
 #include "Domains/Data/Currency/CurrencyBalanceData.h"
 
 // What happens to the balances, told to everybody. Whoever shows one reads it from ICurrencyDataProvider.
@@ -31,3 +32,10 @@ template <> struct Carried<CurrencyEvent::CurrencyUnlimited> : With<UnlimitedCur
 template <> struct Carried<CurrencyEvent::CurrencyEnergyPauseUpdate> : With<bool> {}; // true: all energy clocks stand
 template <> struct Carried<CurrencyEvent::ReportUpdate> : With<CurrencyType, int32_t> {}; // what really changed
 using CurrencyObserver = Observer<CurrencyEvent>;
+
+// All energy clocks stand until the last lock is gone: whoever stops them has no need to start them again.
+[[nodiscard]] inline SharedLock PauseEnergy() {
+    static SharedLocks locks(
+        [](bool paused) { CurrencyObserver::FireEvent<CurrencyEvent::CurrencyEnergyPauseUpdate>(paused); });
+    return locks.Hold();
+}

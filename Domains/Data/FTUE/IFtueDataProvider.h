@@ -1,5 +1,6 @@
 #pragma once
 #include "Domains/Data/Common/OneTimeFlags.h"
+#include "Domains/Data/Core/SharedLock.h"
 #include "Domains/Data/Currency/IInitialBalanceProvider.h"
 #include "Domains/Data/FTUE/Configs/FtueConfiguration.h"
 #include "Domains/Data/FTUE/ICaseSettings.h"
@@ -15,13 +16,14 @@ class IFtueDataProvider : public ICaseSettings,
                           public IOneTimeBool {
 public:
     static constexpr const char* TutorialEndKey = "FTUE_tutorial_end";
+    static constexpr const char* RefilledFirstCaseKey = "refilled_first_case"; // before it nothing is offered
 
     Event<bool> OnFtueActivated; // false: none runs any more
     Event<bool> OnFtuesBlocked;
     Event<std::string> OnFtueKeyCompleted; // for the first time
 
     virtual bool AreFtuesBlocked() const = 0;
-    virtual void ToggleFtuesBlock(bool blocked) = 0;
+    [[nodiscard]] virtual SharedLock BlockFtues() = 0; // while somebody holds it no lesson begins
     virtual const std::string& ActiveFtue() const = 0; // empty: none runs
     virtual void SetActiveFtue(const std::string& key) = 0;
     virtual bool IsFtueActive(const std::string& key) const = 0;

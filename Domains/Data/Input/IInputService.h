@@ -1,5 +1,6 @@
 #pragma once
 #include "Domains/Data/Core/Observer.h"
+#include "Domains/Data/Core/SharedLock.h"
 
 // What the player's finger does on the board. A press that begins on a button or a panel is a Touch and nothing more.
 // All places are in the world.
@@ -19,7 +20,7 @@ template <> struct Carried<InputEvent::Release> : With<InputReleaseData> {};
 using InputObserver = Observer<InputEvent>;
 
 // Keeps the board's touches off as long as somebody holds one: `_inputLock = _inputService->LockInput()`.
-using InputLock = std::shared_ptr<const void>;
+using InputLock = SharedLock;
 
 // Switches the board's touches off while something else has the player's attention. Buttons are not concerned.
 class IInputService {

@@ -42,10 +42,11 @@ struct StorageSaveData {
     bool IsInLockedProgression = false;
     int64_t RoundEndTimestamp = 0;
     int64_t FirstRoundSpawnTimestamp = 0;
+    int32_t StorageKey = 0; // given by the wardrobe for this run: tells equal things apart
 
     FIELDS(ID, AvailableItemsToSpawn, CurrentTime, SaveTimestamp, CurrentRound, ItemCaseChargingStatus, BoostedCount,
            ChargeEndTimestamp, FirstTimeSpawned, TaskReadyStatus MEMORY_ONLY, IsInLockedProgression, RoundEndTimestamp,
-           FirstRoundSpawnTimestamp)
+           FirstRoundSpawnTimestamp, StorageKey MEMORY_ONLY)
     bool operator==(const StorageSaveData&) const = default;
 };
 

@@ -1,9 +1,10 @@
 #pragma once
+#include "Domains/Data/Core/SharedLock.h"
 
-// What running lessons switch off or put off elsewhere. They live as long as the process.
+// What running lessons switch off or put off elsewhere: a lesson holds a lock on each, so all ends with it.
 struct TutorialFlags {
-    static inline bool ClaimGrayed = false;               // the claim buttons of the tasks
-    static inline bool BlockSaleAndUnmerge = false;       // the buttons to sell and to split an item
-    static inline bool StopWardrobe = false;              // nothing can be dropped into the wardrobe
+    static inline SharedLocks ClaimGrayed;                // the claim buttons of the tasks
+    static inline SharedLocks BlockSaleAndUnmerge;        // the buttons to sell and to split an item
+    static inline SharedLocks StopWardrobe;               // nothing can be dropped into the wardrobe
     static inline std::function<void()> PendingOOIAction; // offers for an empty case that wait for a lesson to end
 };

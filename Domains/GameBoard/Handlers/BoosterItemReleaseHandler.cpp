@@ -18,6 +18,7 @@ bool BoosterItemReleaseHandler::HandleRelease(const GridItemPtr& draggedItem, co
 void BoosterItemReleaseHandler::Report(const Booster& booster) {
     ItemObserver::FireEvent<ItemEvent::ItemBoosterActivated>(GridItemPtr(booster));
     LogGameEvent("booster_used", {{"episode_number", Episode()}, {"item_name", booster->ConfigData().ItemName}});
+    _playerProgress->SaveProgress(SavePriority::Low, "Booster Used", true); // the board changed without a word
 }
 
 // ---- dropped

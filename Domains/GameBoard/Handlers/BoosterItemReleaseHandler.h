@@ -1,6 +1,7 @@
 #pragma once
 #include "Domains/Data/Items/Grid/CaseGridItem.h"
 #include "Domains/Data/Items/Grid/GridItems.h"
+#include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/GameBoard/Handlers/BaseGridItemHandler.h"
 
 // Some boosters are dropped on what they improve, the others are tapped. One that would do nothing is not spent.
@@ -17,4 +18,6 @@ private:
     bool SkipTime(const Booster& booster);
     void FreeEnergy(const Booster& booster);
     void Report(const Booster& booster);
+
+    Inject<IPlayerSaveManager> _playerProgress;
 };

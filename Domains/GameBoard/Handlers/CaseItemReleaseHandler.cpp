@@ -34,8 +34,9 @@ bool CaseItemReleaseHandler::TrySpawn(const std::shared_ptr<CaseGridItem>& item)
     bool wasEmpty = item->CurrentStatus() == Status::OutOfItems && item->BoostedExtraItems() < 1;
     auto id = item->PeekItemToSpawn();
     auto* given = id ? ItemsDataProvider->GetItem(*id) : nullptr;
-    if (!Spawn(item, given, true)) return false;
-    item->PopRandomItemToSpawn();
+    if (!given) return false;
+    item->PopRandomItemToSpawn(); // before anybody hears of it: a lesson may fill the case anew
+    Spawn(item, given, true);
     if (item->ConfigData().ItemDepartmentType != ItemDepartmentType::Currency)
         _userBalanceService->UpdateCurrency(CurrencyType::Energy, -1, false);
     item->FirstTimeSpawned = true;
@@ -72,11 +73,10 @@ void CaseItemReleaseHandler::OnOutOfEnergy(const CaseGridItem& item) {
 
 // Lessons about empty cases come first; the offer follows them.
 bool CaseItemReleaseHandler::TryShowOutOfItemsOffer(const std::shared_ptr<CaseGridItem>& item) {
-    static constexpr const char *RefilledFirstCase = "refilled_first_case",
-                                *TimeBoosterFinished = "time_booster_finished";
+    static constexpr const char* TimeBoosterFinished = "time_booster_finished";
     TutorialFlags::PendingOOIAction = {};
     auto& lessons = *FtueDataProvider;
-    if (!lessons.ActiveFtue().empty() || !lessons.IsCompletedKey(RefilledFirstCase)) return false;
+    if (!lessons.ActiveFtue().empty() || !lessons.IsCompletedKey(IFtueDataProvider::RefilledFirstCaseKey)) return false;
     for (auto* lesson : {PlayerCommonKeys::CaseBoostedKey, TimeBoosterFinished}) {
         if (lessons.IsCompletedKey(lesson) || !lessons.IsTriggerableFtue(lesson)) continue;
         TutorialFlags::PendingOOIAction = [this, item] { ShowEmptyCasePopup(item); };

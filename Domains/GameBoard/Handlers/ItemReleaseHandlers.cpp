@@ -16,8 +16,9 @@ bool PackReleaseHandler::ActivateItem(const GridItemPtr& item) {
     pack.HandleFirstSpawn();
     auto id = pack.PeekItemToSpawn();
     auto* given = id ? ItemsDataProvider->GetItem(*id) : nullptr;
-    if (!Spawn(item, given, false)) return false;
+    if (!given) return false;
     pack.PopRandomItemToSpawn();
+    Spawn(item, given, false);
     pack.FirstTimeSpawned = true;
     ItemObserver::FireEvent<ItemEvent::ItemSpawned>(given);
     if (pack.AvailableSpawnCount() > 0) return true;

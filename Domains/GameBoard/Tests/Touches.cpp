@@ -49,16 +49,31 @@ TEST_CASE_FIXTURE(PlayedBoard, "the first tap selects, the second uses") {
     Drag({3, 3}, {0, 0}); // changing places selects neither
     Tap({0, 0});
     CHECK(Board.GridItemsCount() == 4);
-    closet->SpawnsBlocked = true; // by a lesson
+    auto lesson = closet->SpawnsBlocked.Hold();
     Tap({0, 0});
     CHECK(Board.GridItemsCount() == 4);
-    closet->SpawnsBlocked = false;
+    lesson.reset();
 
     Set(CurrencyType::Energy, 0);
     Tap({0, 0});
     CHECK(Board.GridItemsCount() == 4);
     CHECK(closet->AvailableSpawnCount() == 28);
     CHECK(Popups.Asked == std::vector{PopupType::OutOfEnergy});
+}
+
+TEST_CASE_FIXTURE(PlayedBoard, "a lesson may fill a case anew while it gives something") {
+    auto closet = std::dynamic_pointer_cast<CaseGridItem>(Put(1304, {3, 3}));
+    Open();
+    Owner lesson;
+    std::vector<int32_t> given;
+    lesson.Listen(Board.ItemSpawned, [&](const GridItemPtr& item, Int2, Int2) {
+        if (given.empty()) closet->OverrideItemsToSpawn({1501, 1701});
+        given.push_back(item->Id());
+    });
+    for (int tap = 0; tap < 4; ++tap) Tap({3, 3});
+    REQUIRE(given.size() == 3);
+    CHECK(given[1] == 1501);
+    CHECK(given[2] == 1701);
 }
 
 TEST_CASE_FIXTURE(PlayedBoard, "a case is used where it stands, however far the finger went") {
@@ -164,7 +179,9 @@ TEST_CASE_FIXTURE(PlayedBoard, "boosters") {
     closet->HandleFirstSpawn();
     closet->MarkAsEmpty();
     float before = closet->CurrentTime();
+    Saves.clear();
     Drag({0, 0}, {3, 3});
+    CHECK(Saves == std::vector<std::string>{"Booster Used"});
     CHECK(IdAt({0, 0}) == 0);
     CHECK(closet->AvailableSpawnCount() == 3);
     Set(CurrencyType::Energy, 100);

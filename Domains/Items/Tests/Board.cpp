@@ -55,10 +55,10 @@ TEST_CASE_FIXTURE(Listening, "merging") {
     Put(1408, {2, 0});
     Put(2001, {4, 0});
     Put(2001, {5, 0});
-    Board.BlockMergesAndDrag();
+    auto lesson = Board.BlockMergesAndDrag();
     CHECK(!Board.TryMergeItemsAt({0, 0}, {3, 3}));
     CHECK(!Board.AreAnyMergesAvailable());
-    Board.UnblockMergesAndDrag();
+    lesson.reset();
     CHECK(!Board.TryMergeItemsAt({1, 0}, {2, 0})); // the highest rank
     CHECK(!Board.TryMergeItemsAt({4, 0}, {5, 0})); // goody bags never do
     CHECK(!Board.TryMergeItemsAt({0, 0}, {0, 0}));
@@ -153,6 +153,27 @@ TEST_CASE_FIXTURE(BoardRules, "the order of the board: a new item takes the plac
     Put(1502, {4, 4});
     Put(1503, {6, 6});
     CHECK(Ids(Board.GetItems()) == std::vector{1501, 1502, 1403, 1404, 1503});
+}
+
+TEST_CASE_FIXTURE(BoardRules, "a thing comes back from the wardrobe as it was, and nobody hears of it twice") {
+    auto closet = std::dynamic_pointer_cast<CaseGridItem>(Put(1304, {0, 0}));
+    closet->HandleFirstSpawn();
+    closet->PopRandomItemToSpawn();
+    Items.AddStorageItem({.ID = 1401});
+    Items.AddStorageItem(closet->GetStorageSaveData());
+    Items.AddStorageItem({.ID = 1401}); // equal to the first
+    auto stored = Items.StorageItems();
+    Owner me;
+    me.Listen(Board.ItemSpawned, [&](const GridItemPtr& item, Int2, Int2) {
+        CHECK(Items.ItemsInStorage() == 2);
+        CHECK(std::dynamic_pointer_cast<CaseGridItem>(item)->AvailableSpawnCount() == 29);
+    });
+    CHECK(!Board.SpawnStoredItemAt({0, 0}, {0, 0}, stored[1])); // taken
+    CHECK(Items.ItemsInStorage() == 3);
+    CHECK(Board.SpawnStoredItemAt({1, 0}, {0, 0}, Items.StorageItems()[1]));
+    CHECK(!Board.SpawnStoredItemAt({2, 0}, {0, 0}, stored[1]));
+    CHECK(Items.RemoveStorageItem(stored[2]));
+    CHECK(Items.StorageItems().front().StorageKey == stored[0].StorageKey);
 }
 
 TEST_CASE_FIXTURE(BoardRules, "items that a task needs are marked by what is there") {

@@ -83,15 +83,43 @@ TEST_CASE_FIXTURE(CaseRules, "a case charges on while the game is closed") {
     CHECK(fromStorage->AvailableSpawnCount() == 25);
 }
 
-TEST_CASE_FIXTURE(CaseRules, "three clocks after its first tap a case is full again, whatever its last round did") {
-    Empty(*Closet);
-    Wait(600);
+TEST_CASE_FIXTURE(CaseRules, "what a case holds does not depend on restarting the game") {
+    auto tap = [&] {
+        Closet->HandleFirstSpawn();
+        Closet->PopRandomItemToSpawn();
+    };
+    auto both = [&](double seconds) { // what it holds after a wait, played on
+        auto restarted = Reloaded(seconds)->AvailableSpawnCount();
+        Closet->UpdateTime();
+        CHECK(restarted == Closet->AvailableSpawnCount());
+        return restarted;
+    };
+    std::vector<int32_t> nibbled; // one tap in each round
+    for (int round = 0; round < 3; ++round) {
+        tap();
+        nibbled.push_back(both(600));
+    }
+    CHECK(nibbled == std::vector{49, 58, 57});
+    tap();
+    CHECK(both(600) == 60); // and no more
+
+    Closet = std::dynamic_pointer_cast<CaseGridItem>(Put(1304, {1, 0}));
     Empty(*Closet);
     Wait(700);
-    Closet->HandleFirstSpawn();
-    Closet->PopRandomItemToSpawn();
-    CHECK(Reloaded(400)->AvailableSpawnCount() == 9);
-    CHECK(Reloaded(150)->AvailableSpawnCount() == 30);
+    CHECK(both(1100) == 30); // ready but untouched for as long as all rounds take
+    for (double wait : {600, 1100, 200}) {
+        Empty(*Closet);
+        Wait(wait);
+    }
+    CHECK(both(0) == 0); // three charges after the first tap, but emptied a moment ago
+}
+
+TEST_CASE_FIXTURE(CaseRules, "a lesson refills an empty case") {
+    Empty(*Closet);
+    Closet->ResetAvailableItems(false);
+    CHECK(Closet->Available());
+    CHECK(Closet->IsFull());
+    CHECK(Closet->CurrentTime() == 0);
 }
 
 TEST_CASE_FIXTURE(CaseRules, "boosts come first, and only an empty case can skip time") {

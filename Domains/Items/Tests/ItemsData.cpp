@@ -87,8 +87,9 @@ TEST_CASE_FIXTURE(BoardRules, "discoveries and the wardrobe are kept in the save
     Items.LoadSavedData(crowded);
     CHECK(Items.ItemsInStorage() == 7);
     CHECK(Items.AvailableStorage() == -7);
-    CHECK(Items.RemoveStorageItem({.ID = 1402}));
-    CHECK(!Items.RemoveStorageItem({.ID = 1402}));
+    auto second = Items.StorageItems()[1];
+    CHECK(Items.RemoveStorageItem(second));
+    CHECK(!Items.RemoveStorageItem(second));
     CHECK(Items.LogAndDeleteAllStoredItems() == std::vector{1401, 1403, 1404, 1405, 1406, 1407});
     CHECK(crowded.StorageItems.empty());
 }

@@ -85,4 +85,7 @@ TEST_CASE_FIXTURE(RewardRules, "rewards go into the balance or the gifts, and fl
     Rewards.CollectReward(ItemConfigAmount{Items.GetItem(303), 5, true}, {}, "test"); // worth what the item is worth
     Rewards.CollectCurrencyReward(CurrencyType::Coins, 0, {}, "test");
     CHECK(Done == "paid later 30, coins fly 30, ");
+    Done.clear();
+    Rewards.CollectReward(ItemConfigAmount{Items.GetItem(2301), 1, true}, {}, "test"); // a booster is no money
+    CHECK(Done == "gift 2301, 1 fly, ");
 }

@@ -361,10 +361,8 @@ void AnyPlayer::Store() {
 void AnyPlayer::TakeOut() {
     auto cell = AnyFreeCell();
     if (!cell || _game->Items.StorageItems().empty()) return;
-    auto stored = _game->Items.StorageItems().back();
-    _game->Board.AddItemAt(*cell, _game->Items.GetItem(stored.ID));
-    _game->Board.GetItemAt(*cell)->LoadFromStorage(stored);
-    _game->Items.RemoveStorageItem(stored);
+    auto item = _game->Board.SpawnStoredItemAt(*cell, *cell, _game->Items.StorageItems().back());
+    --_things[item->Id()]; // it was counted before
 }
 
 void AnyPlayer::HandIn() {

@@ -28,24 +28,29 @@ int32_t CaseGridItem::ChargeInSeconds() const {
     return int32_t(_caseSettings->CaseDifficultyConfig().ChargeFactor * float(ConfigData().RoundOneChargeSeconds));
 }
 
-int32_t CaseGridItem::CalculateMaxOutput() const {
+int32_t CaseGridItem::OutputOf(int32_t round) const {
     int32_t all = ConfigData().ItemOutput;
     if (all <= 0) return 0;
-    int32_t output = (all * (MaxChargeRounds - _round) + MaxChargeRounds - 1) / MaxChargeRounds; // thirds, rounded up
+    int32_t output = (all * (MaxChargeRounds - round) + MaxChargeRounds - 1) / MaxChargeRounds; // thirds, rounded up
     output = int32_t(_caseSettings->CaseDifficultyConfig().OutputFactor * float(output));
     return std::max(output, 1); // an empty round could never begin
 }
 
+// One that is only nibbled at grows up to two full ones.
 void CaseGridItem::FillForRound(int32_t leftovers) {
     _maxOutput = CalculateMaxOutput();
-    SetupSpawningSequencer(_maxOutput + leftovers);
+    SetupSpawningSequencer(std::min(_maxOutput + leftovers, std::max(leftovers, 2 * OutputOf(0))));
 }
 
 void CaseGridItem::GoToRound(int32_t round) {
     _round = round;
     _roundEnd = 0;
-    if (round == 0) _firstRoundSpawn = 0;
-    FillForRound(round == 0 ? 0 : _itemsToSpawn.Count());
+    int32_t left = _itemsToSpawn.Count();
+    if (round == 0) {
+        _firstRoundSpawn = 0;
+        left = std::max(left - CalculateMaxOutput(), 0); // a full case, or what is left when that is more
+    }
+    FillForRound(left);
     _status = Status::ReadyForFirstInput;
     SetAvailable(true);
 }
@@ -56,9 +61,16 @@ bool CaseGridItem::IsRefilled(int64_t now) const {
     return now - (_roundEnd - charge) >= (MaxChargeRounds - _round) * charge;
 }
 
+// A smaller round that nobody has touched becomes a full one when all three could have charged since the first tap.
+bool CaseGridItem::IsRefilledUntouched(int64_t now) const {
+    return _status == Status::ReadyForFirstInput && _round > 0 && _firstRoundSpawn > 0 &&
+           now - _firstRoundSpawn >= MaxChargeRounds * ChargeInSeconds() * 1000ll;
+}
+
 bool CaseGridItem::CheckRoundProgression() {
-    if (_roundEnd <= 0 || _status == Status::ReadyForFirstInput) return false;
     int64_t now = Now();
+    if (IsRefilledUntouched(now)) return GoToRound(0), true;
+    if (_roundEnd <= 0 || _status == Status::ReadyForFirstInput) return false;
     _roundEnd = std::min(_roundEnd, now + int64_t(ChargeInSeconds()) * 1000); // the clock was set back
     if (now < _roundEnd) return false;
     GoToRound(IsRefilled(now) ? 0 : (_round + 1) % MaxChargeRounds);
@@ -132,8 +144,12 @@ void CaseGridItem::BoostItems(int32_t extraItems) {
 }
 
 void CaseGridItem::ResetAvailableItems(bool keepAvailableItemsCount) {
-    if (keepAvailableItemsCount && AvailableSpawnCount() > 0) SetupSpawningSequencer(_itemsToSpawn.Count());
-    else FillForRound();
+    if (keepAvailableItemsCount && AvailableSpawnCount() > 0) return SetupSpawningSequencer(_itemsToSpawn.Count());
+    FillForRound();
+    if (_status != Status::OutOfItems) return;
+    _status = Status::ReadyForFirstInput; // its charge is over
+    _roundEnd = 0;
+    SetAvailable(true);
 }
 
 // ---- saving and loading
@@ -181,8 +197,6 @@ void CaseGridItem::LoadRound(const GridItemSaveData& saved) {
     _roundEnd = saved.RoundEndTimestamp;
     _firstRoundSpawn = saved.FirstRoundSpawnTimestamp;
     HandleCaseProgressionVerification();
-    int64_t allRounds = MaxChargeRounds * ChargeInSeconds() * 1000ll;
-    if (_firstRoundSpawn > 0 && Now() - _firstRoundSpawn >= allRounds) return GoToRound(0);
     if (CheckRoundProgression()) return;
     if (_itemsToSpawn.IsEmpty() && _status != Status::OutOfItems) FillForRound();
     _maxOutput = CalculateMaxOutput();

@@ -43,14 +43,16 @@ public:
     StorageSaveData GetStorageSaveData() const override;
 
 protected:
-    int32_t CalculateMaxOutput() const override;
+    int32_t CalculateMaxOutput() const override { return OutputOf(_round); }
     void TakeItem() override;
 
 private:
+    int32_t OutputOf(int32_t round) const;
     void FillForRound(int32_t leftovers = 0);
     void GoToRound(int32_t round);
     bool CheckRoundProgression();
     bool IsRefilled(int64_t now) const;
+    bool IsRefilledUntouched(int64_t now) const;
     void LoadRound(const GridItemSaveData& saved);
     void HandleCaseProgressionVerification();
 

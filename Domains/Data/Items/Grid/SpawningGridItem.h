@@ -1,5 +1,6 @@
 #pragma once
 #include "Domains/Data/Common/WeightedNumberSequencer.h"
+#include "Domains/Data/Core/SharedLock.h"
 #include "Domains/Data/FTUE/ICaseSettings.h"
 #include "Domains/Data/Items/Grid/BaseGridItem.h"
 
@@ -15,7 +16,7 @@ public:
     Event<bool> OnAvailableChanged; // also when it stays as it was
     Event<int32_t> OnSpawnedItem;   // item id
     bool FirstTimeSpawned = false;
-    bool SpawnsBlocked = false; // a lesson keeps it closed
+    SharedLocks SpawnsBlocked; // a lesson keeps it closed
 
     bool Available() const { return _available; }
     virtual int32_t AvailableSpawnCount() const { return _itemsToSpawn.Count(); }

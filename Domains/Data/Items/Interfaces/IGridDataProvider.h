@@ -1,4 +1,5 @@
 #pragma once
+#include "Domains/Data/Core/SharedLock.h"
 #include "Domains/Data/Items/Grid/BaseGridItem.h"
 
 class BoxGridItem;
@@ -16,8 +17,11 @@ public:
 class IGridDataItemHandler : public IGridItemSpawner {
 public:
     virtual bool VerifyRoomToSpawn(int32_t neededSpace, const std::string& source) = 0; // tells FullGrid when not
-    virtual void SetSpawnOverride(IGridItemSpawner* spawner) = 0;                       // null: none
+    virtual void SetSpawnOverride(Ref<IGridItemSpawner> spawner) = 0; // as long as it lives; null: none
     virtual bool AddItemAt(Int2 coordinates, const ItemConfig* item, bool silent = false) = 0;
+    // Back from the wardrobe as it was; ItemSpawned tells of it when it lies there. Null: it has left the wardrobe, or
+    // the cell is taken, and nothing has changed.
+    virtual GridItemPtr SpawnStoredItemAt(Int2 target, Int2 source, const StorageSaveData& stored) = 0;
     virtual GridItemPtr TryUpMergeItem(const GridItemPtr& item) = 0; // one rank up where it stands
     virtual GridItemPtr TryMergeItemsAt(Int2 source, Int2 target) = 0;
     virtual void FillGridWith(const ItemConfig* item, const std::vector<Int2>& excludeCoordinates) = 0;
@@ -58,8 +62,7 @@ public:
     virtual void RestrictCells(const std::vector<Int2>& openCells) = 0; // adds them
     virtual void RemoveAllRestrictions() = 0;
     virtual bool IsDragAndMergeBlocked() const = 0;
-    virtual void BlockMergesAndDrag() = 0;
-    virtual void UnblockMergesAndDrag() = 0;
+    [[nodiscard]] virtual SharedLock BlockMergesAndDrag() = 0;
 
     virtual GridItemPtr LastAddedItem() const = 0;
     virtual GridItemPtr SelectedItem() const = 0;

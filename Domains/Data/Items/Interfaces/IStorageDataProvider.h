@@ -13,8 +13,8 @@ public:
 // The items in the wardrobe, oldest first.
 class IStorageDataProvider : public IStorageCapacity {
 public:
-    virtual const std::vector<StorageSaveData>& StorageItems() const = 0;
-    virtual void AddStorageItem(const StorageSaveData& item) = 0;
-    virtual bool RemoveStorageItem(const StorageSaveData& item) = 0; // the first equal one; false: there is none
+    virtual const std::vector<StorageSaveData>& StorageItems() const = 0; // it moves: keep copies, they know their key
+    virtual void AddStorageItem(const StorageSaveData& item) = 0;         // gives it a key
+    virtual bool RemoveStorageItem(const StorageSaveData& item) = 0;      // the one with its key; false: it has left
     virtual std::vector<int32_t> LogAndDeleteAllStoredItems() = 0;   // their ids
 };

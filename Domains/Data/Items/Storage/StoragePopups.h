@@ -8,7 +8,7 @@ class IStorageState;
 // One stored item, for the place in the wardrobe that shows it.
 struct StorageItemAddData {
     const ::ItemConfig* ItemConfig = nullptr;
-    const ::StorageSaveData* StorageSaveData = nullptr;
+    ::StorageSaveData StorageSaveData;
 };
 
 class StoragePopupData : public PopupData {
