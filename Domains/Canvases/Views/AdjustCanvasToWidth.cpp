@@ -20,4 +20,22 @@ class AdjustCanvasToWidth : public Component {
 };
 COMPONENT(AdjustCanvasToWidth)
 
+// Grows with the height that a tall phone has to spare. Its place stays as wide as it was, so it shows less of its row.
+class GrowsWithHeight : public Component {
+    void Created() override { Fit(); }
+    void Resized() override { Fit(); }
+    void Fit() {
+        float spare = Screen::Shown().Shown().H / View::CanvasUnit - _usual;
+        float scale = std::clamp(1 + spare * _growth, 1.f, _most);
+        Vec2 place = GetObject().Parent()->Size();
+        GetObject().SetScale(scale);
+        GetObject().SetSize({place.X / scale, place.Y});
+    }
+    float _usual = 2560;       // units
+    float _growth = 0.0003125; // with each unit more
+    float _most = 1.2f;
+    DESIGN(Component, _usual, _growth, _most)
+};
+COMPONENT(GrowsWithHeight)
+
 } // namespace

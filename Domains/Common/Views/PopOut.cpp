@@ -1,5 +1,6 @@
 #include "Domains/Data/Configuration/IConfigurationService.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "engine/scene/Moves.h"
@@ -54,6 +55,7 @@ class PopOutView : public Component {
 
     void Toggle(PopUpElementType type, bool shown) {
         if (type == PopUpElementType::EpisodeBar && _featureFlag->IsTaskPanelEnabled()) return; // it shows the episode
+        if (type == PopUpElementType::SketchBook && _sketchBookDataProvider->IsOutOfContent()) shown = false;
         size_t open = 0;
         for (auto& element : GetObject().All<PopOutViewElement>()) {
             bool stays = element->Type() == type ? shown : element->Active();
@@ -91,6 +93,7 @@ class PopOutView : public Component {
     Running _blocked;
     Inject<IFeatureFlag> _featureFlag;
     Inject<IFtueDataProvider> _ftueDataProvider;
+    Inject<ISketchBookDataProvider> _sketchBookDataProvider;
 };
 COMPONENT(PopOutView)
 

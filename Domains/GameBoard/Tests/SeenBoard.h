@@ -3,6 +3,7 @@
 #include "Domains/Core/Tests/TestLog.h"
 #include "Domains/Data/Items/ItemVisualConfiguration.h"
 #include "Domains/Data/Popups/PopupPriority.h"
+#include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Data/Tasks/INeededItems.h"
 #include "Domains/GameBoard/Views/GameManager.h"
 #include "Domains/Input/InputService.h"
@@ -14,9 +15,11 @@
 #include "engine/core/Tests/Helpers.h"
 #include "engine/scene/Canvas.h"
 
-struct SeenNeighbours : INeededItems, IItemVisualConfigProvider, IPopupsConfiguration, IOneTimeBool {
+struct SeenNeighbours : INeededItems, ICurrentEpisode, IItemVisualConfigProvider, IPopupsConfiguration, IOneTimeBool {
     std::set<int32_t> Needed;
     ItemVisualConfiguration Visuals;
+    int32_t CurrentEpisodeId() const override { return 1; }
+    bool IsDataReady() const override { return true; }
     bool IsNeeded(int32_t id) const override { return Needed.contains(id); }
     std::vector<int32_t> GetCurrentEpisodeNeededItems() const override { return {Needed.begin(), Needed.end()}; }
     const ItemVisualConfiguration& VisualConfiguration() const override { return Visuals; }
@@ -40,7 +43,8 @@ struct SeenBoard : BoardRules, Owner {
         move.MinDragDistance = 0.08f;
         move.MoveConfig = {14, Ease::OutSine};
         Around.Visuals.ItemMergeConfig.MergeDuration = {0.13f, Ease::OutSine};
-        Seen.Offer<INeededItems, IItemVisualConfigProvider, IPopupsConfiguration, IOneTimeBool>(Around);
+        Seen.Offer<INeededItems, ICurrentEpisode, IItemVisualConfigProvider, IPopupsConfiguration, IOneTimeBool>(
+            Around);
         Seen.Add<ApplicationLifeCycleService, IApplicationLifeCycleService, IApplicationNotifications>();
         Input = &Seen.Add<InputService, IInputService, IInputIdleTimer>();
         Seen.Add<ViewContainerService, IViewContainerService>();

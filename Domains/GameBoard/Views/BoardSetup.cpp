@@ -23,10 +23,15 @@ void GameManager::Destroyed() {
 
 void GameManager::SetUpBoard() {
     _gridDataProvider->RemoveAllRestrictions();
-    for (auto& item : _gridDataProvider->GetItems()) {
+    auto items = _gridDataProvider->GetItems();
+    bool few = std::ranges::count_if(items, [](auto& item) { return !item->IsBoxItem(); }) <= _firstThings;
+    float last = _appearDelay * float(IGridDataProvider::Width + IGridDataProvider::Height);
+    for (auto& item : items) {
         if (ViewOf(item)) continue; // it came while the scene was opening
-        if (auto view = AddView(item, item->Coordinates))
-            view->Appear(_appearDelay * float(item->Coordinates.X + item->Coordinates.Y));
+        auto view = AddView(item, item->Coordinates);
+        if (!view) continue;
+        if (few && !item->IsBoxItem()) view->Appear(last += _firstDelay);
+        else view->Appear(_appearDelay * float(item->Coordinates.X + item->Coordinates.Y));
     }
     DrawBoxGroups();
 }

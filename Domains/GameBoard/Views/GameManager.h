@@ -98,6 +98,8 @@ private:
     std::string _mergeSparkles; // a template
     float _ringDelay = 0.1f;    // of a wave that runs over the board
     float _appearDelay = 0.02f; // from cell to cell, when the board is shown
+    int _firstThings = 4;       // so few arrive one after the other, when all boxes are there
+    float _firstDelay = 0.12f;
     float _tidyUpSeconds = 0.5f;
 
     GameGrid<Ref<BaseGridItemView>> _gameGrid{IGridDataProvider::Width, IGridDataProvider::Height, {1, 1}, {}};

@@ -1,4 +1,6 @@
 #include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Scene/ISceneDataProvider.h"
+#include "Domains/Data/Store/IStoreViewState.h"
 #include "Domains/Data/UI/StandInHint.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Data/Widgets/CanvasSettingsUI.h"
@@ -11,8 +13,8 @@ namespace {
 class HeaderView : public Component {
     void Created() override {
         Listen(_settingsButton->Clicked, &HeaderView::OpenSettingsPopup);
-        Listen(_coinsButton->Clicked, [this] { OpenStore(_coinsButton); });
-        Listen(_gemsButton->Clicked, [this] { OpenStore(_gemsButton); });
+        Listen(_coinsButton->Clicked, [this] { OpenStoreWithTrigger(StoreOpeningType::CoinBar, _coinsButton); });
+        Listen(_gemsButton->Clicked, [this] { OpenStoreWithTrigger(StoreOpeningType::GemBar, _gemsButton); });
         UiEventsObserver::AddListener<UIEvents::UiHighlightHeader>(this, &HeaderView::HandleHeaderHighlight);
     }
 
@@ -33,7 +35,17 @@ class HeaderView : public Component {
         if (IsStillClosed(PopupType::Settings, _settingsButton)) return;
         _popupManager->PresentPopup(PopupType::Settings, {}, -1, PopupPresentationMode::Additive);
     }
-    void OpenStore(Ref<Button> button) { IsStillClosed(PopupType::Store, button); }
+    void OpenStoreWithTrigger(StoreOpeningType trigger, Ref<Button> button) {
+        if (IsStillClosed(PopupType::Store, button)) return;
+        _storeViewState->TryPresentStoreWithData(std::make_shared<StorePopupData>(trigger, ScreenName()));
+    }
+    std::string ScreenName() const {
+        switch (_sceneDataProvider->CurrentScene()) {
+        case SceneType::LobbyScene: return "Lobby";
+        case SceneType::BoardScene: return "Board";
+        default: return "Unknown";
+        }
+    }
     static bool IsStillClosed(PopupType popup, Ref<Button> button) {
         return ShowHintInPlaceOf(popup, "COMING\nSOON!", button->GetObject().WorldPosition());
     }
@@ -44,6 +56,8 @@ class HeaderView : public Component {
 
     int _instancesOpen = 0;
     Inject<IPopupManager> _popupManager;
+    Inject<ISceneDataProvider> _sceneDataProvider;
+    Inject<IStoreViewState> _storeViewState;
 };
 COMPONENT(HeaderView)
 

@@ -173,6 +173,7 @@ Ref<Object> BaseGridItemView::Burst(const std::string& particles) const {
 
 void BaseGridItemView::StayWarm() {
     if (_partnerGround) _partnerGround->SetActive(true);
+    if (_marks) _marks->SetActive(false);
 }
 
 void BaseGridItemView::MakeRoom(Vec2 centre) {

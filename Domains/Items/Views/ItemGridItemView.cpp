@@ -1,5 +1,6 @@
 #include "Domains/Items/Views/ItemGridItemView.h"
 #include "Domains/Data/Items/Grid/GridItems.h"
+#include "Domains/Data/Tasks/TaskEvent.h"
 #include "engine/scene/Motions.h"
 
 void ItemGridItemView::Click(Vec2 world) {
@@ -27,9 +28,24 @@ void BoxBaseGridItemView::InitGridItem(const GridItemPtr& item, IGridView& gridV
     if (!box) return;
     Listen(box->OnUnlockEpisodeChanged, &BoxBaseGridItemView::ShowEpisode);
     ShowEpisode(box->UnlockEpisode());
+    TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t) { WakeUp(); });
 }
 
-void BoxBaseGridItemView::ShowEpisode(int32_t episode) { _unlockLevelText->SetText(std::to_string(episode)); }
+void BoxBaseGridItemView::ShowEpisode(int32_t episode) {
+    _episode = episode;
+    _unlockLevelText->SetText(std::to_string(episode));
+    _unlockLevelText->SetActive(IsNear());
+    _far->SetActive(!IsNear());
+}
+bool BoxBaseGridItemView::IsNear() const { return _episode <= _currentEpisode->CurrentEpisodeId() + 1; }
+
+void BoxBaseGridItemView::WakeUp() {
+    if (!_far->Active() || !IsNear()) return;
+    float after = 0.05f * float(GridItem()->Coordinates.X + GridItem()->Coordinates.Y);
+    _unlockLevelText->SetActive(true);
+    Play(Motion("turnsMint", _unlockLevelText, after, 0.3f));
+    Play(FadeTo(_far, 0, 0.3f).Delay(after).OnDone([this] { _far->SetActive(false); }));
+}
 
 // Many boxes don't open in one bang, but here and there.
 void BoxBaseGridItemView::Leave() {
@@ -40,6 +56,7 @@ void BoxBaseGridItemView::Leave() {
 void BoxBaseGridItemView::Open() {
     SetOrder(6); // over its neighbours
     _unlockLevelText->SetActive(false);
+    _far->SetActive(false);
     _icon->SetPicture(_untied);
     _bow->SetActive(true);
     Instantiate(_openingParticles, &GetObject());
@@ -50,6 +67,7 @@ void BoxBaseGridItemView::Open() {
 
 void BoxBaseGridItemView::HideUi() {
     _unlockLevelText->SetActive(false);
+    _far->SetActive(false);
     _icon->SetActive(false);
 }
 COMPONENT(BoxBaseGridItemView)

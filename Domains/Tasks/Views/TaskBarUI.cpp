@@ -139,7 +139,7 @@ Task<> TaskBarUI::TryCompleteEpisode() {
     co_await GameSeconds(EpisodeCompleteDelaySeconds);
     if (!_taskController->IsEpisodeComplete()) co_return;
     SfxManager::PlayClip(_episodeSound);
-    auto confetti = Instantiate(_confetti, GetObject().Parent());
+    auto confetti = Instantiate(_confetti, GetObject().Parent()->Parent());
     confetti->After(GameSeconds(8), [confetti] { Destroy(confetti); });
     auto rewards = _tasksDataProvider->CurrentEpisodeConfig()->TaskRewards;
     for (auto& reward : rewards) _taskController->CollectEpisodeReward(reward, GetObject().WorldArea().Centre());
