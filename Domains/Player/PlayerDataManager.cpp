@@ -95,6 +95,11 @@ bool PlayerDataManager::SaveProgress(bool withRemote) {
     return true;
 }
 
+Task<bool> PlayerDataManager::SaveNow() {
+    if (!MaySave()) co_return false;
+    co_return co_await SaveGame(true);
+}
+
 // After the state, for that may have taken over flags which older games kept among the preferences.
 static void SavePreferences() {
     for (auto* preferences : {&Preferences::Plain(), &Preferences::Secret()}) preferences->Save(); // if they changed

@@ -29,6 +29,7 @@ public:
     void TryReportGameLoadingTime() override;
 
     bool SaveProgress(bool withRemote) override;
+    Task<bool> SaveNow() override;
     Task<bool> SaveGame(bool withRemote); // true once it lies on the disk
 
     bool IsFirstSession() const override { return _isFirstSession; }

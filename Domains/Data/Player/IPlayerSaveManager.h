@@ -17,4 +17,5 @@ public:
     virtual ~IPlayerStateSaver() = default;
     Event<bool> Saved;                              // after each attempt; false: the disk did not take it
     virtual bool SaveProgress(bool withRemote) = 0; // everything, at once; false: not now
+    virtual Task<bool> SaveNow() = 0;               // ends when the disk has it; false: it has not
 };

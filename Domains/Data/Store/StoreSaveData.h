@@ -52,6 +52,14 @@ struct IapSaveData {
     bool operator==(const IapSaveData&) const = default;
 };
 
+// The product in the shop's window, with what the player was shown for it.
+struct PendingPurchase {
+    std::string ProductId;
+    std::vector<ItemRewardData> Rewards;
+    FIELDS(ProductId, Rewards)
+    bool operator==(const PendingPurchase&) const = default;
+};
+
 struct StoreSaveData {
     ::DailyStoreCaps DailyStoreCaps;
     DateTime TargetTime; // the store changes at 12:00 UTC
@@ -71,10 +79,11 @@ struct StoreSaveData {
     std::string PlayerId;
     int64_t UpdateTimeUtc = 0;
     std::string Hash;
+    ::PendingPurchase PendingPurchase;
 
     FIELDS(DailyStoreCaps, TargetTime, DailySpecialItemCount, SampleStore, DailyDeals, DailySpecialItems, IapSaveData,
            TimesOpened, StorePurchaseHistory, MediationSaveData, DidPurchaseFirstLimitedTimeOffer,
            StoreRvDiscountHistory, PersonalOffersHistory, NoAdsPurchasedHistory, PapHistory, PlayerId AS("pid"),
-           UpdateTimeUtc AS("utc"), Hash AS("hsh"))
+           UpdateTimeUtc AS("utc"), Hash AS("hsh"), PendingPurchase)
     bool operator==(const StoreSaveData&) const = default;
 };

@@ -54,6 +54,7 @@ TEST_CASE("the most urgent wish decides when the next save comes, counted from t
     struct Saver : Service, IPlayerStateSaver {
         int Count = 0;
         bool SaveProgress(bool) override { return ++Count; }
+        Task<bool> SaveNow() override { co_return SaveProgress(true); }
     };
     Services scope;
     auto& saver = scope.Add<Saver, IPlayerStateSaver>();

@@ -1,0 +1,135 @@
+#include "Domains/Store/PurchaseService.h"
+#include "Domains/Data/Analytics/IEventLogger.h"
+
+static constexpr std::string_view DiscountEnding = "_discount";
+static constexpr float SecondsToNextTry = 5;
+
+void PurchaseService::Start() {
+    Listen(_shop->Bought, &PurchaseService::OnBought);
+    Listen(_shop->Failed, &PurchaseService::OnFailed);
+    Listen(_shop->Opened, [this] { PricesChanged(); });
+    auto tell = [this](const RvDiscountOfferSetting&) { PricesChanged(); };
+    StoreObserver::AddListener<StoreEvent::RvDiscountOfferActivated>(this, tell);
+    StoreObserver::AddListener<StoreEvent::RvDiscountOfferDeactivated>(this, tell);
+    StoreObserver::AddListener<StoreEvent::RvDiscountOfferConsumed>(this, tell);
+}
+
+void PurchaseService::Open() {
+    std::map<std::string, Decimal> products;
+    for (auto& [id, product] : _store->PurchasableProducts()) products[id] = product.UsdCost;
+    _shop->Open(products);
+}
+
+std::string PurchaseService::IdToday(const std::string& productId) const {
+    auto discounted = productId + std::string(DiscountEnding);
+    bool isCheaper = _store->ActiveRvDiscountOffer() && _store->GetPurchasableProductProduct(discounted);
+    return isCheaper ? discounted : productId;
+}
+
+std::string PurchaseService::PriceText(const std::string& productId) const {
+    auto* product = _shop->Find(IdToday(productId));
+    return product ? product->PriceText : "";
+}
+
+// ---- paying
+
+bool PurchaseService::Buy(const std::string& productId, std::vector<ItemRewardData> rewards) {
+    auto soldId = IdToday(productId);
+    if (IsBusy() || !_shop->Find(soldId)) return false;
+    _inWindow = productId;
+    _store->Saved().PendingPurchase = {productId, std::move(rewards)};
+    LogGameEvent("IAP_clicked", {{"product_id", soldId}});
+    Started(productId);
+    Pay(soldId).Forget();
+    return true;
+}
+
+Task<> PurchaseService::Pay(std::string soldId) {
+    if (co_await _saver->SaveNow()) _shop->Buy(soldId);
+    else OnFailed({soldId, PurchaseFailureReason::Unknown, "NotEnoughDiskSpace"});
+}
+
+void PurchaseService::OnFailed(const PurchaseFailure& failure) {
+    LogGameEvent("IAP_failed", {{"product_id", failure.ProductId},
+                                {"reason", std::string(EnumTableOf<PurchaseFailureReason>()
+                                                           .ByValue(int32_t(failure.Reason))
+                                                           ->Name)},
+                                {"error", failure.Message.empty() ? "none" : failure.Message}});
+    if (failure.ProductId.starts_with(_inWindow)) {
+        if (failure.Reason != PurchaseFailureReason::UserCancelled) Failed(failure.Message);
+        End(_inWindow);
+    }
+}
+
+void PurchaseService::End(const std::string& productId) {
+    if (productId != _inWindow) return;
+    auto ended = std::exchange(_inWindow, {});
+    Ended(ended);
+}
+
+// ---- granting
+
+std::optional<std::vector<ItemRewardData>> PurchaseService::RewardsOf(const std::string& productId) const {
+    auto& shown = _store->Saved().PendingPurchase;
+    if (shown.ProductId == productId && !shown.Rewards.empty()) return shown.Rewards;
+    for (auto* seller : Services::All<IPurchaseContents>())
+        if (auto rewards = seller->GetRewardsOf(productId)) return rewards;
+    return {};
+}
+
+void PurchaseService::OnBought(const ShopTransaction& transaction) {
+    if (_unkept.contains(transaction.Id)) return; // told twice
+    if (_store->Saved().StorePurchaseHistory.KnowsTransaction(transaction.Id)) return _shop->Confirm(transaction.Id);
+    Purchase purchase{.ProductId = transaction.ProductId};
+    if (purchase.ProductId.ends_with(DiscountEnding)) {
+        purchase.ProductId.resize(purchase.ProductId.size() - DiscountEnding.size());
+        purchase.IsDiscounted = true;
+    }
+    auto rewards = RewardsOf(purchase.ProductId);
+    if (!rewards) { // it stays with the shop until a game comes that knows it
+        LogError("Nobody sells " + transaction.ProductId, "PurchaseService");
+        return End(purchase.ProductId);
+    }
+    purchase.Rewards = std::move(*rewards);
+    purchase.Product.ProductId = transaction.ProductId;
+    purchase.Product.TransactionId = transaction.Id;
+    if (auto* product = _shop->Find(transaction.ProductId)) {
+        purchase.Product.Price = product->Price;
+        purchase.Product.PriceString = product->PriceText;
+        purchase.Product.CurrencyCode = product->CurrencyCode;
+    }
+    if (auto* known = _store->GetPurchasableProductProduct(transaction.ProductId))
+        purchase.Product.UsdPrice = known->UsdCost;
+    Grant(purchase);
+    KeepAndConfirm(transaction.Id).Forget();
+    Granted(purchase);
+    End(purchase.ProductId);
+}
+
+// All of it at once, between two saves.
+void PurchaseService::Grant(const Purchase& purchase) {
+    auto& saved = _store->Saved();
+    saved.StorePurchaseHistory.AddPurchasedProduct(purchase.Product);
+    if (saved.PendingPurchase.ProductId == purchase.ProductId) saved.PendingPurchase = {};
+    for (auto& reward : purchase.Rewards)
+        _rewards->CollectReward(reward, {}, purchase.ProductId, RewardPart::DataOnly);
+    Granting(purchase);
+    if (purchase.IsDiscounted) UseCoupon();
+    StoreObserver::FireEvent<StoreEvent::StoreCapsReset>();
+    LogGameEvent("IAP_successful", {{"product_id", purchase.Product.ProductId}});
+}
+
+void PurchaseService::UseCoupon() {
+    auto* running = _store->ActiveRvDiscountOffer();
+    if (!running) return; // its time ended while the player was paying
+    auto coupon = *running;
+    _store->ConsumeRvDiscountOffer(coupon);
+    StoreObserver::FireEvent<StoreEvent::RvDiscountOfferConsumed>(coupon);
+}
+
+Task<> PurchaseService::KeepAndConfirm(std::string transactionId) {
+    _unkept.insert(transactionId);
+    while (!co_await _saver->SaveNow()) co_await RealSeconds(SecondsToNextTry);
+    _unkept.erase(transactionId);
+    _shop->Confirm(transactionId);
+}

@@ -1,0 +1,59 @@
+#include "Domains/Store/StoreContents.h"
+#include "Domains/Data/Common/WeightedItem.h"
+
+static constexpr size_t ThingsInABag = 6;
+
+std::vector<ItemRewardData> StoreContents::Content(std::optional<uint32_t> coins, std::optional<uint32_t> gems,
+                                                   std::optional<uint32_t> energy,
+                                                   const std::vector<ItemIdAmount>& items) {
+    std::vector<ItemRewardData> rewards;
+    auto pay = [&](int32_t id, std::optional<uint32_t> amount) {
+        if (amount && *amount > 0) rewards.push_back({id, int32_t(*amount), true});
+    };
+    pay(SpecialItemIds::CoinsItemID, coins);
+    pay(SpecialItemIds::GemsItemID, gems);
+    pay(SpecialItemIds::EnergyItemID, energy);
+    for (auto& item : items) rewards.push_back(StoreUtils::ToItemRewardData(item));
+    return rewards;
+}
+
+std::optional<std::vector<ItemRewardData>> StoreContents::GetRewardsOf(const std::string& productId) {
+    auto find = [&]<class Setting>(const std::vector<Setting>& settings) -> const Setting* {
+        auto isMeant = [&](auto& setting) { return setting.Product().ProductId == productId; };
+        auto found = std::ranges::find_if(settings, isMeant);
+        return found == settings.end() ? nullptr : &*found;
+    };
+    auto& config = _store->Config();
+    auto& packs = config.CurrencyPacksConfiguration;
+    if (auto* coins = find(packs.CoinsOfferSettings)) return Content(coins->Reward, {}, {}, {});
+    if (auto* gems = find(packs.GemsOfferSettings)) return Content({}, gems->Reward, {}, {});
+    if (auto* energy = find(config.InAppOffersConfiguration.InAppsOfferSettings))
+        return Content({}, energy->Gems, energy->Energy, {});
+    if (auto* bundle = find(config.StoreBundlesConfiguration.BundleSettings)) return ContentOf(*bundle);
+    if (auto* special = find(config.LimitedTimeOffersConfiguration.LimitedTimeOfferSettings))
+        return ContentOf(*special);
+    if (auto* noAds = find(config.RemoveAdsOffers.OfferSettings))
+        return std::vector<ItemRewardData>{{SpecialItemIds::NoAdsItemID, noAds->DurationHours.value_or(0)}};
+    if (auto* bag = find(config.GoodyBagsConfiguration.GoodyBagOfferPricingSettings)) return DrawGoodyBag(bag->OfferId);
+    return {};
+}
+
+std::vector<ItemRewardData> StoreContents::DrawGoodyBag(int32_t offerId) const {
+    std::vector<WeightedItem<int32_t>> lines;
+    auto& bags = _store->Config().GoodyBagsConfiguration;
+    if (offerId == SpecialItemIds::GoodyBagJokerOfferID)
+        for (auto& row : bags.JokerGoodyBagInfoSettings) lines.push_back({row.ItemId, row.TotalProbability});
+    else
+        for (auto* option : bags.OptionsOf(offerId)) {
+            auto item = _items->GetRandomItemOfGroupDepartmentAndRank(option->ItemType, option->ItemRank,
+                                                                      option->ItemDepartmentType);
+            if (item.ItemConfigData) lines.push_back({item.ItemConfigData->ID, option->TotalProbability});
+        }
+    std::vector<ItemRewardData> things;
+    while (things.size() < ThingsInABag && !lines.empty()) {
+        auto* drawn = GetRandomWeightedResult(lines);
+        things.push_back({drawn->Item, 1});
+        lines.erase(lines.begin() + (drawn - lines.data()));
+    }
+    return things;
+}

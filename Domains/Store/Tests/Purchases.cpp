@@ -1,0 +1,137 @@
+#include "Domains/Core/ApplicationLifeCycleService.h"
+#include "Domains/Core/Tests/TestClock.h"
+#include "Domains/Core/TimerService.h"
+#include "Domains/Store/PurchaseService.h"
+#include "Domains/Store/StoreContents.h"
+#include "engine/core/ContentFolders.h"
+#include "engine/core/Tests/Helpers.h"
+#include "engine/core/Tests/TestFolder.h"
+#include "platform/purchases/LocalShop.h"
+
+namespace {
+
+// All that a save holds here.
+struct Belongings {
+    StoreSaveData Store;
+    std::map<int32_t, int32_t> Amounts; // by item id
+};
+
+// One run of the game, from the disk to a cut. Saving takes some frames, as it does on a real disk.
+struct Run : Service, IItemsRewardsController, IPlayerStateSaver {
+    Belongings& Disk;
+    Belongings Now = Disk;
+    bool IsDiskFull = false;
+    Services Scope;
+    LocalShop* Shop = nullptr;
+    PurchaseService* Purchases = nullptr;
+
+    explicit Run(Belongings& disk) : Disk(disk) {
+        Scope.Offer<IItemsRewardsController, IPlayerStateSaver>(*this);
+        Scope.Offer<IItemsDataProvider>(NoItems());
+        Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
+        Scope.Add<TimerService, ITimerService, ITimerFactory>();
+        auto& store = Scope.Add<StoreDataProvider>();
+        Scope.Add<StoreContents, IPurchaseContents>();
+        Shop = &Scope.Add<LocalShop, IPurchases>();
+        Purchases = &Scope.Add<PurchaseService>();
+        Scope.Start();
+        store.LoadLocalData();
+        store.LoadSavedData(Now.Store);
+        Purchases->Open();
+        RunFrames(60);
+    }
+    ~Run() override { Scope.Dispose(); }
+    static IItemsDataProvider& NoItems() { // no product of this test needs the catalogue
+        return *reinterpret_cast<IItemsDataProvider*>(&NoItems);
+    }
+
+    bool SaveProgress(bool) override { return true; }
+    Task<bool> SaveNow() override {
+        auto bytes = Now;
+        co_await RealSeconds(0.05f);
+        if (IsDiskFull) co_return false;
+        Disk = bytes;
+        co_return true;
+    }
+    std::vector<ItemRewardData> GenerateRewardsListFor(const ItemRewards&) const override { return {}; }
+    void CollectCurrencyReward(CurrencyType, int32_t, Vec2, const std::string&, RewardPart) override {}
+    void CollectReward(const ItemConfigAmount&, Vec2, const std::string&, RewardPart) override {}
+    void CollectReward(const ItemRewardData& reward, Vec2, const std::string&, RewardPart, const std::string&,
+                       std::function<void()>) override {
+        Now.Amounts[reward.ItemId] += reward.Amount;
+    }
+    void HandleNoAdsReward(Vec2, int32_t, RewardPart, const std::string&, std::function<void()>) override {}
+};
+
+struct Shopping : TestClock, TestFolder {
+    std::vector<std::filesystem::path> Before = ContentFolders::Set({OTTILIE_SOURCE "/content"});
+    ~Shopping() { ContentFolders::Set(Before); }
+};
+
+} // namespace
+
+TEST_CASE_FIXTURE(Shopping, "a purchase cut off anywhere is granted once, and what was not paid never") {
+    using Answer = LocalShop::Answer;
+    struct {
+        const char* Product;
+        int32_t Item, Amount;
+    } products[] = {{"gems_pouch", SpecialItemIds::GemsItemID, 330},
+                    {"bundle_fashion_week", 149, 1},
+                    {"special_coffee_1", 148, 1},
+                    {"energy_latte", SpecialItemIds::EnergyItemID, 400}};
+    for (auto& product : products)
+        for (auto answer : {Answer::Pays, Answer::PaysLater, Answer::Cancels, Answer::IsDeclined})
+            for (int frames : {0, 2, 4, 20, 49, 52, 54, 56, 80}) {
+                CAPTURE(product.Product);
+                CAPTURE(int(answer));
+                CAPTURE(frames);
+                std::filesystem::remove(Path / "shop.json");
+                std::filesystem::remove(Path / "shop.json.previous");
+                Belongings disk;
+                {
+                    Run run(disk);
+                    run.Listen(run.Shop->Asking, [&](const ShopProduct&) { run.Shop->Reply(answer); });
+                    REQUIRE(run.Purchases->Buy(product.Product, {}));
+                    CHECK(!run.Purchases->Buy("coins_purse", {})); // one at a time
+                    RunFrames(frames);
+                } // cut off: only the disk remains
+                {
+                    Run again(disk);
+                    RunFrames(30);
+                }
+                Run later(disk);
+                auto& books = later.Shop->Books();
+                CHECK(later.Now.Amounts[product.Item] == product.Amount * int32_t(books.Confirmed.size()));
+                CHECK(books.Unconfirmed.empty());
+                CHECK(books.Confirmed.size() == books.Sold);
+                CHECK(later.Now.Store.StorePurchaseHistory.TotalPurchased == books.Sold);
+            }
+}
+
+TEST_CASE_FIXTURE(Shopping, "what was shown is what comes, on a full disk too, and only once") {
+    Belongings disk;
+    {
+        Run run(disk);
+        run.Listen(run.Shop->Asking, [&](const ShopProduct&) {
+            run.IsDiskFull = true;
+            run.Shop->Reply(LocalShop::Answer::Pays);
+        });
+        REQUIRE(run.Purchases->Buy("goody_joker", {{122, 1}, {70, 1}}));
+        RunFrames(90);
+        run.Shop->Bought(run.Shop->Books().Unconfirmed.front()); // told twice
+        CHECK(run.Now.Amounts == std::map<int32_t, int32_t>{{122, 1}, {70, 1}});
+        RunFrames(60);
+        CHECK(run.Shop->Books().Confirmed.empty());
+    }
+    Run later(disk);
+    CHECK(later.Now.Amounts == std::map<int32_t, int32_t>{{122, 1}, {70, 1}});
+    RunFrames(30);
+    CHECK(later.Shop->Books().Confirmed.size() == 1);
+    later.IsDiskFull = true; // nobody pays for what can't be kept
+    bool isAsked = false;
+    later.Listen(later.Shop->Asking, [&](const ShopProduct&) { isAsked = true; });
+    CHECK(later.Purchases->Buy("gems_pouch", {}));
+    RunFrames(30);
+    CHECK(!isAsked);
+    CHECK(!later.Purchases->IsBusy());
+}

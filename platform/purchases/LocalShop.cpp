@@ -1,0 +1,74 @@
+#include "platform/purchases/LocalShop.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+
+static constexpr float OpeningSeconds = 0.4f, PaymentSeconds = 0.8f;
+
+static std::filesystem::path JournalPath() {
+    return DataFolder() / "shop.json";
+}
+
+void LocalShop::Load() {
+    ReadLastGood(JournalPath(), [this](const std::string& text) {
+        std::vector<std::string> faults;
+        if (!FromJson(text, _journal, &faults) || !faults.empty()) throw std::runtime_error("the shop's journal is torn");
+    });
+}
+void LocalShop::Save() const {
+    WriteFile(JournalPath(), ToJson(_journal));
+}
+
+void LocalShop::Open(const std::map<std::string, Decimal>& products) {
+    Load();
+    After(RealSeconds(OpeningSeconds), [this, products] {
+        for (auto& [id, dollars] : products) {
+            std::string text = dollars.Text();
+            _products[id] = {id, dollars, "$" + text.substr(0, text.find('.') + 3), "USD"};
+        }
+        Opened();
+        for (auto& transaction : std::vector(_journal.Unconfirmed)) Tell(transaction);
+    });
+}
+
+const ShopProduct* LocalShop::Find(const std::string& productId) const {
+    auto found = _products.find(productId);
+    return found == _products.end() ? nullptr : &found->second;
+}
+
+void LocalShop::Buy(const std::string& productId) {
+    auto* product = Find(productId);
+    auto isWaiting = [&](auto& transaction) { return transaction.ProductId == productId; };
+    if (!product) return Refuse(productId, PurchaseFailureReason::ProductUnavailable, "ProductUnavailable");
+    if (!_asked.empty() || std::ranges::any_of(_journal.Unconfirmed, isWaiting))
+        return Refuse(productId, PurchaseFailureReason::ExistingPurchasePending, "ExistingPurchasePending");
+    _asked = productId;
+    Asking(*product);
+}
+
+void LocalShop::Reply(Answer answer) {
+    auto productId = std::exchange(_asked, {});
+    if (productId.empty()) return;
+    if (answer == Answer::Cancels) return Refuse(productId, PurchaseFailureReason::UserCancelled, "UserCancelled");
+    if (answer == Answer::IsDeclined)
+        return Refuse(productId, PurchaseFailureReason::PaymentDeclined, "PaymentDeclined");
+    ShopTransaction transaction{Format("local-%d", int(++_journal.Sold)), productId};
+    _journal.Unconfirmed.push_back(transaction);
+    Save(); // from now on the money is gone, whatever happens to the game
+    if (answer == Answer::Pays) After(RealSeconds(PaymentSeconds), [this, transaction] { Tell(transaction); });
+}
+
+// The game may be called back from here, and confirm at once.
+void LocalShop::Tell(const ShopTransaction& transaction) { Bought(transaction); }
+
+void LocalShop::Refuse(const std::string& productId, PurchaseFailureReason reason, std::string message) {
+    After(RealSeconds(0.1f), [=, this] { Failed(PurchaseFailure{productId, reason, message}); });
+}
+
+void LocalShop::Confirm(const std::string& transactionId) {
+    auto& open = _journal.Unconfirmed;
+    auto found = std::ranges::find(open, transactionId, &ShopTransaction::Id);
+    if (found == open.end()) return;
+    _journal.Confirmed.push_back(*found);
+    open.erase(found);
+    Save();
+}

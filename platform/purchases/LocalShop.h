@@ -1,0 +1,34 @@
+#pragma once
+#include "platform/purchases/IPurchases.h"
+
+// A shop that behaves like a real one but takes no money: it needs a moment to open, asks the player, lets him wait, and
+// remembers in shop.json what was paid for and not yet confirmed.
+class LocalShop : public Service, public IPurchases {
+public:
+    void Open(const std::map<std::string, Decimal>& products) override;
+    const ShopProduct* Find(const std::string& productId) const override;
+    void Buy(const std::string& productId) override;
+    void Confirm(const std::string& transactionId) override;
+
+    // Whoever shows its window answers for the player.
+    Event<const ShopProduct&> Asking;
+    ENUM(Answer, Pays, PaysLater, Cancels, IsDeclined) // PaysLater: it arrives with the next start
+    void Reply(Answer answer);
+
+    struct Journal {
+        int32_t Sold = 0;
+        std::vector<ShopTransaction> Unconfirmed, Confirmed;
+        FIELDS(Sold, Unconfirmed, Confirmed)
+    };
+    const Journal& Books() const { return _journal; }
+
+private:
+    void Load();
+    void Save() const;
+    void Tell(const ShopTransaction& transaction);
+    void Refuse(const std::string& productId, PurchaseFailureReason reason, std::string message);
+
+    std::map<std::string, ShopProduct> _products;
+    std::string _asked; // the product in the window; empty: no window
+    Journal _journal;
+};
