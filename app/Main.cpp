@@ -1,4 +1,6 @@
 #include "app/Program.h"
+#include "engine/core/Files.h"
+#include "platform/reminders/Reminders.h"
 #include <iostream>
 #include <malloc.h>
 #ifdef OTTILIE_DEV
@@ -11,6 +13,10 @@ static int Start(std::span<char* const> words) {
         return 0;
     }
     Options options = ReadOptions(words);
+    if (options.Remind) {
+        SetDataFolder(DataFolderFor(options));
+        return Reminders::Show();
+    }
 #ifdef OTTILIE_DEV
     if (!options.Play.empty()) return Play(options);
 #endif

@@ -40,6 +40,9 @@ const Option all[] = {
     {"--data", "DIR", "the folder with the player's data", [](Options& o, std::string_view v) { o.Data = v; }},
     {"--seed", "N", "chance that repeats",
      [](Options& o, std::string_view v) { o.Seed = ToNumber<uint32_t>(v, "seed"); }},
+    {"--opened-by", "REMINDER", nullptr,
+     [](Options& o, std::string_view v) { o.OpenedBy = ToNumber<int32_t>(v, "reminder"); }},
+    {"--remind", "", nullptr, [](Options& o, std::string_view) { o.Remind = true; }},
 #ifdef OTTILIE_DEV
     {"--scene", "NAME", "begins in that scene", [](Options& o, std::string_view v) { o.Scene = v; }},
     {"--headless", "", "needs no screen and no sound device", [](Options& o, std::string_view) { o.Headless = true; }},

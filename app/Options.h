@@ -8,6 +8,8 @@ struct Options {
     std::optional<uint32_t> Seed;
     std::filesystem::path Data;
     std::string Scene;
+    int32_t OpenedBy = 0; // the reminder that the player tapped
+    bool Remind = false;  // this process only shows reminders
 
     // Only with the play driver:
     std::string Play;           // a script, "-" reads from standard input

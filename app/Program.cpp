@@ -1,7 +1,12 @@
 #include "app/Program.h"
+#include "Domains/Core/ErrorMonitoringService.h"
 #include "Domains/Data/Core/ILoggingService.h"
+#include "Domains/Data/Monitoring/IDevicePerformanceService.h"
+#include "Domains/Data/Player/SerializerSetupUtils.h"
+#include "Domains/Data/Scene/SceneTypeExtensions.h"
+#include "Domains/Notifications/NotificationSystem.h"
+#include "Domains/Startup/Startup.h"
 #include "app/Services.h"
-#include "app/Start.h"
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
@@ -43,7 +48,13 @@ Program::Program(const Options& options) : _options(options), _sounds(ContentFol
     _services.Start();
     auto lowest = Inject<ILogSettingsProvider>()->MinimumLogLevel();
     SetLowestLogLevel(std::min(LogLevel(int(lowest)), LogLevel::Error)); // for those who don't ask the service, too
-    _start = StartGame(options.Scene);
+    SerializerSetupUtils::InitializeSerializer();
+    Inject<ErrorMonitoringService>()->InitializeMonitoring();
+    Inject<IDevicePerformanceService>()->StartMonitoring();
+    Inject<NotificationSystem>()->OpenedBy = options.OpenedBy;
+    auto splash = SceneTypeExtensions::GetSceneName(SceneType::SplashScreen);
+    if (!options.Scene.empty() && options.Scene != splash) Inject<Startup>()->Destination = options.Scene;
+    Scenes::Enter(splash);
     if (options.Mute || options.Headless) _sounds.Close();
     Step(0); // makes the scene, so that the first picture shows it
 }
@@ -64,7 +75,6 @@ Window& Program::OpenWindow() {
 void Program::Step(float realSeconds) {
     auto scene = Scenes::Root();
     Loop::Frame(realSeconds);
-    if (_start.State() && _start.Done()) std::exchange(_start, {}).State()->Rethrow();
     if (Scenes::Root() != scene) return; // the new one shows itself a frame later: no dark moment in between
     _drawn.Clear();
     Stage::Draw(_drawn);

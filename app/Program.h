@@ -32,7 +32,6 @@ private:
     Options _options;
     SoundPlayer _sounds;
     Services _services;
-    Task<> _start; // until the first scene
     std::unique_ptr<Window> _window;
     DrawList _drawn;
     std::chrono::steady_clock::time_point _nextFrame;

@@ -18,6 +18,7 @@ void AddServices(Services& services) {
     AddSound(services);
     AddNetworking(services);
     AddNotifications(services);
+    AddSupport(services);
     AddMediation(services);
     AddStore(services);
     AddChallenge(services);
@@ -29,5 +30,6 @@ void AddServices(Services& services) {
     AddItems(services);
     AddTasks(services);
     AddGameBoard(services);
-    AddPlayer(services); // last: hands every feature its saved record
+    AddPlayer(services); // behind all features: hands each its saved record
+    AddStartup(services);
 }

@@ -1,10 +1,19 @@
 #pragma once
+#include "Domains/Data/Startup/IStartupStep.h"
+#include "platform/remote/IRemoteConfiguration.h"
 
-class IRemoteConfiguration;
-
-// Lets every service take its part of the configuration, in the order of the services: from the remote values or, when
-// there are none (nullptr), from the game's own sheets. The two are never mixed.
-class GameDataLoader {
+// Lets every service take its part of the configuration, in the order of the services and all from one source: the
+// remote values, else the last ones that were good, else the game's own sheets.
+class GameDataLoader : public Service, public IStartupStep {
 public:
-    static void LoadGameConfigurations(const IRemoteConfiguration* remoteConfiguration);
+    StartupPhase Phase() const override { return StartupPhase::GameConfigurations; }
+    std::string NeededBecause() const override {
+        return "The studio can't find its plans for the day. Please check your connection, then we try again.";
+    }
+    Task<> Prepare(Progress progress) override;
+
+private:
+    static void Load(const IRemoteConfiguration* values, const Progress& progress); // none: the sheets
+    static bool TryLoad(const IRemoteConfiguration& values, const Progress& progress);
+    Inject<IRemoteConfiguration> _remoteConfiguration;
 };

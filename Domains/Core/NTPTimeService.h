@@ -2,13 +2,17 @@
 #include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Core/INTPTimeService.h"
 #include "Domains/Data/Core/TimeUtils.h"
+#include "Domains/Data/Startup/IStartupStep.h"
 
-class NTPTimeService : public Service, public INTPTimeService, public IUtcTimeProvider {
+class NTPTimeService : public Service, public INTPTimeService, public IUtcTimeProvider, public IStartupStep {
 public:
     // Each server is a host, or host:port, asked in this order. Without any the device clock is taken as it is.
     explicit NTPTimeService(std::vector<std::string> servers) : _ntpServers(std::move(servers)) {}
     ~NTPTimeService() override;
 
+    // Timers of the saved state need the true time; without an answer the device clock holds until one comes.
+    StartupPhase Phase() const override { return StartupPhase::TimeSync; }
+    Task<> Prepare(Progress) override { return StartNTPTimeSync(); }
     Task<> StartNTPTimeSync() override;
     bool IsNtpTimeSynced() const override { return _isNtpTimeSynced; }
     DateTime TrueUtcNow() const override { return DateTime::FromUnixMs(Clocks::UncorrectedNow() + _offset); }

@@ -9,6 +9,12 @@ std::string StringUtils::ToLower(std::string_view input) {
     return text;
 }
 
+std::string StringUtils::ToUpper(std::string_view input) {
+    std::string text(input);
+    std::ranges::transform(text, text.begin(), [](unsigned char c) { return char(std::toupper(c)); });
+    return text;
+}
+
 std::string StringUtils::BreakCamelCase(std::string_view input) {
     if (std::ranges::none_of(input, IsLower)) return std::string(input);
     std::string text;

@@ -16,7 +16,7 @@ static constexpr const char* LogTag = "PlayerDataManager";
 
 Task<> PlayerDataManager::LoadPlayerGameState() {
     auto local = LoadRecordFrom<GameState>(*_persistentDataManager, PlayerDataSaveLocations::Game);
-    auto cloud = co_await _cloudSaveService->LoadUserState(_playerId);
+    auto cloud = co_await AskCloud(local ? 2 : 10); // on a new device it may hold everything
     SignedInPlayer player{_playerId, _gameState.PlayerAdId, _version, TimeUtils::GetCurrentUtcTimestampMillis()};
     TakeOver(ChooseState(std::move(local), std::move(cloud), player));
     if (_isFirstSession) SetUpNewPlayer();
@@ -25,6 +25,16 @@ Task<> PlayerDataManager::LoadPlayerGameState() {
     _isInitialized = true;
     _applicationLifeCycleService->RegisterHandler(this);
     SaveProgress(true);
+}
+
+// One that is silent or broken is not asked again in this run, and not written to.
+Task<CloudCopy> PlayerDataManager::AskCloud(float atMost) {
+    auto answer = _cloudSaveService->LoadUserState(_playerId);
+    co_await Until([answer] { return answer.Done(); }, RealSeconds(atMost));
+    try {
+        if (answer.Done()) co_return co_await answer;
+    } catch (const std::exception& fault) { LogWarning(std::string("The cloud copy: ") + fault.what(), LogTag); }
+    co_return CloudCopy{CloudCopy::Answer::Failed, {}};
 }
 
 void PlayerDataManager::TakeOver(ChosenState chosen) {

@@ -6,6 +6,7 @@
 #include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Scene/ISceneDataProvider.h"
+#include "Domains/Data/Startup/IStartupStep.h"
 
 // Holds the one live state of the player: finds it at start, hands each record to the feature that keeps it, and
 // writes it all. Nothing is saved before every feature has its record, nor outside the lobby and the board.
@@ -16,12 +17,21 @@ class PlayerDataManager : public Service,
                           public IPlayerIdentify,
                           public IPlayerStateSaver,
                           public IPlayerBehavior,
+                          public IStartupStep,
                           public IApplicationPauseHandler,
                           public IApplicationFocusHandler,
                           public IApplicationQuitHandler {
 public:
     explicit PlayerDataManager(std::string version) : _version(std::move(version)) {}
 
+    StartupPhase Phase() const override { return StartupPhase::GameStateLoad; }
+    std::string NeededBecause() const override {
+        return "Your saved game is there, but it can't be opened now. Nothing is lost: we try again.";
+    }
+    Task<> Prepare(Progress) override {
+        SetGameLoadStartTimestamp(Clocks::UtcNow());
+        return LoadPlayerGameState();
+    }
     void SetPlayerId(const std::string& playerId) override { _playerId = playerId; }
     void SetPlayerGoogleAdId(const std::string& playerAdId) override { _gameState.PlayerAdId = playerAdId; }
     Task<> LoadPlayerGameState() override;
@@ -45,6 +55,7 @@ public:
     void OnQuitting() override;
 
 private:
+    Task<CloudCopy> AskCloud(float atMost);
     void TakeOver(struct ChosenState chosen);
     void SetUpNewPlayer();
     void InitDataProviders();

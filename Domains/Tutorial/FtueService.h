@@ -6,6 +6,8 @@
 // Takes in the configuration of the first episodes.
 class FtueService : public Service, public SheetLoader<FtueConfigurationParser> {
     void TakeConfiguration(FtueConfiguration configuration, const IRemoteConfiguration*) override {
+        if (configuration.InitialBoardItems.empty())
+            throw std::runtime_error("the configuration has no first board: a new player could do nothing");
         _ftueDataProvider->LoadConfiguration(std::move(configuration));
     }
     Inject<FtueDataProvider> _ftueDataProvider;

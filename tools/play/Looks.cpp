@@ -1,5 +1,6 @@
 // Commands that wait for something and look at it.
 #include "app/Program.h"
+#include "engine/scene/Widgets/Toggle.h"
 #include "tools/play/Commands.h"
 #include "tools/play/Seen.h"
 #include "tools/play/Statistics.h"
@@ -28,6 +29,13 @@ static PlayCommand gone("gone", "NAME [seconds]: until it is gone", [](PlayCall&
 
 static PlayQuestion see("see", "TEXT: it must stand on the screen", [](PlayCall& call) {
     if (!IsTextSeen(call.Rest())) throw PlayFault("there is no such text");
+});
+
+static PlayQuestion is("is", "NAME on|off: how that switch stands", [](PlayCall& call) {
+    auto seen = FindSeen(call.Word());
+    auto toggle = seen ? seen->What->Get<Toggle>() : nullptr;
+    if (!toggle) throw PlayFault("there is no such switch");
+    if (call.Word() != (toggle->On() ? "on" : "off")) throw PlayFault("it isn't");
 });
 
 static void Write(const std::string& file, const std::string& text) {

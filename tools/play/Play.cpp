@@ -1,5 +1,7 @@
 #include "tools/play/Play.h"
 #include "app/Program.h"
+#include "engine/core/Log.h"
+#include "engine/scene/Scenes.h"
 #include "tools/play/Commands.h"
 #include "tools/play/ExpectedErrors.h"
 #include "tools/play/PlayTime.h"
@@ -20,7 +22,9 @@ public:
 
     int Run() {
         try {
-            Frame();
+            do Frame();
+            while (IsStarting());
+            Frame(); // shows it
             while (!Act()) { // the first lines may expect what went wrong at the start
                 _errors.Check();
                 Frame();
@@ -46,6 +50,12 @@ private:
         if (!_options.Fast || _statistics.Measuring()) _program->Show();
         _statistics.Shown();
         if (!_options.Fast) _program->AwaitNextFrame();
+    }
+
+    // The first line finds its scene, or the game in trouble.
+    bool IsStarting() const {
+        static const std::string splash = "SplashScreen";
+        return Scenes::Current() == splash && _options.Scene != splash && LoggedErrors().empty();
     }
 
     // Carries out the script until a frame has to pass. True: it has ended.

@@ -1,4 +1,5 @@
 #include "Domains/Configuration/ConfigurationService.h"
+#include "Domains/Configuration/GameDataLoader.h"
 #include "Domains/Configuration/LocalValues.h"
 #include "platform/remote/LocalRemoteConfiguration.h"
 
@@ -7,4 +8,5 @@ void AddConfiguration(Services& services) {
     services.Add<ConfigurationService, IRemoteConfigLoader, IConfigurationService, IEnergyBarConfiguration,
                  IWardrobeConfiguration, IImageCacheConfiguration, IPopupsConfiguration, IFeatureFlag,
                  IMediationConfiguration, IRvMiniGameConfiguration>();
+    services.Add<GameDataLoader, IStartupStep>();
 }

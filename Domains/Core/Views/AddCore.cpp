@@ -18,6 +18,6 @@ void AddCore(Services& services) {
     services.Add<ErrorMonitoringService>();
     services.Add<ApplicationLifeCycleService, IApplicationLifeCycleService, IApplicationNotifications>();
     services.Add<TimerService, ITimerService, ITimerFactory>();
-    services.Add<NTPTimeService, INTPTimeService, IUtcTimeProvider>(TimeServers);
+    services.Add<NTPTimeService, INTPTimeService, IUtcTimeProvider, IStartupStep>(TimeServers);
     services.Add<ObjectPoolManager>();
 }

@@ -8,6 +8,7 @@ template <class Parser, class Configuration = Parser::Configuration>
 class SheetLoader : public IRemoteConfigLoader, public ICsvLoader<Configuration> {
 public:
     bool IsLoaded() const override { return _isLoaded; }
+    void Unload() override { _isLoaded = false; }
     void LoadRemoteData(const IRemoteConfiguration& remoteConfiguration) override {
         if (!_isLoaded)
             Load(ConfigurationParsingUtils::GetConfigurationObject<Configuration>(remoteConfiguration),

@@ -1,13 +1,13 @@
 #pragma once
+#include "platform/network/IReachabilityVerifier.h"
 
-ENUM(ConnectionType, None AS("none"), WiFi AS("wifi"), Cellular AS("cellular"))
-
+// Whether the internet can really be reached, not only some cable. The game never needs it to start or to play.
 class INetworkingService {
 public:
     virtual ~INetworkingService() = default;
-    Event<bool> OnNetworkStatusChanged;  // whether the internet answers
-    virtual bool HasNetwork() const = 0; // the internet has answered
-    virtual ConnectionType CurrentConnectionType() const = 0;
+    Event<bool> OnNetworkStatusChanged; // whether it is there now
+    virtual bool HasNetwork() const = 0;
+    virtual ::ConnectionType CurrentConnectionType() const = 0;
     virtual const std::string& LastError() const = 0;
-    virtual void ForceVerification() = 0; // asks again now
+    virtual void ForceVerification() = 0; // looks again at once
 };

@@ -1,18 +1,23 @@
 #pragma once
 #include "Domains/Data/Notifications/Configs/NotificationsConfiguration.h"
 
-// The device's notifications: they come while the game is closed.
+ENUM(NotificationStatus, NotAvailable = -1, Unknown = 0, Scheduled = 1, Delivered = 2)
+
+// The messages that the device shows for the game, also while it is closed.
 class INotificationSystem {
 public:
     virtual ~INotificationSystem() = default;
     virtual bool PermissionGranted() const = 0;
-    virtual void RequestPermission(std::function<void(bool granted)> answered) = 0;
+    virtual void RequestPermission(std::function<void(bool granted)> callback) = 0; // answers in a later frame
     virtual void RegisterNotificationChannel() = 0;
     virtual void ResetAllDisplayedNotifications() = 0;
     virtual void ResetAllScheduledNotifications() = 0;
-    virtual void ResetAllNotifications() = 0;
+    void ResetAllNotifications() {
+        ResetAllDisplayedNotifications();
+        ResetAllScheduledNotifications();
+    }
     virtual void ScheduleNotification(const std::string& title, const std::string& text, uint32_t delaySeconds,
                                       NotificationType type) = 0;
-    virtual int GetNotificationStatus(NotificationType type) const = 0;           // as the device counts it
-    virtual std::optional<std::string> GetLastNotificationIntentData() const = 0; // of the one that opened the game
+    virtual NotificationStatus GetNotificationStatus(NotificationType type) const = 0;
+    virtual std::string GetLastNotificationIntentData() const = 0; // of the one that opened the game; empty: none
 };

@@ -1,9 +1,10 @@
 #pragma once
 
-ENUM(SceneType, Unknown = 0, SplashScreen = 1, LobbyScene = 2, BoardScene = 3)
+ENUM(SceneType, Unknown, SplashScreen, LobbyScene, BoardScene)
 
 class ISceneDataProvider {
 public:
     virtual ~ISceneDataProvider() = default;
     virtual SceneType CurrentScene() const = 0;
+    virtual bool IsSceneLoaded(SceneType scene) const { return CurrentScene() == scene; }
 };

@@ -1,3 +1,7 @@
-#include "Domains/Networking/ClosedNetwork.h"
+#include "Domains/Networking/NetworkingService.h"
+#include "platform/network/LocalReachability.h"
 
-void AddNetworking(Services& services) { services.Add<ClosedNetwork, INetworkingService>(); }
+void AddNetworking(Services& services) {
+    services.Add<LocalReachability, IReachabilityVerifier>();
+    services.Add<NetworkingService, INetworkingService>();
+}

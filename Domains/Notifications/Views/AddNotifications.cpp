@@ -1,3 +1,10 @@
-#include "Domains/Notifications/ClosedNotifications.h"
+#include "Domains/Notifications/NotificationController.h"
+#include "Domains/Notifications/NotificationSystem.h"
+#include "Domains/Notifications/NotificationsService.h"
 
-void AddNotifications(Services& services) { services.Add<ClosedNotifications, INotificationSystem>(); }
+void AddNotifications(Services& services) {
+    services.Add<NotificationSystem, INotificationSystem>();
+    services.Add<NotificationsService, IRemoteConfigLoader, INotificationsDataProvider>();
+    services.Add<NotificationController, INotificationController, ISavedDataLoader<NotificationSavedData>,
+                 ISavedDataUpdater>();
+}

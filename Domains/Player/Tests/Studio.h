@@ -9,7 +9,7 @@
 #include "Domains/Player/PlayerDataManager.h"
 #include "Domains/Player/PlayerSaveManager.h"
 #include "Domains/Player/ProtectedSerializationService.h"
-#include "Domains/Scene/SceneDataProvider.h"
+#include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "engine/core/Log.h"
 #include "engine/core/Loop.h"
 
@@ -37,6 +37,16 @@ public:
 
 private:
     CurrencyBalanceData* _record = nullptr;
+};
+
+// Where the player is.
+class SceneDataProvider : public Service, public ISceneDataProvider {
+public:
+    SceneType CurrentScene() const override { return _currentScene; }
+    void SetCurrentScene(SceneType scene) { _currentScene = scene; }
+
+private:
+    SceneType _currentScene = SceneType::SplashScreen;
 };
 
 // One run of the game, without pictures. Leaving the scope without Quit is a crash.

@@ -1,6 +1,7 @@
 #include "Domains/Data/Common/IVersion.h"
 #include "Domains/Player/DiskSpaceWarning.h"
 #include "Domains/Player/LocalCloudSave.h"
+#include "Domains/Player/LocalSignIn.h"
 #include "Domains/Player/PersistentDataManager.h"
 #include "Domains/Player/PlayerDataManager.h"
 #include "Domains/Player/PlayerSaveManager.h"
@@ -12,6 +13,7 @@ void AddPlayer(Services& services) {
     services.Add<LocalCloudSave, ICloudSaveService>();
     services.Add<PlayerSaveManager, IPlayerSaveManager>();
     services.Add<PlayerDataManager, IPlayerDataLoader, IPlayerDataManager, IPlayerIdentify, IPlayerStateSaver,
-                 IPlayerBehavior, IOneTimeBool>(Inject<IVersion>()->GetVersion());
+                 IPlayerBehavior, IOneTimeBool, IStartupStep>(Inject<IVersion>()->GetVersion());
+    services.Add<LocalSignIn, IStartupStep>();
     services.Add<DiskSpaceWarning>();
 }

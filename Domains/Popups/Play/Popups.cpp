@@ -1,3 +1,4 @@
+#include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "tools/play/Commands.h"
 
@@ -10,4 +11,11 @@ static PlayCommand closePopups("closepopups", "closes every popup, waiting ones 
         }
         return seconds > 0.4f; // they have faded
     };
+});
+
+static PlayCommand popup("popup", "TYPE: opens it, as some feature would", [](PlayCall& call) -> PlayStep {
+    auto type = EnumUtils<PopupType>::GetEnumTypeForDisplayName(call.Word());
+    if (!type) throw PlayFault("there is no such popup");
+    Inject<IPopupManager>()->PresentPopup(*type);
+    return {};
 });

@@ -1,3 +1,5 @@
-#include "Domains/Scene/SceneDataProvider.h"
+#include "Domains/Scene/Views/SceneLoaderService.h"
 
-void AddScene(Services& services) { services.Add<SceneDataProvider, ISceneDataProvider>(); }
+void AddScene(Services& services) {
+    services.Add<SceneLoaderService, ISceneLoaderService, ISceneDataProvider>();
+}

@@ -1,8 +1,10 @@
 #include "Domains/Tutorial/FtueDataProvider.h"
 #include "Domains/Tutorial/FtueService.h"
+#include "Domains/Tutorial/SkippedLessons.h"
 
 void AddTutorial(Services& services) {
     services.Add<FtueDataProvider, IFtueDataProvider, ICaseSettings, IEpisodeProgression, IInitialBalanceProvider,
                  ISavedDataLoader<TutorialSaveData>>();
     services.Add<FtueService, IRemoteConfigLoader>();
+    services.Add<SkippedLessons, IStartupStep>();
 }

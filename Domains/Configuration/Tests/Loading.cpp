@@ -1,0 +1,48 @@
+#include "Domains/Configuration/GameDataLoader.h"
+#include "Domains/Data/Configuration/Parsing/Parsers.h"
+#include "Domains/Data/Configuration/SheetLoader.h"
+#include "engine/core/ContentFolders.h"
+#include "engine/core/Log.h"
+#include "engine/core/Tests/TestFolder.h"
+#include "platform/remote/LocalRemoteConfiguration.h"
+
+namespace {
+
+// A service that can't do without tasks.
+struct TaskList : Service, SheetLoader<TasksConfigurationParser> {
+    int32_t FirstEpisode = 0;
+    void TakeConfiguration(TasksConfiguration configuration, const IRemoteConfiguration*) override {
+        if (configuration.EpisodeSettings.empty()) throw std::runtime_error("no tasks");
+        FirstEpisode = configuration.EpisodeSettings.front().EpisodeId;
+    }
+};
+
+std::string episodes; // what the server answers today
+
+int32_t FirstEpisodeToday(std::string answer) { // after a start of the game
+    episodes = std::move(answer);
+    Services scope;
+    scope.Add<LocalRemoteConfiguration, IRemoteConfiguration>([] {
+        return LocalRemoteConfiguration::Values{{"EpisodeSettings", episodes}};
+    });
+    auto& tasks = scope.Add<TaskList, IRemoteConfigLoader>();
+    auto& loader = scope.Add<GameDataLoader>();
+    scope.Start();
+    loader.Prepare([](float, const std::string&) {}).Forget();
+    return tasks.FirstEpisode;
+}
+
+} // namespace
+
+TEST_CASE("a bad answer of the server stops nobody: the last good one serves, or the game's own sheets") {
+    TestFolder folder;
+    auto before = ContentFolders::Set({OTTILIE_SOURCE "/content"});
+    LogCatcher log;
+    const std::string badAnswers[] = {"[]", "<html>502 Bad Gateway</html>", ""};
+    for (auto& bad : badAnswers) CHECK(FirstEpisodeToday(bad) == 1); // the sheets
+    CHECK(log.Lines().size() >= 3);
+    CHECK(FirstEpisodeToday(R"([{"EpisodeId": 7}])") == 7);
+    for (auto& bad : badAnswers) CHECK(FirstEpisodeToday(bad) == 7);
+    CHECK(FirstEpisodeToday(R"([{"EpisodeId": 8}])") == 8);
+    ContentFolders::Set(before);
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/Scene/ISceneDataProvider.h"
+
+// A scene's template is called like its type, but for the board's.
+struct SceneTypeExtensions {
+    static constexpr std::string_view BoardName = "GameScene";
+    static std::string GetSceneName(SceneType scene) {
+        return scene == SceneType::BoardScene ? std::string(BoardName) : EnumUtils<SceneType>::GetDisplayName(scene);
+    }
+    static std::optional<SceneType> TryParseSceneName(std::string_view name) {
+        if (SameName(name, BoardName)) return SceneType::BoardScene;
+        return EnumUtils<SceneType>::GetEnumTypeForDisplayName(name);
+    }
+    static SceneType GetSceneType(std::string_view name) {
+        return TryParseSceneName(name).value_or(SceneType::Unknown);
+    }
+};
+
+ENUM(ScreenType, Unknown, Splash, Lobby, Board, Sketchbook, Store) // from where a popup was opened
+
+struct ScreenUtils {
+    static std::optional<ScreenType> ToScreenType(SceneType scene) {
+        if (scene == SceneType::Unknown) return {};
+        return ScreenType(int(scene)); // the scenes come first, in the same order
+    }
+};

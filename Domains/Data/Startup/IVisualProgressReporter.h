@@ -1,0 +1,13 @@
+#pragma once
+
+// Shows the player how far something is.
+class IVisualProgressReporter {
+public:
+    virtual ~IVisualProgressReporter() = default;
+    virtual void ReportProgress(float progress, const std::string& message, bool useProgressInLabel) = 0; // 0 to 1
+};
+
+class IStartupVisualReporter : public IVisualProgressReporter {
+public:
+    virtual void HandleStartupSequenceFinished() = 0; // the first scene may come
+};

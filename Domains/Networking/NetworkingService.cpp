@@ -1,0 +1,43 @@
+#include "Domains/Networking/NetworkingService.h"
+#include "Domains/Data/Core/StringUtils.h"
+
+static constexpr const char* LogTag = "NetworkingService";
+static constexpr float MaxVerificationTime = 10, MayComeBack = 2; // seconds
+
+static bool IsLost(ReachabilityStatus status) {
+    return status == ReachabilityStatus::Offline || status == ReachabilityStatus::Error;
+}
+
+void NetworkingService::Start() {
+    _currentStatus = _verifier->Status();
+    Listen(_verifier->StatusChanged, &NetworkingService::OnStatusChanged);
+    _loggingService->LogInfo("Initially selected method: " + _verifier->Method(), LogTag);
+    ValidateAtStart().Forget();
+}
+
+Task<> NetworkingService::ValidateAtStart() {
+    if (!co_await Until([this] { return HasNetwork(); }, GameSeconds(MaxVerificationTime))) co_await TellPlayer();
+}
+
+void NetworkingService::OnStatusChanged(ReachabilityStatus status) {
+    auto before = std::exchange(_currentStatus, status);
+    _lastError = _verifier->LastError();
+    if (IsLost(status)) {
+        if (!_lastError.empty()) _loggingService->LogWarning("Network Error: " + _lastError, LogTag);
+        if (!IsLost(before)) TellPlayer().Forget();
+    } else if (status == ReachabilityStatus::Verified && before != status) {
+        _loggingService->LogInfo("Network Available", LogTag);
+        _popupManager->ClosePopup(PopupType::NetworkError);
+    }
+    OnNetworkStatusChanged(HasNetwork());
+}
+
+Task<> NetworkingService::TellPlayer() {
+    co_await GameSeconds(MayComeBack);
+    if (HasNetwork()) co_return;
+    auto message = StringUtils::ToUpper(_lastError.empty() ? "No Internet Connection" : _lastError);
+    auto data = std::make_shared<GenericPopupData>(message, "", [self = Ref(this)] {
+        if (self) self->ForceVerification();
+    });
+    _popupManager->PresentPopup(PopupType::NetworkError, data, 50, PopupPresentationMode::AdditiveSingle);
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "Domains/Data/Core/ILoggingService.h"
+#include "Domains/Data/Networking/INetworkingService.h"
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "platform/network/IReachabilityVerifier.h"
+
+// Follows the verifier, and tells the player when the network stays away.
+class NetworkingService : public Service, public INetworkingService {
+public:
+    void Start() override;
+    bool HasNetwork() const override { return _verifier->Status() == ReachabilityStatus::Verified; }
+    ::ConnectionType CurrentConnectionType() const override { return _verifier->ConnectionType(); }
+    const std::string& LastError() const override { return _lastError; }
+    void ForceVerification() override { _verifier->Verify(); }
+
+private:
+    Task<> ValidateAtStart();
+    void OnStatusChanged(ReachabilityStatus status);
+    Task<> TellPlayer();
+
+    ReachabilityStatus _currentStatus = ReachabilityStatus::PendingVerification;
+    std::string _lastError;
+    Inject<IReachabilityVerifier> _verifier;
+    Inject<ILoggingService> _loggingService;
+    Inject<IPopupManager> _popupManager;
+};

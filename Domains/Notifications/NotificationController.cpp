@@ -1,0 +1,115 @@
+#include "Domains/Notifications/NotificationController.h"
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Core/TimeUtils.h"
+#include "Domains/Data/Items/Grid/CaseGridItem.h"
+#include "Domains/Data/Notifications/NotificationPrompt.h"
+
+static constexpr const char* LogTag = "NotificationController";
+static constexpr int64_t OneDay = 86'400'000; // ms
+
+// ---- the record
+
+void NotificationController::LoadSavedData(NotificationSavedData& record) {
+    _notificationSavedData = &record;
+    for (auto& setting : _notificationsDataProvider->NotificationSettings()) // new kinds come with new versions
+        if (!ScheduleOf(setting.Id)) record.NotificationSchedules.push_back({.ID = int32_t(setting.Id)});
+    TakeIntent();
+}
+
+NotificationSchedules* NotificationController::ScheduleOf(NotificationType type) {
+    auto& schedules = _notificationSavedData->NotificationSchedules;
+    auto found = std::ranges::find(schedules, int32_t(type), &NotificationSchedules::ID);
+    return found == schedules.end() ? nullptr : &*found;
+}
+
+// The player came because of a reminder: that kind is welcome.
+void NotificationController::TakeIntent() {
+    auto intent = _notificationSystem->GetLastNotificationIntentData();
+    if (intent.empty()) return;
+    LogGameEvent("notification_received", {{"notification_id", intent}});
+    auto* schedule = ScheduleOf(NotificationType(std::atoi(intent.c_str())));
+    if (schedule) *schedule = {.ID = schedule->ID};
+}
+
+// ---- planning
+
+void NotificationController::Setup() {
+    if (!_notificationSystem->PermissionGranted()) return;
+    _notificationSystem->RegisterNotificationChannel();
+    ResetNotifications();
+}
+
+void NotificationController::ResetNotifications() {
+    for (auto& setting : _notificationsDataProvider->NotificationSettings())
+        if (_notificationSystem->GetNotificationStatus(setting.Id) == NotificationStatus::Delivered)
+            CountShown(setting);
+    _notificationSystem->ResetAllNotifications();
+}
+
+void NotificationController::CountShown(const NotificationSetting& setting) {
+    auto* schedule = ScheduleOf(setting.Id);
+    if (!schedule || setting.LifeTimeCap < 1 || !setting.RefreshDays) return;
+    if (++schedule->TimesSent < setting.LifeTimeCap) return;
+    schedule->TimesSent = 0;
+    int64_t rest = OneDay * setting.RefreshDays * ++schedule->FullCyclesIgnored;
+    schedule->NextResetTime = DateTime::FromUnixMs(TimeUtils::GetCurrentUtcTimestampMillis() + rest);
+}
+
+static double SecondsUntil(int64_t timestamp) { return TimeUtils::GetSecondsBetweenTimestampAndUtcNow(timestamp); }
+
+void NotificationController::SendNotifications() {
+    static constexpr double Least = 120, LeastForEnergy = 301; // seconds: sooner it isn't worth a message
+    if (!_notificationSavedData || !_settingsDataProvider->NotificationsOn()) return;
+    ResetNotifications();
+    SendNotification(NotificationType::RwardCalendar, SecondsUntil(TimeUtils::GetNextUtc12AtNoonTimestamp()), 0);
+    SendNotification(NotificationType::FullEnergy, SecondsUntilEnergyIsFull(), LeastForEnergy);
+    SendNotification(NotificationType::FullCases, SecondsUntilCasesAreFull(), Least);
+    auto* challenge = _dailyChallengeDataProvider->GetCurrentDailyChallenge();
+    if (!challenge) return;
+    double left = SecondsUntil(challenge->ExpiryTimestamp);
+    SendNotification(NotificationType::DailyChallengeStart, left, Least);
+    auto* ending = _notificationsDataProvider->GetNotificationWithType(NotificationType::DailyChallengeOutOfTime);
+    if (ending && ending->OutOfTimeHours) SendNotification(ending->Id, left - 3600. * ending->OutOfTimeHours, Least);
+}
+
+double NotificationController::SecondsUntilEnergyIsFull() const {
+    constexpr auto energy = CurrencyType::Energy;
+    if (_currencyDataProvider->IsCurrencyAtMaxValue(energy)) return 0;
+    auto missing =
+        _currencyDataProvider->GetCurrencyMaxValue(energy) - _currencyDataProvider->GetCurrencyAmount(energy);
+    return double(_currencyDataProvider->GetCurrencyChargeSeconds(energy)) * missing;
+}
+
+double NotificationController::SecondsUntilCasesAreFull() const { // all of them
+    double last = 0;
+    for (auto& item : _gridDataProvider->GetGridItems<CaseGridItem>())
+        if (item->CurrentStatus() == ItemCaseChargingStatus::OutOfItems)
+            last = std::max(last, SecondsUntil(item->RoundEndTimestamp()));
+    return last;
+}
+
+void NotificationController::SendNotification(NotificationType type, double seconds, double least) {
+    auto* setting = _notificationsDataProvider->GetNotificationWithType(type);
+    auto* schedule = ScheduleOf(type);
+    if (!setting || !schedule || std::floor(seconds) < least) return;
+    double rest = SecondsUntil(schedule->NextResetTime.UnixMs());
+    if (rest > 0)
+        return _loggingService->LogInfo(
+            Format("Notification %s is ignored for %.2f days", setting->Name.c_str(), rest / TimeUtils::SecondsInADay),
+            LogTag);
+    _loggingService->LogInfo(Format("Notification %s is scheduled to be in %ds", setting->Name.c_str(), int(seconds)),
+                             LogTag);
+    _notificationSystem->ScheduleNotification(setting->Title, setting->Text, uint32_t(seconds), type);
+}
+
+// ---- whether to ask for leave
+
+bool NotificationController::CheckToShowReminder(int32_t nextID) {
+    auto& prompt = _notificationsDataProvider->PromptSettings();
+    if (_settingsDataProvider->NotificationsOn() || !prompt) return false;
+    int32_t again = NotificationPrompt::LastTimeRefused() +
+                    NotificationPrompt::TimesRefused() * prompt->PromptRewardCalendarFrequency;
+    if (nextID != prompt->PromptRewardCalendar && nextID != again) return false;
+    if (nextID != 1) NotificationPrompt::SetLastTimeRefused(nextID - 5);
+    return true;
+}

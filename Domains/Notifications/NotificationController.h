@@ -1,0 +1,42 @@
+#pragma once
+#include "Domains/Data/Challenge/IDailyChallengeDataProvider.h"
+#include "Domains/Data/Common/ISavedDataLoader.h"
+#include "Domains/Data/Core/ILoggingService.h"
+#include "Domains/Data/Currency/ICurrencyDataProvider.h"
+#include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
+#include "Domains/Data/Notifications/INotificationController.h"
+#include "Domains/Data/Notifications/INotificationSystem.h"
+#include "Domains/Data/Notifications/INotificationsDataProvider.h"
+#include "Domains/Data/Support/ISettingsDataProvider.h"
+
+// With each save the reminders are planned anew: one of each kind at most. A kind that the player ignores too often
+// rests for some days, longer each time, until one of them is tapped.
+class NotificationController : public Service,
+                               public INotificationController,
+                               public ISavedDataLoader<NotificationSavedData>,
+                               public ISavedDataUpdater {
+public:
+    void LoadSavedData(NotificationSavedData& record) override;
+    void UpdateSavedData() override { SendNotifications(); }
+    void Setup() override;
+    void SendNotifications() override;
+    bool CheckToShowReminder(int32_t nextID) override;
+
+private:
+    NotificationSchedules* ScheduleOf(NotificationType type);
+    void TakeIntent();
+    void ResetNotifications();
+    void CountShown(const NotificationSetting& setting);
+    void SendNotification(NotificationType type, double seconds, double least);
+    double SecondsUntilEnergyIsFull() const;
+    double SecondsUntilCasesAreFull() const;
+
+    NotificationSavedData* _notificationSavedData = nullptr;
+    Inject<INotificationSystem> _notificationSystem;
+    Inject<INotificationsDataProvider> _notificationsDataProvider;
+    Inject<ISettingsDataProvider> _settingsDataProvider;
+    Inject<ICurrencyDataProvider> _currencyDataProvider;
+    Inject<IGridDataProvider> _gridDataProvider;
+    Inject<IDailyChallengeDataProvider> _dailyChallengeDataProvider;
+    Inject<ILoggingService> _loggingService;
+};

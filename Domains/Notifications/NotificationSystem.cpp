@@ -1,0 +1,25 @@
+#include "Domains/Notifications/NotificationSystem.h"
+
+static bool IsShown(const Reminder& reminder) { return reminder.Due <= Clocks::UncorrectedNow(); }
+
+void NotificationSystem::ResetAllDisplayedNotifications() { _changed |= std::erase_if(_reminders, IsShown) > 0; }
+void NotificationSystem::ResetAllScheduledNotifications() {
+    _changed |= std::erase_if(_reminders, std::not_fn(IsShown)) > 0;
+}
+
+void NotificationSystem::ScheduleNotification(const std::string& title, const std::string& text, uint32_t delaySeconds,
+                                              NotificationType type) {
+    std::erase_if(_reminders, [&](auto& other) { return other.Id == int32_t(type); });
+    _reminders.push_back({int32_t(type), title, text, Clocks::UncorrectedNow() + int64_t(delaySeconds) * 1000});
+    _changed = true;
+}
+
+NotificationStatus NotificationSystem::GetNotificationStatus(NotificationType type) const {
+    auto reminder = std::ranges::find(_reminders, int32_t(type), &Reminder::Id);
+    if (reminder == _reminders.end()) return NotificationStatus::Unknown;
+    return IsShown(*reminder) ? NotificationStatus::Delivered : NotificationStatus::Scheduled;
+}
+
+void NotificationSystem::WriteChanges() {
+    if (std::exchange(_changed, false)) Reminders::Write(_reminders);
+}

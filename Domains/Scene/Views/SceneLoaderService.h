@@ -1,0 +1,26 @@
+#pragma once
+#include "Domains/Data/Common/ITweenManager.h"
+#include "Domains/Data/Core/IApplicationLifeCycleService.h"
+#include "Domains/Data/Core/ILoggingService.h"
+#include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Scene/ISceneLoaderService.h"
+
+class SceneLoaderService : public Service, public ISceneLoaderService, public IApplicationRestartHandler {
+public:
+    void Start() override;
+    SceneType CurrentScene() const override;
+    bool LoadScene(SceneType scene) override;
+    Task<bool> LoadSceneAsync(SceneType scene, Progress progress) override;
+    Task<bool> LoadSceneAsyncByName(std::string name, Progress progress) override;
+    void Restart() override;
+
+private:
+    void OnLoadScene(SceneType scene);
+    void OnSceneLeft();
+
+    std::optional<SceneType> _loadingScene;
+    Inject<ILoggingService> _logService;
+    Inject<IApplicationLifeCycleService> _applicationLifeCycleService;
+    Inject<IPlayerSaveManager> _saveManager;
+    Inject<ITweenManager> _tweenManager;
+};

@@ -1,0 +1,139 @@
+#include "Domains/Startup/Startup.h"
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Common/EnumUtils.h"
+
+static constexpr const char* LogTag = "Startup";
+static constexpr float WithNetwork = 10, WithoutNetwork = 2; // seconds that all phases together wait for servers
+static constexpr float ForTheTime = 2, ForContent = 180, ForNeeded = 10;
+
+// ---- what statistics hear of each phase
+
+namespace {
+struct PhaseEvents {
+    const char *Begin, *End, *Failure, *TimeOut;
+};
+} // namespace
+
+static PhaseEvents EventsOf(StartupPhase phase) {
+    using enum StartupPhase;
+    switch (phase) {
+    case NetworkConnection: return {"", "boot_sequence_start", "boot_no_network"};
+    case TimeSync: return {"", "", "ntp_sync_failed"};
+    case FirebaseInit: return {"", "splash_screen", "firebase_init_failed"};
+    case Authentication: return {"perform_login_steps", "user_login", "user_sign_in_failed"};
+    case MediationInit: return {"", "", "mediation_init_failed"};
+    case GameStateLoad: return {"load_game_state", "game_state_loaded"};
+    case AddressablesDownload:
+        return {"game_assets_loading_addressables", "", "addressables_loading_failed", "addressables_loading_timeout"};
+    case StoryAssets: return {"game_assets_loading_dialogs"};
+    case PersonalOffers: return {"game_assets_loading_po"};
+    case PapOffers: return {"game_assets_loading_pap"};
+    case CommonUI: return {"game_assets_loading_common_ui"};
+    case GridItems: return {"game_assets_board_items"};
+    case InAppStoreInit: return {"loading_in_app_store", "", "in_app_store_init_failed"};
+    case SceneTransition: return {"game_assets_loading_complete"};
+    default: return {};
+    }
+}
+
+static std::string NameOf(StartupPhase phase) { return EnumUtils<StartupPhase>::GetDisplayName(phase); }
+
+static void LogPhaseEvent(const char* name) {
+    static constexpr std::string_view productOnly[] = {"boot_no_network", "splash_screen", "firebase_init_failed",
+                                                       "user_sign_in_failed"};
+    if (!name || !*name) return;
+    if (std::ranges::count(productOnly, name)) LogGameEvent(name, {}, AnalyticsHandlerType::Mixpanel);
+    else LogGameEvent(name);
+}
+
+// ---- the phases
+
+Task<> Startup::StartGame(Ref<IStartupVisualReporter> visualReporter) {
+    _logService->LogInfo("Starting game startup sequence", LogTag);
+    _progressCoordinator.emplace(visualReporter);
+    _waited = 0;
+    for (auto phase : EnumUtils<StartupPhase>::GetValues()) co_await RunPhase(phase);
+    if (visualReporter) visualReporter->HandleStartupSequenceFinished();
+}
+
+Task<> Startup::RunPhase(StartupPhase phase) {
+    _progressCoordinator->StartPhase(phase);
+    LogPhaseEvent(EventsOf(phase).Begin);
+    bool done = true;
+    if (phase == StartupPhase::NetworkConnection) done = co_await AwaitNetwork();
+    for (auto* step : Services::All<IStartupStep>())
+        if (step->Phase() == phase) done &= co_await RunStep(step);
+    if (done) LogPhaseEvent(EventsOf(phase).End);
+    _progressCoordinator->CompletePhase(phase);
+}
+
+Task<bool> Startup::AwaitNetwork() {
+    auto there = [this] { return _networkingService->HasNetwork(); };
+    if (there()) co_return true;
+    _networkingService->ForceVerification();
+    if (co_await Until(there, RealSeconds(WithoutNetwork))) co_return true;
+    _waited = WithoutNetwork;
+    LogPhaseEvent(EventsOf(StartupPhase::NetworkConnection).Failure);
+    co_return false;
+}
+
+Task<> Startup::Begin(IStartupStep* step) {
+    co_await step->Prepare([this, phase = step->Phase()](float part, const std::string& message) {
+        _progressCoordinator->ReportPhaseProgress(phase, part, message.empty() ? std::nullopt : std::optional(message));
+    });
+}
+
+Task<bool> Startup::RunStep(IStartupStep* step) {
+    auto phase = step->Phase();
+    auto needed = step->NeededBecause();
+    auto events = EventsOf(phase);
+    for (;;) {
+        auto work = Begin(step);
+        while (!co_await EndsInTime(work, phase, !needed.empty())) {
+            _logService->LogWarning(NameOf(phase) + " takes too long", LogTag);
+            LogPhaseEvent(events.TimeOut ? events.TimeOut : events.Failure);
+            if (needed.empty()) co_return false;
+            co_await TellPlayer(needed, [work] { return work.Done(); });
+        }
+        try {
+            co_await work;
+            co_return true;
+        } catch (const std::exception& failure) {
+            _logService->LogError(NameOf(phase) + " failed: " + failure.what(), LogTag);
+        }
+        LogPhaseEvent(events.Failure);
+        if (needed.empty()) co_return false;
+        co_await TellPlayer(needed, [] { return false; });
+    }
+}
+
+// ---- waiting
+
+static bool BringsContent(StartupPhase phase) {
+    return phase >= StartupPhase::AddressablesDownload && phase <= StartupPhase::PapOffers;
+}
+
+float Startup::Patience(StartupPhase phase) const {
+    if (!_networkingService->HasNetwork()) return WithoutNetwork - _waited;
+    if (BringsContent(phase) || phase == StartupPhase::UserConsent) return ForContent; // or for the player's answer
+    return std::min(phase == StartupPhase::TimeSync ? ForTheTime : WithNetwork, WithNetwork - _waited);
+}
+
+Task<bool> Startup::EndsInTime(Task<> work, StartupPhase phase, bool isNeeded) {
+    double begun = Clocks::Now(Clock::Real);
+    auto waits = [begun] { return float(Clocks::Now(Clock::Real) - begun); };
+    co_await Until([=, this] { return work.Done() || waits() >= (isNeeded ? ForNeeded : Patience(phase)); },
+                   RealSeconds(ForContent));
+    if (!isNeeded && Patience(phase) < ForContent) _waited += waits();
+    co_return work.Done();
+}
+
+// Until the player has closed it, or there is nothing left to say.
+Task<> Startup::TellPlayer(std::string message, std::function<bool()> isOver) {
+    static constexpr auto Type = PopupType::GeneralError;
+    _popupManager->PresentPopup(Type, std::make_shared<GenericPopupData>(message, "Oh dear"), -1,
+                                PopupPresentationMode::AdditiveSingle);
+    while (!isOver() && _popupManager->IsPresentingPopupOfType(Type)) co_await NextFrame();
+    _popupManager->ClosePopup(Type);
+    co_await RealSeconds(0.5f); // it fades, and what failed gets a moment
+}

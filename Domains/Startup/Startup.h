@@ -1,0 +1,30 @@
+#pragma once
+#include "Domains/Data/Core/ILoggingService.h"
+#include "Domains/Data/Networking/INetworkingService.h"
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Startup/IStartupStep.h"
+#include "Domains/Startup/StartupProgressCoordinator.h"
+
+// Everything between the first picture and the first scene: asks the services, phase by phase, for what they offer as
+// IStartupStep. Only a step that the game cannot do without holds it up; a server gets a few seconds, all phases
+// together, and without a network two.
+class Startup : public Service {
+public:
+    std::optional<std::string> Destination; // a scene for developers, in place of where the player would begin
+    Task<> StartGame(Ref<IStartupVisualReporter> visualReporter);
+
+private:
+    Task<> RunPhase(StartupPhase phase);
+    Task<bool> AwaitNetwork();
+    Task<> Begin(IStartupStep* step);
+    Task<bool> RunStep(IStartupStep* step); // false: the game goes on without it
+    Task<bool> EndsInTime(Task<> work, StartupPhase phase, bool isNeeded);
+    float Patience(StartupPhase phase) const; // seconds
+    Task<> TellPlayer(std::string message, std::function<bool()> isOver);
+
+    std::optional<StartupProgressCoordinator> _progressCoordinator;
+    float _waited = 0; // seconds, for servers
+    Inject<ILoggingService> _logService;
+    Inject<INetworkingService> _networkingService;
+    Inject<IPopupManager> _popupManager;
+};

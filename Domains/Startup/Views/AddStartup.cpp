@@ -1,0 +1,3 @@
+#include "Domains/Startup/Startup.h"
+
+void AddStartup(Services& services) { services.Add<Startup>(); }

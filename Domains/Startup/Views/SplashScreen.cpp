@@ -1,0 +1,84 @@
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Common/IVersion.h"
+#include "Domains/Data/Core/ILoggingService.h"
+#include "Domains/Data/Core/StringUtils.h"
+#include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Scene/SceneTypeExtensions.h"
+#include "Domains/Data/Startup/IVisualProgressReporter.h"
+#include "Domains/Data/Widgets/SliderWithParticles.h"
+#include "Domains/Scene/Views/SceneTransitionView.h"
+#include "Domains/Startup/FirstScene.h"
+#include "Domains/Startup/Startup.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Widgets/Label.h"
+#include "platform/appstore/IAppStore.h"
+
+namespace {
+
+// The first picture of the game. It starts everything else and shows how far that is.
+class SplashScreen : public Component, public IStartupVisualReporter {
+public:
+    void Created() override {
+        _versionText->SetText("Version " + _version->GetVersion());
+        _progressBar->SetupFill(0);
+        ReportProgress(0.03f, "Connecting To Server", true);
+    }
+    void Start() override { Begin().Forget(); }
+
+    void ReportProgress(float progress, const std::string& message, bool useProgressInLabel) override {
+        progress = std::clamp(progress, 0.f, 1.f);
+        auto label = StringUtils::ToUpper(message);
+        _progressText->SetText(useProgressInLabel ? Format("%s %d%%", label.c_str(), int(progress * 100)) : label);
+        _progressBar->SetTargetFill(progress);
+    }
+    void HandleStartupSequenceFinished() override { LoadNextScene().Forget(); }
+    DESIGN(Component, _progressBar, _progressText, _versionText, _veil)
+
+private:
+    Task<> Begin() {
+        co_await NextFrame(); // the picture comes first
+        co_await UpdateGame();
+        co_await _startup->StartGame(Ref<IStartupVisualReporter>(this));
+    }
+
+    // A new version that matters is installed first; the game starts whatever comes of it.
+    Task<> UpdateGame() {
+        static constexpr int ThatMatters = 3;
+        static constexpr float AtMost = 2; // seconds
+        auto search = _appStore->FindUpdate();
+        if (!co_await Until([search] { return search.Done(); }, RealSeconds(AtMost))) co_return;
+        try {
+            auto update = co_await search;
+            if (!update.IsAvailable || update.Priority < ThatMatters) co_return;
+            LogGameEvent("splash_screen_update_available");
+            co_await _appStore->InstallUpdate();
+        } catch (const std::exception& failure) {
+            _logService->LogError(std::string("Failed to perform app update: ") + failure.what(), "SplashScreen");
+        }
+        LogGameEvent("splash_screen_update_failed");
+    }
+
+    Task<> LoadNextScene() {
+        LogGameEvent("first_screen_loading_started");
+        ReportProgress(1, "Game Loading", true);
+        auto scene = _startup->Destination.value_or(
+            SceneTypeExtensions::GetSceneName(FirstScene(*_calendarDataProvider, _ftueDataProvider->FinishedTutorial())));
+        auto veil = _veil->Fall();
+        co_await Scenes::Prepare(scene);
+        co_await veil;
+        Scenes::Enter(scene);
+    }
+
+    Ref<SliderWithParticles> _progressBar;
+    Ref<Label> _progressText, _versionText;
+    Ref<SceneTransitionView> _veil;
+    Inject<Startup> _startup;
+    Inject<IAppStore> _appStore;
+    Inject<IVersion> _version;
+    Inject<ILoggingService> _logService;
+    Inject<ICalendarDataProvider> _calendarDataProvider;
+    Inject<IFtueDataProvider> _ftueDataProvider;
+};
+COMPONENT(SplashScreen)
+
+} // namespace

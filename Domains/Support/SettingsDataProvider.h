@@ -1,0 +1,20 @@
+#pragma once
+#include "Domains/Data/Notifications/INotificationSystem.h"
+#include "Domains/Data/Support/ISettingsDataProvider.h"
+
+// Keeps the switches, and asks the device for leave to notify, whoever in the game wants it.
+class SettingsDataProvider : public Service, public ISettingsDataProvider {
+public:
+    void Start() override;
+    bool NotificationsOn() const override;
+    bool MusicOn() const override;
+    bool SoundOn() const override;
+    bool HintsOn() const override;
+    void ToggleSetting(SettingType setting, bool on) override;
+
+private:
+    void SwitchNotifications(bool on);
+    void EnableNotifications();
+    void OnPermissionAnswered();
+    Inject<INotificationSystem> _notificationSystem;
+};

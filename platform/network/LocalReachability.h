@@ -1,0 +1,21 @@
+#pragma once
+#include "platform/network/IReachabilityVerifier.h"
+
+// Everything the game asks for lies on this device, so the network counts as there. A played script may take it away.
+class LocalReachability : public Service, public IReachabilityVerifier {
+public:
+    ReachabilityStatus Status() const override { return _status; }
+    ::ConnectionType ConnectionType() const override {
+        return _status == ReachabilityStatus::Verified ? ::ConnectionType::WiFi : ::ConnectionType::None;
+    }
+    std::string LastError() const override { return {}; }
+    std::string Method() const override { return "none"; }
+    void Verify() override {}
+    void Change(ReachabilityStatus status) {
+        _status = status;
+        StatusChanged(status);
+    }
+
+private:
+    ReachabilityStatus _status = ReachabilityStatus::Verified;
+};

@@ -1,0 +1,91 @@
+#include "engine/core/Clock.h"
+#include "engine/core/Files.h"
+#include "platform/reminders/Desktop.h"
+
+#include <csignal>
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+using namespace engine;
+
+static bool Claim(const std::filesystem::path& file, int& handle) { // as long as the handle is open
+    handle = open(file.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, 0600);
+    return handle >= 0 && flock(handle, LOCK_EX | LOCK_NB) == 0;
+}
+
+static void OpenGame(int32_t reminder) {
+    int folder = open(DataFolder().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    bool runs = flock(folder, LOCK_EX | LOCK_NB) != 0;
+    close(folder);
+    if (!runs) StartThisProgram({"--opened-by", std::to_string(reminder)});
+}
+
+namespace {
+
+constexpr double LookAgain = 20;                // seconds: the game may have written a new list
+constexpr int64_t Forgotten = 24 * 3600 * 1000; // ms after which nobody taps a message any more
+
+class ReminderProcess {
+public:
+    int Run() {
+        _desktop.Tapped = [this](uint32_t number) { Open(number); };
+        _desktop.Closed = [this](uint32_t number) {
+            std::erase_if(_shown, [&](auto& s) { return s.Number == number; });
+        };
+        while (Look()) _desktop.Wait(std::min(LookAgain, _untilNext));
+        return 0;
+    }
+
+private:
+    struct Shown {
+        int32_t Id;
+        int64_t Due;
+        uint32_t Number; // of the desktop
+    };
+    static int64_t Now() { return std::time(nullptr) * 1000; }
+
+    bool Look() { // false: nothing is left to do
+        auto reminders = Reminders::Read();
+        TakeBackOthers(reminders);
+        _untilNext = LookAgain;
+        bool busy = !_shown.empty();
+        for (auto& reminder : reminders) {
+            if (reminder.Due <= _last) continue; // shown, or from an earlier day
+            busy = true;
+            if (reminder.Due > Now()) _untilNext = std::min(_untilNext, double(reminder.Due - Now()) / 1000);
+            else if (auto number = _desktop.Show(reminder)) _shown.push_back({reminder.Id, reminder.Due, number});
+        }
+        _last = std::max(_last, Now());
+        return busy;
+    }
+    void TakeBackOthers(const std::vector<Reminder>& reminders) {
+        std::erase_if(_shown, [&](auto& shown) {
+            bool listed =
+                std::ranges::any_of(reminders, [&](auto& r) { return r.Id == shown.Id && r.Due == shown.Due; });
+            if (!listed) _desktop.TakeBack(shown.Number);
+            return !listed || shown.Due + Forgotten < Now();
+        });
+    }
+    void Open(uint32_t number) {
+        auto shown = std::ranges::find(_shown, number, &Shown::Number);
+        if (shown != _shown.end()) OpenGame(shown->Id);
+    }
+
+    Desktop _desktop;
+    std::vector<Shown> _shown;
+    double _untilNext = 0;          // seconds
+    int64_t _last = Now() - 60'000; // until here everything has been shown
+};
+
+} // namespace
+
+int Reminders::Show() {
+    if (daemon(0, 0) != 0) return 1; // nobody waits for it, and it outlives the game
+    signal(SIGCHLD, SIG_IGN);        // nor does it wait for a game that it opens
+    int lock = -1;
+    if (!Claim(DataFolder() / "reminders.lock", lock)) return 0; // there is one
+    try {
+        return ReminderProcess().Run();
+    } catch (const std::exception&) { return 1; } // no desktop that could show anything
+}

@@ -1,0 +1,39 @@
+#include "platform/reminders/Reminders.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/core/Task.h"
+
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+using namespace engine;
+
+static std::filesystem::path File() { return DataFolder() / "reminders"; }
+
+std::vector<Reminder> Reminders::Read() {
+    std::vector<Reminder> reminders;
+    ReadLastGood(File(), [&](const std::string& text) {
+        if (!FromJson(text, reminders)) throw FormatError("no list of reminders");
+    });
+    return reminders;
+}
+
+pid_t StartThisProgram(std::vector<std::string> options) {
+    options.insert(options.begin(), {"ottilie", "--data", DataFolder().string()});
+    std::vector<char*> words;
+    for (auto& option : options) words.push_back(option.data());
+    words.push_back(nullptr);
+    pid_t child = 0;
+    posix_spawn(&child, "/proc/self/exe", nullptr, nullptr, words.data(), environ);
+    return child;
+}
+
+void Reminders::Write(const std::vector<Reminder>& reminders) {
+    try {
+        if (reminders.empty()) DeleteFile(File());
+        else WriteFile(File(), ToJson(reminders));
+    } catch (const FileError& fault) { return LogWarning(fault.what(), "Reminders"); }
+    if (!reminders.empty())
+        RunOnWorker([] { waitpid(StartThisProgram({"--remind"}), nullptr, 0); }); // it leaves at once
+}

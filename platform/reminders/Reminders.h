@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/core/Record.h"
+#include <filesystem>
+
+// A message of the desktop that comes at its time, also when the game is closed by then.
+struct Reminder {
+    int32_t Id = 0; // of several with one id the last counts
+    std::string Title, Text;
+    int64_t Due = 0; // UTC ms
+    FIELDS(Id, Title, Text, Due)
+};
+
+// The list lies in the player's folder. Another process, this same program without a window, waits there for the time
+// of each, shows them, and takes back what has left the list. It ends with its work.
+class Reminders {
+public:
+    static void Write(const std::vector<Reminder>& reminders); // and starts that process when there is something to do
+    static std::vector<Reminder> Read();
+    static int Show(); // is that process
+};
+
+pid_t StartThisProgram(std::vector<std::string> options); // with the same player's data

@@ -1,0 +1,37 @@
+#include "platform/reminders/Reminders.h"
+#include "engine/core/Tests/TestFolder.h"
+#include <chrono>
+
+// Runs lines of a shell on a message bus of their own, with a desktop's notification service there that writes down in
+// "calls" what it is asked.
+static std::string OnDesktop(const TestFolder& folder, const std::string& lines) {
+    WriteFile(folder.Path / "lines", "/usr/bin/python3 -m dbusmock --template notification_daemon > calls &\n"
+                                     "while ! dbus-send --session --print-reply --dest=org.freedesktop.Notifications "
+                                     "/org/freedesktop/Notifications org.freedesktop.Notifications.GetCapabilities"
+                                     " >answer 2>&1; do sleep 0.05; done\n" +
+                                         lines + "\nkill $!\n");
+    std::string command = "cd " + folder.Path.string() + " && dbus-run-session -- sh lines";
+    CHECK(std::system(command.c_str()) == 0);
+    return ReadFile(folder.Path / "calls").value_or("");
+}
+
+static int64_t In(double seconds) {
+    using namespace std::chrono;
+    return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count() + int64_t(seconds * 1000);
+}
+
+static void Plan(const TestFolder& folder, const std::vector<Reminder>& reminders) {
+    WriteFile(folder.Path / "reminders", ToJson(reminders));
+}
+
+TEST_CASE("a reminder appears on the desktop at its time while no game runs, once") {
+    TestFolder folder;
+    Plan(folder, {{2, "You look rested", "Your energy is full.", In(1)},
+                  {3, "Later", "Not yet.", In(500)},
+                  {4, "Yesterday", "Too late.", In(-80'000)}});
+    const std::string remind = OTTILIE_PROGRAM " --data . --remind\n";
+    auto calls = OnDesktop(folder, remind + remind + "sleep 2");
+    CHECK(calls.contains(R"("Studio Ottilie")"));
+    CHECK(calls.contains(R"("You look rested" "Your energy is full.")"));
+    CHECK(calls.find("Notify") == calls.rfind("Notify"));
+}
