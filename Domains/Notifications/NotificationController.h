@@ -3,6 +3,7 @@
 #include "Domains/Data/Common/ISavedDataLoader.h"
 #include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Currency/ICurrencyDataProvider.h"
+#include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
 #include "Domains/Data/Notifications/INotificationController.h"
 #include "Domains/Data/Notifications/INotificationSystem.h"
@@ -16,6 +17,7 @@ class NotificationController : public Service,
                                public ISavedDataLoader<NotificationSavedData>,
                                public ISavedDataUpdater {
 public:
+    void Start() override { BoardObserver::AddListener<BoardEvent::BoardSetup>(this, &NotificationController::Setup); }
     void LoadSavedData(NotificationSavedData& record) override;
     void UpdateSavedData() override { SendNotifications(); }
     void Setup() override;
