@@ -23,7 +23,7 @@ int64_t TimeUtils::GetUtcTimestampSeconds(DateTime date) { return int64_t(std::f
 
 DateTime TimeUtils::GetNextUtc12AtNoonDate() {
     int64_t now = GetCurrentUtcTimestampMillis(), noon = DayOf(now) * MsInADay + MsInADay / 2;
-    return DateTime::FromUnixMs(noon < now ? noon + MsInADay : noon);
+    return DateTime::FromUnixMs(noon <= now ? noon + MsInADay : noon);
 }
 
 double TimeUtils::GetSecondsBetweenTimestampAndUtcNow(int64_t timestamp) {

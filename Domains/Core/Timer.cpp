@@ -12,6 +12,7 @@ Timer::Timer(std::string id, float duration, TimerOperationType operationType, b
 void Timer::Run(float seconds) {
     int64_t now = TimeUtils::GetCurrentUtcTimestampMillis();
     SecondsLeft = seconds;
+    _unsaved = 0;
     State = TimerState::Running;
     StartTimestamp = now;
     EndTimestamp = TimeUtils::AddSecondsToUtcTimestamp(now, seconds);
@@ -36,12 +37,14 @@ void Timer::ExtendTimer(float duration) {
     else Complete(0);
 }
 
-void Timer::Tick(float deltaTime) {
+void Timer::Tick(double deltaTime) {
     if (!IsRunning()) return;
-    OnUpdate(deltaTime);
+    OnUpdate(float(deltaTime));
     TimerObserver::FireEvent<TimerEvent::TimerUpdated>(this);
     if (!IsRunning()) return; // stopped by a listener
-    SecondsLeft -= deltaTime;
+    double left = ExactSecondsLeft() - deltaTime;
+    SecondsLeft = float(left);
+    _unsaved = left - double(SecondsLeft);
     if (SecondsLeft <= 0) Complete(SecondsLeft);
 }
 

@@ -8,11 +8,12 @@ static void CheckId(const std::string& id) {
 
 void TimerService::Start() { _applicationLifeCycleService->RegisterHandler(this); }
 
-// After a stall, as when the device slept, the game's own step is short; countdowns to a date have moved on all the
-// same.
-static float SleptThrough(const Timer& timer, int64_t now) {
-    if (timer.OperationType != TimerOperationType::DateBased) return 0;
-    return timer.SecondsLeft - float(TimeUtils::GetSecondsBetweenTimestamps(timer.EndTimestamp, now));
+// Countdowns to a date follow the clock, also after a stall, when the game's own step is short. Only when the clock was
+// set back do they go on as if nothing had happened.
+static double StepOf(const Timer& timer, double frame, int64_t now) {
+    if (timer.OperationType != TimerOperationType::DateBased) return frame;
+    double passed = timer.ExactSecondsLeft() - TimeUtils::GetSecondsBetweenTimestamps(timer.EndTimestamp, now);
+    return passed < -1 ? frame : std::max(passed, 0.0);
 }
 
 void TimerService::Tick(float seconds) {
@@ -20,7 +21,7 @@ void TimerService::Tick(float seconds) {
     auto timers = _timers; // callbacks create and cancel timers
     for (auto& timer : timers) {
         if (!timer->IsRunning()) continue;
-        if (now < timer->EndTimestamp) timer->Tick(std::max(seconds, SleptThrough(*timer, now)));
+        if (now < timer->EndTimestamp) timer->Tick(StepOf(*timer, double(seconds), now));
         else timer->CatchUp(now);
     }
 }

@@ -149,9 +149,9 @@ Task<> UserBalanceService::ReportCurrencyUpdate(CurrencyType currency, int32_t a
     }
     bool spent = applied < 0;
     std::vector<AnalyticsParameter> parameters = {
-        {"episode_number", std::to_string(_currentEpisode->CurrentEpisodeId())},
+        {"episode_number", _currentEpisode->CurrentEpisodeId()},
         {"currency", StringUtils::ToLower(name)},
-        {spent ? "price" : "amount", std::to_string(std::abs(int64_t(applied)))},
+        {spent ? "price" : "amount", std::abs(int64_t(applied))},
         {"screen", StringUtils::ToLower(EnumUtils<SceneType>::GetDisplayName(_sceneDataProvider->CurrentScene()))}};
     parameters.insert(parameters.end(), analytics.begin(), analytics.end());
     bool forAll = applied > 0 && currency != CurrencyType::Xp;

@@ -46,7 +46,7 @@ void GridController::KeepBoardSaved() {
 }
 
 static void ReportFull(const std::string& event, bool isLocked) {
-    LogGameEvent(event, {{"is_locked", isLocked ? "true" : "false"}});
+    LogGameEvent(event, {{"is_locked", isLocked}});
 }
 
 void GridController::OnItemSpawned(const GridItemPtr& item, Int2 cell, Int2 source) {
@@ -79,7 +79,7 @@ void GridController::FollowCommands() {
 }
 
 static std::vector<AnalyticsParameter> Named(int32_t episode, const ItemConfig& item) {
-    return {{"episode_number", std::to_string(episode)}, {"item_name", item.ItemName}};
+    return {{"episode_number", episode}, {"item_name", item.ItemName}};
 }
 
 void GridController::FlyToBar(const GridItemPtr& item, ItemCollectionType collection, int32_t amount) {
@@ -103,7 +103,7 @@ void GridController::OnItemSold(const GridItemPtr& sold) {
     if (!_gridView || !item || _gridDataProvider->GetItemAt(item->Coordinates) != item) return;
     auto& config = item->ConfigData();
     auto parameters = Named(_currentEpisode->CurrentEpisodeId(), config);
-    parameters.push_back({"price", std::to_string(config.SaleValue)});
+    parameters.push_back({"price", config.SaleValue});
     LogGameEvent("item_sold", parameters);
     _userBalanceService->UpdateCurrency(CurrencyType::Coins, config.SaleValue, true,
                                         CurrencyKeys::AnalyticsSoftCurrencySourceKey, "item_sold");
@@ -145,7 +145,7 @@ void GridController::OnItemUnmerge(const GridItemPtr& split) {
     _userBalanceService->UpdateCurrency(CurrencyType::Gems, -int32_t(config.UnmergeGemsCost), false,
                                         CurrencyKeys::AnalyticsActionKey, "unmerge");
     LogGameEvent("SC_purchase",
-                 {{"offer", "unmerge"}, {"currency", "gems"}, {"cost", std::to_string(config.UnmergeGemsCost)}},
+                 {{"offer", "unmerge"}, {"currency", "gems"}, {"cost", config.UnmergeGemsCost}},
                  AnalyticsHandlerType::Mixpanel);
 }
 
@@ -181,7 +181,7 @@ void GridController::TidyUp() {
     _gridDataProvider->SelectItem({}, false);
     if (layout.empty() || !_gridDataProvider->ApplyTidyUpResult(layout)) return EndTidyUp();
     LogGameEvent("tidy_calculated",
-                 {{"board_items", std::to_string(layout.size())}, {"items_moved", std::to_string(moved)}});
+                 {{"board_items", int64_t(layout.size())}, {"items_moved", moved}});
 }
 
 void GridController::OnItemsReorganized(const GridLayout& layout) {

@@ -148,5 +148,5 @@ void GridController::ReportEmptyCases(const GridItemPtr& item) {
     if (!std::dynamic_pointer_cast<CaseGridItem>(item)) return;
     auto empty = _gridDataProvider->GetGridItems<CaseGridItem>(
         [&](auto& other) { return other.Id() == item->Id() && other.IsEmpty(); });
-    if (empty.size() >= 2) LogGameEvent("smart_user_cases", {{"item_id", std::to_string(item->Id())}});
+    if (empty.size() >= 2) LogGameEvent("smart_user_cases", {{"item_id", item->Id()}});
 }

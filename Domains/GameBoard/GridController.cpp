@@ -92,15 +92,7 @@ void GridController::StartCaseTimer() {
 
 // ---- locked boxes
 
-// Players who were further when the boxes came have none.
-bool GridController::IsGridLockIgnored() const {
-    static constexpr int32_t MinEpisodeToIgnoreMigratingUsersForGridLock = 3;
-    auto episode = _playerBehavior->History().TryGetNewTutorialMigrationEpisode();
-    return episode && *episode >= MinEpisodeToIgnoreMigratingUsersForGridLock;
-}
-
 void GridController::SetBoxUnlockLevels() {
-    if (IsGridLockIgnored()) return;
     for (auto& box : _gridDataProvider->GetGridItems<BoxGridItem>()) {
         auto* unlock = _ftueDataProvider->GetUnlockDataForCoordinates(box->Coordinates);
         if (!unlock) continue;
@@ -110,10 +102,7 @@ void GridController::SetBoxUnlockLevels() {
 }
 
 void GridController::SetInitialUnlockedState() {
-    if (!IsGridLockIgnored()) OpenBoxesOfPastEpisodes();
-    else
-        for (auto& box : _gridDataProvider->GetGridItems<BoxGridItem>())
-            _gridDataProvider->RemoveItemFrom(box->Coordinates, true);
+    OpenBoxesOfPastEpisodes();
     _gridView->RevealGridCells(0, _gridDataProvider->GetUnlockedCoordinates(), false);
 }
 
@@ -126,7 +115,6 @@ void GridController::OpenBoxesOfPastEpisodes() {
 }
 
 std::vector<Int2> GridController::UnlockBoxes(int32_t episode, int32_t taskOption) {
-    if (IsGridLockIgnored()) return {};
     auto cells = _ftueDataProvider->GetBoxesToUnlockFor(episode, taskOption);
     std::erase_if(cells, [this](Int2 cell) {
         auto item = _gridDataProvider->GetItemAt(cell);

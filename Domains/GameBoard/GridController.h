@@ -29,7 +29,6 @@ public:
     void LoadSavedData(BoardSaveData& record) override; // after the rules got theirs
     void BindView(IGridView* view) override;
     void TriggerFullBoard(bool tellOthers, const std::string& source) override;
-    bool IsGridLockIgnored() const override;
 
     void CancelDragAndRelease(const GridItemPtr& item, bool unselect) override;
     void CollectGridCurrencyItem(const std::shared_ptr<CurrencyGridItem>& item) override;
@@ -107,7 +106,6 @@ private:
     Inject<IUserBalanceService> _userBalanceService;
     Inject<ICurrentEpisode> _currentEpisode;
     Inject<INeededItems> _neededItems;
-    Inject<IPlayerBehavior> _playerBehavior;
     Inject<IPlayerSaveManager> _playerProgress;
     Inject<IItemVisualConfigProvider> _visualConfig;
     Inject<IInputService> _inputService;

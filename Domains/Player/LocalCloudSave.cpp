@@ -10,9 +10,7 @@ Task<CloudCopy> LocalCloudSave::LoadUserState(std::string playerId) {
     auto document = DocumentOf(playerId);
     if (playerId.empty() || !_files->FileExists(document)) co_return copy;
     auto accept = [&](const std::string& text) {
-        std::vector<std::string> faults;
-        copy.State = {};
-        if (!FromJson(text, copy.State, &faults)) throw FormatError(faults.front());
+        copy.State = FromSavedJson<GameState>(text);
         copy.State.Migrate();
     };
     try {

@@ -67,9 +67,9 @@ void PlayerDataManager::SetUpNewPlayer() {
             amount = provider->GetInitialBalanceForCurrency(CurrencyType(currency.Value)).value_or(amount);
         _gameState.UserBalance.CurrenciesBalance[CurrencyType(currency.Value)] = amount;
         LogGameEvent("FTUE_SC_earn", {{"currency", StringUtils::ToLower(currency.Name)},
-                                      {"amount", std::to_string(amount)},
+                                      {"amount", amount},
                                       {"sc_source", "ftue"},
-                                      {"episode", std::to_string(_gameState.TasksSaveData.CurrentEpisodeId)}});
+                                      {"episode", _gameState.TasksSaveData.CurrentEpisodeId}});
     }
 }
 
@@ -151,7 +151,7 @@ void PlayerDataManager::OnQuitting() {
 void PlayerDataManager::TryReportGameLoadingTime() {
     if (_gameLoadStartTimestamp <= 0) return;
     auto ms = TimeUtils::GetCurrentUtcTimestampMillis() - std::exchange(_gameLoadStartTimestamp, 0);
-    auto seconds = ToJson(double(ms) / 1000);
+    double seconds = double(ms) / 1000;
     LogGameEvent("loading_time", {{"seconds", seconds}});
     if (IsCompletedKey(PlayerCommonKeys::FirstTimePlayDoneKey)) return;
     LogGameEvent("first_open", {{"seconds", seconds}});

@@ -1,10 +1,9 @@
 #pragma once
 #include "Domains/Data/Player/IAsyncSerializationService.h"
+#include "engine/core/Workers.h"
 
-#include <chrono>
-
-// Writes the player's files on another thread, one at a time. While one is written, only the newest bytes of each file
-// wait, and none are ever left waiting: the same thread goes on with them.
+// Writes the player's files on a thread of its own, one at a time. While one is written, only the newest bytes of each
+// file wait. It needs no frames: a hidden game has none, and may be ended at any moment.
 class ProtectedSerializationService : public Service, public IAsyncSerializationService {
 public:
     explicit ProtectedSerializationService(std::chrono::milliseconds saveTimeout = std::chrono::seconds(30));
@@ -13,16 +12,25 @@ public:
     bool LoadFromFile(const std::string& fileName, const std::function<void(const std::string&)>& accept) override;
     void DeleteFile(const std::string& fileName) override;
     bool FileExists(const std::string& fileName) const override;
-    void Dispose() override { WriteWaiting(_saveQueue); }
 
 private:
-    struct SaveQueue;
-    static bool WriteNext(std::shared_ptr<SaveQueue> queue); // false: nothing waits
-    static int WriteWaiting(std::shared_ptr<SaveQueue> queue);
+    struct SaveRequest {
+        uint64_t Number = 0; // later ones have higher numbers
+        std::string Data;
+    };
+    struct Written {
+        uint64_t Number = 0;
+        SerializationOperationResult Result;
+    };
+    uint64_t Add(const std::string& fileName, std::string bytes);
+    void WriteNext();
+    std::optional<SerializationOperationResult> ResultOf(const std::string& fileName, uint64_t number);
     SerializationOperationResult TimedOut(const std::string& fileName) const;
-    Task<> ProcessSaveQueue();
 
-    std::shared_ptr<SaveQueue> _saveQueue;
-    bool _isSaveInProgress = false;
+    std::chrono::milliseconds _saveTimeout;
     uint64_t _lastNumber = 0;
+    std::mutex _lock; // of what follows
+    std::map<std::string, SaveRequest> _requests;
+    std::map<std::string, Written> _results;
+    Workers _writer{1}; // last: it ends before all that it uses
 };

@@ -85,7 +85,7 @@ bool TaskController::ProcessTaskComplete(int32_t optionId, std::optional<Vec2> x
 }
 
 void TaskController::Pay(const TaskRequirement& task, uint32_t coins) {
-    auto episode = std::to_string(_tasksDataProvider->CurrentEpisodeId());
+    int32_t episode = _tasksDataProvider->CurrentEpisodeId();
     auto department = EnumUtils<ItemDepartmentType>::GetDisplayName(task.ItemDepartmentType);
     LogGameEvent("task_reward_claimed",
                  {{"episode_number", episode}, {"department_name", StringUtils::ToLower(department)}});
@@ -95,7 +95,7 @@ void TaskController::Pay(const TaskRequirement& task, uint32_t coins) {
     };
     pay(CurrencyType::Xp, task.XpRewards);
     pay(CurrencyType::Coins, coins);
-    LogGameEvent("task_complete", {{"task_id", std::to_string(task.OptionId)}, {"episode_number", episode}});
+    LogGameEvent("task_complete", {{"task_id", task.OptionId}, {"episode_number", episode}});
 }
 
 void TaskController::CompletedTask(const TaskCompleteData& data) {
@@ -140,9 +140,8 @@ void TaskController::CollectEpisodeReward(const ItemConfigAmount& reward, Vec2 p
 void TaskController::FinishedAllTasks() {
     if (!IsEpisodeComplete()) return; // the chest may be closed twice
     int32_t finished = _tasksDataProvider->CurrentEpisodeId();
-    auto id = std::to_string(finished);
-    LogGameEvent("level_win", {{"episode_id", id}}, AnalyticsHandlerType::Singular);
-    LogGameEvent("episode_complete", {{"episode_number", id}});
+    LogGameEvent("level_win", {{"episode_id", finished}}, AnalyticsHandlerType::Singular);
+    LogGameEvent("episode_complete", {{"episode_number", finished}});
     TasksObserver::FireEvent<TaskEvent::EpisodeCompleted>(finished);
     _tasksDataProvider->ClearCompletedTasks();
     _tasksDataProvider->SetNextEpisode();
@@ -156,7 +155,7 @@ void TaskController::FinishedAllTasks() {
 void TaskController::ReportNextEpisode(bool isConfigured) {
     int32_t next = _tasksDataProvider->CurrentEpisodeId();
     if (isConfigured) SetUserProperty("episode", uint32_t(next));
-    LogGameEvent("reached_episode", {{"episode_id", std::to_string(next)}}, AnalyticsHandlerType::Singular);
+    LogGameEvent("reached_episode", {{"episode_id", next}}, AnalyticsHandlerType::Singular);
     for (auto* reporter : Services::All<IMMPEpisodeProgressReporter>()) reporter->ReportEpisodeReached(next);
-    LogGameEvent("episode_started", {{"episode_number", std::to_string(next)}});
+    LogGameEvent("episode_started", {{"episode_number", next}});
 }

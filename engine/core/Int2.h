@@ -18,10 +18,14 @@ struct Int2 {
     static Int2 FromList(std::span<const int32_t> values) { // anything but two values is no cell
         return values.size() == 2 ? Int2{values[0], values[1]} : Int2{};
     }
-    static Int2 Floored(Vec2 point) { return {int32_t(std::floor(point.X)), int32_t(std::floor(point.Y))}; }
+    static Int2 Floored(Vec2 point) { return {Whole(std::floor(point.X)), Whole(std::floor(point.Y))}; }
     static Int2 Nearest(Vec2 point) { // exact halves go to the even cell
-        return {int32_t(std::nearbyint(double(point.X))), int32_t(std::nearbyint(double(point.Y)))};
+        return {Whole(std::nearbyint(point.X)), Whole(std::nearbyint(point.Y))};
     }
+
+private:
+    // A press in a window without height is nowhere, and that is off every board.
+    static int32_t Whole(float value) { return std::fabs(value) < 1e6f ? int32_t(value) : -1'000'000; }
 };
 inline constexpr Int2 Int2::Zero{0, 0}, Int2::One{1, 1}, Int2::Left{-1, 0}, Int2::Right{1, 0}, Int2::Up{0, 1},
     Int2::Down{0, -1};

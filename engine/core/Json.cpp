@@ -158,6 +158,7 @@ int64_t Json::Whole() const { return _document->_nodes[_at].Whole; }
 double Json::Real() const { return Kind() == JsonKind::Whole ? double(Whole()) : _document->_nodes[_at].Real; }
 std::string_view Json::Text() const { return {_document->_nodes[_at].Text, _document->_nodes[_at].Size}; }
 void Json::Report(std::string fault) const { _document->_faults.push_back(std::move(fault)); }
+bool Json::IsSave() const { return _document->IsSave; }
 
 std::optional<Json> Json::Member(std::string_view name) const {
     for (auto [key, value] : *this)

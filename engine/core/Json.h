@@ -30,6 +30,7 @@ public:
 
     std::string Brief() const; // for messages
     void Report(std::string fault) const;
+    bool IsSave() const;
 
 private:
     const JsonDocument* _document;
@@ -48,6 +49,7 @@ public:
     Json Root() const { return {*this, 0}; }
     // Values that did not fit the record which was read from them.
     std::vector<std::string>& Faults() const { return _faults; }
+    bool IsSave = false; // read as strictly as saved bytes: see FromSavedJson
 
 private:
     friend class Json;

@@ -22,7 +22,7 @@ void SetLogListener(LogListener heard) {
     std::lock_guard mine(listening);
     listener = std::move(heard);
 }
-static void Tell(LogLevel level, std::string_view text, std::string_view tag) {
+void LogSilently(LogLevel level, std::string_view text, std::string_view tag) {
     std::lock_guard mine(listening);
     if (listener) listener(level, text, tag);
 }
@@ -45,8 +45,8 @@ static void Print(LogLevel level, const std::string& line) {
 }
 
 void Log(LogLevel level, std::string_view text, std::string_view tag) {
+    LogSilently(level, text, tag);
     if (level < lowest) return;
-    Tell(level, text, tag);
     static constexpr std::string_view names[] = {"", "", "warning ", "error "};
     std::string line(names[int(level)]);
     if (!tag.empty()) line += "[" + std::string(tag) + "] ";

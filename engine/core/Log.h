@@ -8,11 +8,13 @@ namespace engine {
 
 enum class LogLevel { Debug, Info, Warning, Error };
 
-// One line on the console, from any thread. The tag says who speaks; a line below the lowest level is dropped.
+// One line on the console, from any thread. The tag says who speaks; a line below the lowest level only reaches the
+// listener.
 void Log(LogLevel level, std::string_view text, std::string_view tag = {});
 inline void LogInfo(std::string_view text, std::string_view tag = {}) { Log(LogLevel::Info, text, tag); }
 inline void LogWarning(std::string_view text, std::string_view tag = {}) { Log(LogLevel::Warning, text, tag); }
 inline void LogError(std::string_view text, std::string_view tag = {}) { Log(LogLevel::Error, text, tag); }
+void LogSilently(LogLevel level, std::string_view text, std::string_view tag = {}); // to the listener alone
 void SetLowestLogLevel(LogLevel level);
 std::vector<std::string> LoggedErrors(); // lines of level Error on the console so far
 

@@ -41,6 +41,7 @@ void Loop::Frame(float realSeconds) {
     BeginTweens();
     if (Scene.Layout) Scene.Layout();
     if (Scene.End) Scene.End(); // the memory of destroyed objects
+    BuryRetired();
 }
 
 } // namespace engine

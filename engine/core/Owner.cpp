@@ -66,4 +66,17 @@ void Owner::StopTasks() {
     while (!_tasks.Empty()) static_cast<TaskBase*>(_tasks.Next)->Cancel();
 }
 
+static std::vector<std::unique_ptr<Owner>>& Retired() { // never freed, like the slots
+    static auto& retired = *new std::vector<std::unique_ptr<Owner>>;
+    return retired;
+}
+void Retire(std::unique_ptr<Owner> owner) {
+    if (!owner) return;
+    owner->MarkDead();
+    Retired().push_back(std::move(owner));
+}
+void BuryRetired() {
+    while (!Retired().empty()) auto dead = std::exchange(Retired(), {}); // they may retire others
+}
+
 } // namespace engine

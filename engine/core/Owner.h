@@ -114,11 +114,17 @@ public:
 protected:
     friend class World;
     friend class Services;
+    friend void Retire(std::unique_ptr<Owner> owner);
     void MarkDead(); // reads as missing from now on
 private:
     friend struct TaskBase;
     LifeId _life;
     Link _tasks;
 };
+
+// For a rule that ends itself inside one of its own handlers: to all others it is gone at once, its memory stays until
+// the end of the frame, as that of a destroyed object does.
+void Retire(std::unique_ptr<Owner> owner);
+void BuryRetired(); // the end of the frame
 
 } // namespace engine

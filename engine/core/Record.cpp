@@ -141,19 +141,25 @@ const RecordType::Field* RecordType::Find(std::string_view name) const {
 
 bool RecordType::FromJson(const Json& json, void* record) const {
     if (json.Kind() != JsonKind::Object) return false;
-    uint64_t byJsonName = 0;
+    uint64_t seen = 0, byJsonName = 0;
     size_t expected = 0; // documents mostly keep the order of the record
     for (auto [name, value] : json) {
         bool next = expected < Fields.size() && Fields[expected].Saved && Fields[expected].JsonName == name;
         auto field = next ? &Fields[expected] : Find(name);
-        if (!field) continue;
+        if (!field) {
+            if (json.IsSave()) json.Report(std::string(Name) + " has no " + std::string(name) + " in this game");
+            continue;
+        }
         auto index = size_t(field - Fields.data());
+        seen |= 1ull << index;
         if (SameName(field->JsonName, name)) byJsonName |= 1ull << index;
         else if (byJsonName >> index & 1) continue;
         if (!field->Type->FromJson(value, static_cast<char*>(record) + field->Offset))
             json.Report(std::string(Name) + "." + std::string(field->Name) + " cannot take " + value.Brief());
         expected = index + 1;
     }
+    for (size_t i = 0; json.IsSave() && i < Fields.size(); ++i)
+        if (Fields[i].Saved && !(seen >> i & 1)) Fields[i].Type->Clear(static_cast<char*>(record) + Fields[i].Offset);
     return true;
 }
 

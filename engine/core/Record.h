@@ -13,7 +13,8 @@
 //     };
 //
 // The compiler refuses a forgotten member and a wrong order. Bytes know only how many members there are: add new ones
-// at the end, never remove or retype one. A member missing from old bytes is zero, not its default.
+// at the end, never remove or retype one. A member missing from an old save is zero, not its default. AS("") keeps a
+// member out of JSON: in the copy of the cloud it is missing, so it may be gone after any restart.
 #include "engine/core/Binary.h"
 #include "engine/core/DateTime.h"
 #include "engine/core/Decimal.h"
@@ -328,22 +329,19 @@ struct Codec<Stack<T>> : Codec<std::vector<T>> { // Items is the only member, so
     }
 };
 
-// Keys of a dictionary are texts in JSON.
+// Keys of a dictionary are texts in JSON. Those of enumerations are numbers, so that a member may get a better name;
+// names are read too.
 template <class K> std::string KeyToText(const K& key) {
     if constexpr (std::is_same_v<K, std::string>) return key;
-    else {
-        if constexpr (Enumeration<K>)
-            if (auto member = EnumTableOf<K>().ByValue(int32_t(key))) return std::string(member->Name);
-        return std::to_string(int64_t(key));
-    }
+    else return std::to_string(int64_t(key));
 }
 bool WholeFromText(std::string_view text, int64_t& value);
 template <class K> bool KeyFromText(std::string_view text, K& key) {
     int64_t whole;
     if constexpr (std::is_same_v<K, std::string>) return key = text, true;
     else if constexpr (Enumeration<K>) {
-        auto member = EnumTableOf<K>().ByName(text);
-        return member && (key = K(member->Value), true);
+        if (auto member = EnumTableOf<K>().ByName(text)) return key = K(member->Value), true;
+        return WholeFromText(text, whole) && std::in_range<int32_t>(whole) && (key = K(whole), true);
     } else return WholeFromText(text, whole) && std::in_range<K>(whole) && (key = K(whole), true);
 }
 
@@ -486,10 +484,12 @@ template <class T> std::string ToJson(const T& value, bool enumNames = false) {
 
 // Members missing from the text keep their values, and so do those whose value does not fit. False: something did not
 // fit or the text is no JSON; `faults` says what.
-template <class T> bool FromJson(std::string_view text, T& value, std::vector<std::string>* faults = nullptr) {
+template <class T>
+bool FromJson(std::string_view text, T& value, std::vector<std::string>* faults = nullptr, bool isSave = false) {
     std::vector<std::string> found;
     try {
         JsonDocument document(text);
+        document.IsSave = isSave;
         if (!Codec<T>::FromJson(document.Root(), &value))
             document.Root().Report(document.Root().Brief() + " does not fit");
         found = std::move(document.Faults());
@@ -497,6 +497,15 @@ template <class T> bool FromJson(std::string_view text, T& value, std::vector<st
     bool fits = found.empty();
     if (faults) faults->insert(faults->end(), found.begin(), found.end());
     return fits;
+}
+
+// A save kept as text follows the rules of saved bytes: missing members are zero, and one that this game doesn't know
+// means that a newer game wrote it. Throws a FormatError.
+template <class T> T FromSavedJson(std::string_view text) {
+    T value{};
+    std::vector<std::string> faults;
+    if (!FromJson(text, value, &faults, true)) throw FormatError(faults.front());
+    return value;
 }
 
 } // namespace engine

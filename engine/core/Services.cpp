@@ -35,8 +35,12 @@ void Services::Offer(Offers& offers, void* object) {
 void Services::Start() {
     building = false;
     std::string missing;
-    for (auto& o : AllOffers())
-        if (std::exchange(o.Needed, false) && o.Objects.empty()) missing += " " + o.Interface;
+    for (auto& o : AllOffers()) {
+        if (!std::exchange(o.Needed, false)) continue;
+        if (o.Objects.empty()) missing += " " + o.Interface;
+        if (std::ranges::count(_offered, &o, [](auto& offered) { return offered.first; }) > 1)
+            ReportError("several services offer " + o.Interface + ": give each an interface of its own, or use All<>");
+    }
     if (!missing.empty()) throw std::runtime_error("missing services:" + missing);
     scopes.push_back(this);
     for (auto& s : _services) Guarded("service start", [&] { s->Start(); });

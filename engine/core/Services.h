@@ -31,7 +31,7 @@ void Need(Offers& offers); // a missing one is named when the services start, or
 [[noreturn]] void MissingService(const Offers& offers);
 
 // A service as a field of a view or of another service: no constructor, no wiring. Not to be used before Start or
-// Created runs.
+// Created runs. Where several of one scope offer T, ask All<T>: which one answers here would be chance.
 template <class T> class Inject {
 public:
     Inject() : _offers(&OffersOf<T>()) { Need(*_offers); }

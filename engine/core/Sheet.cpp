@@ -160,6 +160,14 @@ std::string WantedNames(const EnumTable& table) {
     return names;
 }
 
+void FindMissingColumns(const SheetSection& section, std::span<const SheetColumn> columns,
+                        std::vector<std::string>& faults) {
+    for (auto& column : columns)
+        if (!column.Name.empty() && std::ranges::find(section.Names, column.Name) == section.Names.end())
+            faults.push_back(section.Sheet + ", " + section.Title + ": the column \"" + std::string(column.Name) +
+                             "\" is missing");
+}
+
 bool ReadSheetRow(const SheetRow& row, std::span<const SheetColumn> columns, void* record, std::string& fault) {
     for (auto& column : columns) {
         auto cell = row.Cell(column.Name);

@@ -16,7 +16,7 @@
 //     };
 //     std::vector<SlotSetting> slots = slotMap.ReadAll(*sheet.Find("SLOTS"), faults);
 //
-// A column that the sheet lacks leaves the member at its default.
+// A column that the sheet lacks leaves the member at its default, and is a fault of the whole table.
 #include "engine/core/Record.h"
 
 #include <concepts>
@@ -185,6 +185,8 @@ struct SheetColumn {
     bool (*Convert)(const SheetRow&, std::string_view cell, void* member);
     std::string (*Wanted)(); // what may stand in the cell
 };
+void FindMissingColumns(const SheetSection& section, std::span<const SheetColumn> columns,
+                        std::vector<std::string>& faults);
 bool ReadSheetRow(const SheetRow& row, std::span<const SheetColumn> columns, void* record, std::string& fault);
 
 std::string WantedNames(const EnumTable& table);
@@ -229,6 +231,7 @@ public:
     }
     // Rows that cannot be read are left out and named in `faults`.
     std::vector<T> ReadAll(const SheetSection& section, std::vector<std::string>& faults) const {
+        FindMissingColumns(section, _columns, faults);
         std::vector<T> records;
         for (auto& line : section.Lines) {
             T record{};

@@ -1,8 +1,5 @@
 #include "engine/core/Task.h"
-#include <condition_variable>
-#include <deque>
-#include <mutex>
-#include <thread>
+#include "engine/core/Workers.h"
 
 namespace engine {
 
@@ -114,62 +111,10 @@ void AllWaitBase::Check() {
         if (t->IsDone) t->Rethrow();
 }
 
-namespace {
-class WorkerPool {
-public:
-    WorkerPool() {
-        for (int i = 0; i < 3; ++i) _threads.emplace_back([this] { Run(); });
-    }
-    ~WorkerPool() {
-        {
-            std::lock_guard lock(_mutex);
-            _stop = true;
-        }
-        _wake.notify_all();
-        for (auto& t : _threads) t.join();
-    }
-    void Add(std::function<void()> job) {
-        {
-            std::lock_guard lock(_mutex);
-            _jobs.push_back(std::move(job));
-        }
-        _wake.notify_one();
-    }
-    void AwaitAll() {
-        std::unique_lock lock(_mutex);
-        _idle.wait(lock, [this] { return _jobs.empty() && !_working; });
-    }
-
-private:
-    void Run() {
-        for (;;) {
-            std::unique_lock lock(_mutex);
-            _wake.wait(lock, [this] { return _stop || !_jobs.empty(); });
-            if (_jobs.empty()) return;
-            auto job = std::move(_jobs.front());
-            _jobs.pop_front();
-            ++_working;
-            lock.unlock();
-            job();
-            job = nullptr;
-            lock.lock();
-            if (!--_working) _idle.notify_all();
-        }
-    }
-    std::mutex _mutex;
-    std::condition_variable _wake, _idle;
-    int _working = 0;
-    std::deque<std::function<void()>> _jobs;
-    bool _stop = false;
-    std::vector<std::thread> _threads;
-};
-} // namespace
-
-static WorkerPool& Workers() {
-    static WorkerPool pool;
-    return pool;
+void RunOnWorker(std::function<void()> job, Workers* workers) {
+    static Workers everybodys(3);
+    (workers ? *workers : everybodys).Add(std::move(job));
 }
-void RunOnWorker(std::function<void()> job) { Workers().Add(std::move(job)); }
-void AwaitWorkers() { Workers().AwaitAll(); }
+void AwaitWorkers() { Workers::AwaitEverybody(); }
 
 } // namespace engine

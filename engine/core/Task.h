@@ -182,7 +182,8 @@ struct [[nodiscard]] UntilUtc final : Wait {
     bool Ready() override { return Clocks::UtcNow() >= Due; }
 };
 
-void RunOnWorker(std::function<void()> job);
+class Workers;
+void RunOnWorker(std::function<void()> job, Workers* workers = nullptr); // none named: everybody's
 void AwaitWorkers(); // until they have nothing left to do: for plays that must repeat
 template <class R> struct Work {
     std::atomic<bool> Done = false;
@@ -200,20 +201,24 @@ template <class R> struct [[nodiscard]] WorkerWait final : Wait {
 };
 
 // Work on another thread: co_await OnWorker([](std::string text) { return Parse(text); }, text). It gets copies and
-// cannot see the game.
-template <class F, class... A> auto OnWorker(F work, A... args) {
+// cannot see the game. OnWorkers takes threads of one's own.
+template <class F, class... A> auto OnWorkers(Workers* workers, F work, A... args) {
     static_assert(std::is_empty_v<F> || std::is_function_v<std::remove_pointer_t<F>>,
                   "a worker's function must not capture: pass copies as arguments");
     static_assert(((!std::is_pointer_v<A>) && ...), "a worker gets copies, no pointers");
     using R = std::invoke_result_t<F, A...>;
     auto job = std::make_shared<Work<R>>();
-    RunOnWorker([job, work, ... args = std::move(args)]() mutable {
+    auto run = [job, work, ... args = std::move(args)]() mutable {
         try {
             job->Value.emplace(work(std::move(args)...));
         } catch (...) { job->Error = std::current_exception(); }
         job->Done = true;
-    });
+    };
+    RunOnWorker(std::move(run), workers);
     return WorkerWait<R>(job);
+}
+template <class F, class... A> auto OnWorker(F work, A... args) {
+    return OnWorkers(nullptr, work, std::move(args)...);
 }
 
 struct AllWaitBase : Wait {

@@ -73,6 +73,7 @@ TEST_CASE("a curved path ends at its end") {
     CHECK(PathUtils::GenerateRandomCurvedPath({3, 3}, {3, 3}, settings).size() == 7);
     CHECK(Int2::Nearest({2.5f, -3.5f}) == Int2{2, -4});
     CHECK(Int2::Floored({-2.5f, 2.9f}) == Int2{-3, 2});
+    CHECK(Int2::Floored({NAN, 1e30f}) == Int2{-1'000'000, -1'000'000});
 }
 
 TEST_CASE("a configuration record is made of single values") {

@@ -16,7 +16,9 @@ TEST_CASE("an error of a player's game is kept with what happened before it") {
         scope.Start();
         monitoring.InitializeMonitoring();
         monitoring.InitializeMonitoring();
+        SetLowestLogLevel(LogLevel::Error); // as players' builds do
         LogWarning("a ribbon is missing", "Board");
+        SetLowestLogLevel(LogLevel::Debug);
         CHECK_FALSE(std::filesystem::exists(folder.Path / "crashes.txt"));
         Guarded("button", [] { throw std::runtime_error("no such item"); });
     }

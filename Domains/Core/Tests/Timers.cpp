@@ -64,6 +64,29 @@ TEST_CASE_FIXTURE(Fixture, "only time in the game counts for a time based timer"
     CHECK(timer->State == TimerState::Completed);
 }
 
+TEST_CASE_FIXTURE(Fixture, "a wait of days loses a minute in a minute") {
+    for (double days : {1.5, 5.0, 20.0}) {
+        CAPTURE(days);
+        auto seconds = float(days * TimeUtils::SecondsInADay);
+        auto toDate = Timers.CreateDateTimer("sale", seconds, false), played = Timers.CreateSimpleTimer("boost", seconds, false);
+        for (int frame = 0; frame < 3000; ++frame) Play(0.02f);
+        CHECK(toDate->ExactSecondsLeft() == doctest::Approx(double(seconds) - 60).epsilon(1e-7));
+        CHECK(played->ExactSecondsLeft() == doctest::Approx(double(seconds) - 60).epsilon(1e-7));
+        Timers.CancelAllTimers();
+    }
+}
+
+TEST_CASE_FIXTURE(Fixture, "a timer to a date never ends before it") {
+    auto timer = Timers.CreateDateTimer("sale", 3, false);
+    int64_t ended = 0;
+    Me.Listen(timer->OnComplete, [&] { ended = Now; });
+    for (int frame = 0; frame < 400 && !ended; ++frame) {
+        Pass(0.016);
+        Timers.Tick(0.016f + float(frame % 3) * 0.001f); // the frame's own step is never exact
+    }
+    CHECK(ended >= int64_t(timer->EndTimestamp));
+}
+
 TEST_CASE_FIXTURE(Fixture, "a timer that its owner paused stays paused when the game comes back") {
     auto timer = Timers.CreateDateTimer("offer", 60, false);
     int64_t start = timer->StartTimestamp, end = timer->EndTimestamp;
@@ -127,7 +150,7 @@ TEST_CASE("daily features turn over at noon") {
     int64_t midnight = clock.Now / 86'400'000 * 86'400'000, noon = midnight + 43'200'000;
     clock.Set(noon - 1);
     CHECK(TimeUtils::GetNextUtc12AtNoonTimestamp() == noon);
-    clock.Set(noon + 1);
+    clock.Set(noon);
     CHECK(TimeUtils::GetNextUtc12AtNoonTimestamp() == noon + 86'400'000);
     CHECK(TimeUtils::GetTotalDaysBetweenTimestamps(midnight - 60'000, midnight + 60'000) == 1);
 }

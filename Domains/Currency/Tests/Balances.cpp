@@ -23,7 +23,7 @@ struct Outside : TestClock, IEnergyBarConfiguration, ICurrentEpisode, ISceneData
     SceneType CurrentScene() const override { return SceneType::BoardScene; }
     void LogEvent(const std::string& name, const std::vector<AnalyticsParameter>& parameters) override {
         Reports += name;
-        for (auto& parameter : parameters) Reports += " " + parameter.Name + "=" + parameter.Value;
+        for (auto& parameter : parameters) Reports += " " + parameter.Name + "=" + ToText(parameter.Value);
         Reports += "\n";
     }
 };

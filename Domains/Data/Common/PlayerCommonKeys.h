@@ -15,8 +15,4 @@ struct PlayerCommonKeys {
         CaseBoostedKey,          FirstCollectedTimerKey, FirstCollectedUnlimitedEnergyKey,
         FirstCollectedRankUpKey, ReviewedGameKey,        FirstNotificationPromptLoadedKey,
         FirstTimePlayDoneKey,    FirstTaskReadyKey,      FirstEpisodeComplete};
-
-    // Players of an earlier version had other first lessons.
-    static constexpr const char* NewTutorialInitialVersion = "2.6.0";
-    static constexpr const char* NewTutorialInitialVersionPrefix = "2.6";
 };

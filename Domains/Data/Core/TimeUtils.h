@@ -20,7 +20,7 @@ public:
     static int64_t GetUtcTimestampSeconds(DateTime date);
     static int64_t GetCurrentUtcTimestampMillis() { return UtcNow().UnixMs(); }
     static int64_t GetCurrentUtcTimestampSeconds() { return GetUtcTimestampSeconds(UtcNow()); }
-    static DateTime GetNextUtc12AtNoonDate(); // at noon itself: today's
+    static DateTime GetNextUtc12AtNoonDate(); // at noon itself: tomorrow's, or what turns over then would do so twice
     static int64_t GetNextUtc12AtNoonTimestamp() { return GetNextUtc12AtNoonDate().UnixMs(); }
     static DateTime GetUtcDateForTimestamp(int64_t utcTimestamp) { return DateTime::FromUnixMs(utcTimestamp); }
 

@@ -30,13 +30,14 @@ public:
 
     void Restart(float offset = 0);
     void ExtendTimer(float duration);
-    void Tick(float deltaTime);
+    void Tick(double deltaTime);
     void Pause();
     void Resume(int64_t utcTimestamp);
     void Cancel();
     void SkipTime(float deltaTime);
     void ForceComplete() { Complete(0); }
     void CatchUp(int64_t utcTimestamp); // the wall clock has passed the end of a running timer
+    double ExactSecondsLeft() const { return double(SecondsLeft) + _unsaved; }
 
     std::string GetTimeLeftFormatted() const { return TimeUtils::FormatSecondsToTimeString(SecondsLeft); }
     std::string GetInitialDurationFormatted() const { return TimeUtils::FormatSecondsToTimeString(InitialDuration); }
@@ -44,4 +45,6 @@ public:
 private:
     void Run(float seconds);
     void Complete(float offset);
+
+    double _unsaved = 0; // what SecondsLeft is too coarse for: in days, a frame is lost in it
 };

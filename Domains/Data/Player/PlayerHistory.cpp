@@ -1,5 +1,4 @@
 #include "Domains/Data/Player/PlayerHistory.h"
-#include "Domains/Data/Common/PlayerCommonKeys.h"
 #include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/Core/VersionUtils.h"
 
@@ -47,20 +46,4 @@ bool PlayerHistory::AddVersionMigrationData(const std::string& version, int32_t 
         if (known.Version == version) return false;
     VersionMigrationData.push_back({version, episodeId});
     return true;
-}
-
-bool PlayerHistory::DidPlayAVersionEarlierThan(const std::string& version) const {
-    return std::ranges::any_of(VersionHistory,
-                               [&](auto& played) { return VersionUtils::IsVersionGreater(version, played); });
-}
-
-std::optional<int32_t> PlayerHistory::TryGetNewTutorialMigrationEpisode() const {
-    if (!DidPlayAVersionEarlierThan(PlayerCommonKeys::NewTutorialInitialVersion)) return {};
-    const ::VersionMigrationData* first = nullptr;
-    for (auto& record : VersionMigrationData) {
-        if (!record.Version.starts_with(PlayerCommonKeys::NewTutorialInitialVersionPrefix)) continue;
-        if (!first || VersionUtils::IsVersionGreater(first->Version, record.Version)) first = &record;
-    }
-    if (!first || first->EpisodeId <= 0) return {};
-    return first->EpisodeId;
 }

@@ -55,7 +55,4 @@ struct PlayerHistory {
     std::optional<std::string> GetLatestVersion() const;
     bool IsUpgradingToVersion(const std::string& version) const; // never for who has no recorded version
     bool AddVersionMigrationData(const std::string& version, int32_t episodeId);
-    bool DidPlayAVersionEarlierThan(const std::string& version) const;
-    // The episode at which somebody from before the new first lessons met them.
-    std::optional<int32_t> TryGetNewTutorialMigrationEpisode() const;
 };

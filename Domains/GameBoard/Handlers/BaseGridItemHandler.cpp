@@ -24,7 +24,7 @@ void BaseGridItemHandler::TrySpawnStar(const ItemConfig& merged, Int2 cell) {
     auto* star = ItemsDataProvider->GetItemOfRankAndCollection(1, ItemCollectionType::Stars);
     auto free = GridDataProvider->GetNearestEmptyCell(cell);
     if (!star || !free) return;
-    LogGameEvent("star_spawned", {{"item_id", std::to_string(star->ID)}}, AnalyticsHandlerType::Mixpanel);
+    LogGameEvent("star_spawned", {{"item_id", star->ID}}, AnalyticsHandlerType::Mixpanel);
     GridDataProvider->SpawnItemAt(*free, cell, star, false, false);
 }
 

@@ -18,7 +18,7 @@ protected:
 
     // To the nearest free cell; false: there is none.
     bool Spawn(const GridItemPtr& source, const ItemConfig* item, bool allowOverride);
-    std::string Episode() const { return std::to_string(CurrentEpisode->CurrentEpisodeId()); }
+    int32_t Episode() const { return CurrentEpisode->CurrentEpisodeId(); }
 
     Inject<IGridDataProvider> GridDataProvider;
     Inject<IItemsDataProvider> ItemsDataProvider;

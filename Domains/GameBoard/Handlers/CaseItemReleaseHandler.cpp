@@ -50,8 +50,8 @@ void CaseItemReleaseHandler::OnSpawned(CaseGridItem& item, bool wasEmpty) {
     SetUserProperty("total_generations", ++PlayerBehavior->History().GenerationsCount);
     if (item.AvailableSpawnCount() > 0 || wasEmpty) return;
     item.MarkAsEmpty();
-    LogGameEvent("case_ooi", {{"item_id", std::to_string(item.Id())},
-                              {"charge_round", std::to_string(item.CurrentRound() + 2)},
+    LogGameEvent("case_ooi", {{"item_id", item.Id()},
+                              {"charge_round", item.CurrentRound() + 2},
                               {"episode_number", Episode()}});
 }
 

@@ -56,14 +56,11 @@ TEST_CASE_FIXTURE(PlayedBoard, "a saved board goes on where it was") {
     Controller.LoadSavedData(Save);
     CHECK(Board.GridItemsCount() == 2);
     CHECK(Save.ActiveCaseTimer);
-    Around.Player.VersionHistory = {"2.5.0", "2.6.0"};
-    for (auto [episode, items, seen] : {std::tuple{2, 2, 55}, {3, 1, 56}}) { // who came late has no boxes
-        Around.Player.VersionMigrationData = {{"2.6.0", episode}};
-        View.Reveals = 0;
-        Open();
-        CHECK(Board.GridItemsCount() == items);
-        CHECK(View.Reveals == seen);
-    }
+    Around.Player.VersionHistory = {"1.0.0", "2.6.0"};
+    Around.Player.VersionMigrationData = {{"2.6.0", 9}}; // an update takes no boxes away
+    Open();
+    CHECK(Board.GridItemsCount() == 2);
+    CHECK(View.Reveals == 55);
 }
 
 TEST_CASE_FIXTURE(PlayedBoard, "selling and taking it back") {

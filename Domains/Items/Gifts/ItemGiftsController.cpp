@@ -36,7 +36,7 @@ void ItemGiftsController::TryShowNextGift() {
     _giftsDataProvider->ResetByKey(GiftKeys::FirstGiftingReadyKey);
     if (!_view) return;
     _view->ShowGift(*gift);
-    LogGameEvent("gift_box_ready", {{"episode_number", std::to_string(_currentEpisode->CurrentEpisodeId())}});
+    LogGameEvent("gift_box_ready", {{"episode_number", _currentEpisode->CurrentEpisodeId()}});
 }
 
 void ItemGiftsController::HandleGiftCollectRequest(Vec2 position) {

@@ -48,7 +48,7 @@ TEST_CASE("a newer version remembers the episode at which the player met it and 
     local.PlayerHistory.CurrentEpisodeId = 2;
     local.UserBalance.CurrenciesBalance[CurrencyType::Gems] = 70;
     auto chosen = ChooseState(local, {}, {"me", "", "2.6.0", 1000});
-    CHECK(chosen.State.PlayerHistory.TryGetNewTutorialMigrationEpisode() == 2);
+    CHECK(chosen.State.PlayerHistory.VersionMigrationData == std::vector<VersionMigrationData>{{"2.6.0", 2}});
     CHECK(chosen.State.UserBalance.CurrenciesBalance[CurrencyType::Gems] == 70);
     CHECK_FALSE(chosen.IsNewPlayer);
 }

@@ -19,8 +19,9 @@ void SubTaskParent::Created() {
 
 void SubTaskParent::Setup(const TaskRequirement& task) {
     _task = task;
-    // The same person each time, and never the same one twice in a row.
-    _client->Setup(1 + int(task.EpisodeId * 5 + task.OptionId) % _clients);
+    // The same person each time, and never the same one twice in a row. Values from outside may be of any size.
+    auto person = (uint32_t(task.EpisodeId) * 5 + uint32_t(task.OptionId)) % uint32_t(_clients);
+    _client->Setup(1 + int(person));
     _taskRewardsUi->Setup(task.CoinsRewards, task.XpRewards);
     for (auto id : task.NeededItemIds)
         if (std::ranges::none_of(_items, [id](auto& item) { return item->ItemConfig()->ID == id; })) AddItem(id);

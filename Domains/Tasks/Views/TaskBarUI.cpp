@@ -59,7 +59,7 @@ void TaskBarUI::ShowTasksProgress(const std::map<int32_t, int32_t>& available) {
 
 void TaskBarUI::ReportTaskReady(const SubTaskParent& row) const {
     auto department = EnumUtils<ItemDepartmentType>::GetDisplayName(row.TaskDepartmentType());
-    LogGameEvent("task_done", {{"episode_number", std::to_string(_tasksDataProvider->CurrentEpisodeId())},
+    LogGameEvent("task_done", {{"episode_number", _tasksDataProvider->CurrentEpisodeId()},
                                {"department_name", StringUtils::ToLower(department)}});
 }
 

@@ -70,3 +70,27 @@ TEST_CASE("a failing listener is reported and the others still run, also when th
     CHECK(calls == 6);
     CHECK(errors.Has("listener fails"));
 }
+
+TEST_CASE("a rule may end itself inside its own handler") {
+    struct Lesson : Owner {
+        explicit Lesson(std::unique_ptr<Lesson>& holder, int& steps) : Holder(holder), Steps(steps) {}
+        void Finish() {
+            Retire(std::move(Holder));
+            Last = ++Steps; // still its own memory
+        }
+        std::unique_ptr<Lesson>& Holder;
+        int &Steps, Last = 0;
+    };
+    int steps = 0;
+    Event<> tapped;
+    std::unique_ptr<Lesson> lesson;
+    lesson = std::make_unique<Lesson>(lesson, steps);
+    lesson->Listen(tapped, &Lesson::Finish);
+    Ref<Lesson> seen = lesson.get();
+    tapped();
+    CHECK_FALSE(seen);
+    tapped();
+    CHECK(steps == 1);
+    RunFrames(1);
+    CHECK_THROWS((void)seen->Last); // its memory is gone
+}

@@ -81,7 +81,9 @@ TEST_CASE("a record survives bytes and JSON") {
     CHECK(FromJson(ToJson(guest), read));
     CHECK(read == guest);
     CHECK(ToJson(guest.Pile) == "[3,2,1]");
-    CHECK(ToJson(guest.Visits) == R"({"Calm":{"c":7,"Bought":true}})");
+    CHECK(ToJson(guest.Visits) == R"({"0":{"c":7,"Bought":true}})"); // a member may get another name
+    CHECK(FromJson(R"({"Visits": {"Calm": {"c": 7, "Bought": true}}})", read));
+    CHECK(read == guest);
 
     guest.Greeted = true; // only for this evening
     CHECK_FALSE(FromBytes<Guest>(ToBytes(guest)).Greeted);
@@ -96,6 +98,12 @@ TEST_CASE("members missing from older bytes are zero, bytes of a newer game are 
     CHECK_THROWS_WITH_AS(FromBytes<OldGuest>(ToBytes(Guest())), "OldGuest has 1 members, the data has 16", FormatError);
     CHECK_THROWS_AS(FromBytes<IntPair>(std::string("\1\3\0\0\0", 5)), FormatError);
     CHECK_THROWS_AS(FromBytes<OldGuest>("\xfa"), FormatError);
+}
+
+TEST_CASE("a save kept as text follows the rules of saved bytes") {
+    CHECK(FromSavedJson<Guest>(ToJson(SomeGuest())) == SomeGuest());
+    CHECK(FromSavedJson<Guest>(ToJson(OldGuest{"g-1"})) == FromBytes<Guest>(ToBytes(OldGuest{"g-1"})));
+    CHECK_THROWS_WITH_AS(FromSavedJson<OldGuest>(ToJson(Guest())), "OldGuest has no pid in this game", FormatError);
 }
 
 TEST_CASE("damaged bytes are refused without harm") {

@@ -1,3 +1,4 @@
+#include "engine/core/Tests/Helpers.h"
 #include <stdexcept>
 
 namespace {
@@ -47,4 +48,20 @@ TEST_CASE("the newest scope answers, and gives way when it ends") {
         CHECK(Services::All<INoise>().size() == 2);
     }
     CHECK(noise->Noise() == "meow");
+}
+
+TEST_CASE("two services of one scope under an interface that is asked for one are named at the start") {
+    Services game;
+    game.Add<Cat, INoise>();
+    game.Add<Dog, INoise>();
+    ErrorTrap errors;
+    game.Start(); // All<INoise>() may have many
+    CHECK(errors.Lines().empty());
+    game.Dispose();
+
+    game.Add<Cat, INoise>();
+    game.Add<Dog, INoise>();
+    Inject<INoise> noise;
+    game.Start();
+    CHECK(errors.Has("several services offer"));
 }

@@ -74,7 +74,7 @@ TEST_CASE("cells become members") {
     auto& gown = patterns[0];
     CHECK(gown.Kind == Cloth::Wool);
     CHECK(gown.Lining == Cloth::Wool);
-    CHECK(gown.Pins == 3); // the sheet has no such column
+    CHECK(gown.Pins == 3);
     CHECK(!gown.Slot);
     CHECK(gown.Tall);
     CHECK(gown.Chance == 0.125f);
@@ -88,7 +88,8 @@ TEST_CASE("cells become members") {
     CHECK(patterns[1].Chance == 7);
     CHECK(patterns[1].Cell == Int2{});
     CHECK(patterns[1].Needs == std::vector<ClothAmount>{{Cloth::Wool, 1}});
-    CHECK(faults == std::vector<std::string>{"Wardrobe, line 5, PATTERNS: column \"cloth\" cannot take \"velvet\", it "
+    CHECK(faults == std::vector<std::string>{"Wardrobe, PATTERNS: the column \"pins\" is missing",
+                                             "Wardrobe, line 5, PATTERNS: column \"cloth\" cannot take \"velvet\", it "
                                              "wants one of None, Silk, Wool"});
 }
 

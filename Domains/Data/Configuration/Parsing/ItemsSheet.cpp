@@ -80,12 +80,14 @@ static void AddItem(const SheetRow& row, ItemCollectionsConfiguration& items, st
 ItemCollectionsConfiguration ItemConfigurationParser::ParseMultiDataSetConfiguration(const Sheet& sheet,
                                                                                      SheetFaults& faults) const {
     ItemCollectionsConfiguration items;
-    if (auto section = FindSection(sheet, ItemsSectionHeaderHeader, faults))
+    if (auto section = FindSection(sheet, ItemsSectionHeaderHeader, faults)) {
+        FindMissingColumns(*section, CaseItemConfigurationMap.Columns(), faults); // no kind of item has more
         for (auto& line : section->Lines) {
             std::string fault;
             AddItem(section->Row(line), items, fault);
             if (!fault.empty()) faults.push_back(section->PlaceOf(line) + ": " + fault);
         }
+    }
     items.CollectionCompleteSettings =
         ReadDataForSection(sheet, CompleteCollectionSectionHeader, CollectionCompleteRewardConfigMap, faults);
     items.ItemDepartmentSettings =

@@ -11,8 +11,6 @@ public:
     virtual void BindView(IGridView* view) = 0;
     virtual void CancelDragAndRelease(const GridItemPtr& item, bool unselect) = 0; // back to its own cell
     virtual void TriggerFullBoard(bool tellOthers, const std::string& source) = 0; // nothing without a view
-    // Who came to the new lessons late has no locked boxes.
-    virtual bool IsGridLockIgnored() const = 0;
 };
 
 class IGridCurrencyItemCollector {
