@@ -18,9 +18,9 @@ struct GameContent {
     ~GameContent() { ContentFolders::Set(Before); }
 };
 
-// Mistakes in rows. A sheet of a test has only the tables that it is about, the others are missing.
+// Mistakes in rows. A sheet of a test has only the tables and columns that it is about.
 static auto RowFaults(const SheetFaults& faults) {
-    return std::ranges::count_if(faults, [](auto& fault) { return !fault.contains("\" is missing; "); });
+    return std::ranges::count_if(faults, [](auto& fault) { return !fault.contains("\" is missing"); });
 }
 
 struct Settings {

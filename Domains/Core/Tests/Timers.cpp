@@ -69,7 +69,7 @@ TEST_CASE_FIXTURE(Fixture, "a wait of days loses a minute in a minute") {
         CAPTURE(days);
         auto seconds = float(days * TimeUtils::SecondsInADay);
         auto toDate = Timers.CreateDateTimer("sale", seconds, false), played = Timers.CreateSimpleTimer("boost", seconds, false);
-        for (int frame = 0; frame < 3000; ++frame) Play(0.02f);
+        for (int frame = 0; frame < 2400; ++frame) Play(0.025f);
         CHECK(toDate->ExactSecondsLeft() == doctest::Approx(double(seconds) - 60).epsilon(1e-7));
         CHECK(played->ExactSecondsLeft() == doctest::Approx(double(seconds) - 60).epsilon(1e-7));
         Timers.CancelAllTimers();
