@@ -19,6 +19,15 @@ static std::filesystem::path Search(std::string_view file) {
 
 bool ContentFolders::Has(std::string_view file) { return !Search(file).empty(); }
 
+std::set<std::string> ContentFolders::Names(std::string_view folder) {
+    std::set<std::string> names;
+    std::error_code ignored;
+    for (auto& content : folders)
+        for (auto& file : std::filesystem::directory_iterator(content / folder, ignored))
+            names.insert(file.path().stem());
+    return names;
+}
+
 std::filesystem::path ContentFolders::Find(std::string_view file) {
     auto path = Search(file);
     if (!path.empty()) return path;
