@@ -1,0 +1,96 @@
+#include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/Input/IInputService.h"
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
+#include "Domains/Data/Mediation/IMediationManager.h"
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Scene/ScreenType.h"
+#include "Domains/Data/Store/IStoreViewState.h"
+#include "Domains/Data/Tasks/INeededItems.h"
+#include "Domains/Data/UI/StandInHint.h"
+#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/Widgets/BoardLowerMenuItemView.h"
+
+static constexpr const char* ComingSoon = "COMING\nSOON!";
+
+static void ShowHint(const char* text, Ref<Button> button) {
+    UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{text, button->GetObject().WorldPosition()});
+}
+
+// ---- one entry
+
+void BoardLowerMenuItemView::Created() {
+    Listen(_button->Clicked, [this] { OnClick(); });
+}
+
+bool BoardLowerMenuItemView::TryClickLockedFeature() {
+    if (!_lockUi || !_lockUi->IsLocked()) return true;
+    _lockUi->BounceLock();
+    return false;
+}
+
+void BoardLowerMenuItemView::OnClick() {
+    if (TryClickLockedFeature()) ShowHint(ComingSoon, _button);
+}
+COMPONENT(BoardLowerMenuItemView)
+
+// ---- the footer
+
+namespace {
+
+// The footer's ways to the shop, to the explanation of the game and to a tidy board.
+class BoardFooterView : public Component {
+public:
+    void Created() override {
+        for (auto& lock : _featureLockUi) _locksMap[lock->FeatureType()] = lock;
+        Listen(_shopButton->Clicked, &BoardFooterView::OpenShopPopup);
+        Listen(_howToPlayButton->Clicked, &BoardFooterView::OpenHowToPlayPopup);
+        Listen(_tidyButton->Clicked, &BoardFooterView::OpenTidyUp);
+    }
+    DESIGN(Component, _shopButton, _howToPlayButton, _tidyButton, _featureLockUi)
+
+private:
+    bool TryClickLockedFeature(FeatureType feature) const {
+        auto lock = _locksMap.find(feature);
+        if (lock == _locksMap.end() || !lock->second->IsLocked()) return true;
+        lock->second->BounceLock();
+        return false;
+    }
+    void OpenShopPopup() {
+        if (!TryClickLockedFeature(FeatureType::Store)) return;
+        if (ShowHintInPlaceOf(PopupType::Store, ComingSoon, _shopButton->GetObject().WorldPosition())) return;
+        auto screen =
+            EnumUtils<ScreenType>::GetDisplayName(ScreenUtils::ToScreenType(_sceneDataProvider->CurrentScene()));
+        _storeViewState->TryPresentStoreWithData(std::make_shared<StorePopupData>(StoreOpeningType::StoreBtn, screen));
+    }
+    void OpenHowToPlayPopup() { _popupManager->PresentPopup(PopupType::HowToPlay); }
+
+    void OpenTidyUp() {
+        static constexpr const char* TidyLesson = "FTUE_tidy_tutorial_complete";
+        if (_ftueDataProvider->IsFtueActive(TidyLesson)) return ItemObserver::FireEvent(ItemEvent::ItemsTidyUpRequest);
+        auto place = EnumUtils<MediationPlacementNameType>::GetDisplayName(MediationPlacementNameType::TidyUp);
+        if (!_mediationManager->IsRewardedAdAvailable(place)) return ShowHint(ComingSoon, _tidyButton); // no ads yet
+        if (!HasSomethingToTidy()) return ShowHint("NOTHING\nTO TIDY!", _tidyButton);
+        _popupManager->PresentPopup(PopupType::TidyUp);
+    }
+
+    bool HasSomethingToTidy() const {
+        auto needed = _neededItems->GetCurrentEpisodeNeededItems();
+        auto layout = _gridDataProvider->TryGetTidyUpResult({needed.begin(), needed.end()});
+        return std::ranges::any_of(layout, [](auto& place) { return place.second->Coordinates != place.first; });
+    }
+
+    Ref<Button> _shopButton, _howToPlayButton, _tidyButton;
+    std::vector<Ref<SimpleFeatureLockUi>> _featureLockUi;
+    std::map<FeatureType, Ref<SimpleFeatureLockUi>> _locksMap;
+    Inject<IPopupManager> _popupManager;
+    Inject<ISceneDataProvider> _sceneDataProvider;
+    Inject<IStoreViewState> _storeViewState;
+    Inject<IFtueDataProvider> _ftueDataProvider;
+    Inject<IMediationManager> _mediationManager;
+    Inject<IGridDataProvider> _gridDataProvider;
+    Inject<INeededItems> _neededItems;
+};
+COMPONENT(BoardFooterView)
+
+} // namespace
