@@ -30,6 +30,7 @@ void AddServices(Services& services) {
     AddItems(services);
     AddTasks(services);
     AddGameBoard(services);
+    AddStorage(services);
     AddPlayer(services); // behind all features: hands each its saved record
     AddStartup(services);
 }

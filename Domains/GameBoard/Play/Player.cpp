@@ -1,5 +1,7 @@
 // Somebody who plays the board without a plan, but with fingers that know where things lie.
 #include "Domains/Data/Items/Interfaces/IGridView.h"
+#include "Domains/Data/Items/Storage/IStorageController.h"
+#include "engine/scene/Object.h"
 #include "engine/scene/Pointer.h"
 #include "tools/play/Commands.h"
 
@@ -36,6 +38,8 @@ private:
         else if (dice < 3) to = {_random.Next(IGridDataProvider::Width), _random.Next(IGridDataProvider::Height)};
         _from = _view->GetAdjustedWorldPosition(item->Coordinates);
         _to = _view->GetAdjustedWorldPosition(to);
+        for (auto* door : Services::All<IStorageDoor>()) // sometimes a thing goes into the wardrobe
+            if (dice == 9) _to = dynamic_cast<Component&>(*door).GetObject().WorldPosition();
         _touchSeconds = to == item->Coordinates ? 0.05f : _random.Range(0.05f, 0.4f);
         _since = seconds;
         _holds = true;

@@ -66,7 +66,6 @@ struct BlindView : IGridView {
         EndTidyUp = std::move(onComplete);
     }
     void TriggerFullBoard(bool, const std::string&) override { ++FullBoards; }
-    void SetStorageContentManager(IStorageContentManager*) override {}
     void PlayBoardBoosterAnimations(Int2, const std::vector<GridItemViewRef>&) override {}
     std::vector<GridItemViewRef> GetAllGridItems() const override {
         std::vector<GridItemViewRef> all;
@@ -75,14 +74,10 @@ struct BlindView : IGridView {
     }
     void HighlightGridItem(const GridItemPtr& item) override { Framed = item; }
     Vec2 GridCellSize() const override { return {1, 1}; }
-    Vec2 StorageViewWorldPosition() const override { return {}; }
     GridItemViewRef GetViewFor(const GridItemPtr& item) const override { return RefTo(Find(item)); }
     Vec2 GetWorldPosition(Int2 cell) const override { return cell.ToFloat2(); }
     Vec2 GetAdjustedWorldPosition(Int2 cell) const override { return Middle(cell); }
     Int2 GetCoordinatesFromWorldPosition(Vec2 position) const override { return Int2::Floored(position); }
-    AddToStorageStatus TryDropOnStorage(const ItemConfig&, const StorageSaveData&, bool) override {
-        return AddToStorageStatus::NotAdded;
-    }
 };
 
 // What else the board asks for.

@@ -19,7 +19,7 @@ static void TellRemoved() {
 
 void GameManager::Created() {
     DebugObserver::AddListener<DebugEvents::AutoMerge>(this, &GameManager::AutoMergeEverything);
-    _scope.Offer<IGridView, IGridViewDataProvider, IGridItemMarker, IStorageItemCreator>(*this);
+    _scope.Offer<IGridView, IGridViewDataProvider, IGridItemMarker>(*this);
     for (auto* factory : Services::All<ITaskControllerFactory>()) _taskController = factory->CreateTaskController(this);
     if (_taskController) _scope.Offer<ITaskController>(*_taskController);
     FindPlace();
@@ -233,10 +233,6 @@ void GameManager::OnDrag(Vec2 position) {
 void GameManager::TriggerFullBoard(bool tellOthers, const std::string&) {
     if (tellOthers) BoardObserver::FireEvent<BoardEvent::BoardFull>();
     SfxManager::PlayClip(_fullBoardSound);
-}
-
-AddToStorageStatus GameManager::TryDropOnStorage(const ItemConfig&, const StorageSaveData&, bool) {
-    return AddToStorageStatus::NotAdded; // the wardrobe is not open yet
 }
 
 // ---- questions

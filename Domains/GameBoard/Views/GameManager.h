@@ -34,11 +34,6 @@ public:
     void OnDrag(Vec2 position) override;
     void HighlightGridItem(const GridItemPtr& item) override;
 
-    void SetStorageContentManager(IStorageContentManager* contentManager) override {
-        _storageContentManager = contentManager;
-    }
-    AddToStorageStatus TryDropOnStorage(const ItemConfig& item, const StorageSaveData& stored, bool dragged) override;
-    Vec2 StorageViewWorldPosition() const override { return _storageArea->WorldPosition(); }
 
     // ---- waves and closed cells: BoardSetup.cpp
     void RevealGridCells(int32_t unlockEpisode, const std::vector<Int2>& cells, bool animate) override;
@@ -65,7 +60,7 @@ public:
     void Remove(Ref<BaseGridItemView> view, bool unselect);
     void ReturnToPreviousPosition(); // the selected item, to its own cell
 
-    DESIGN(Component, _itemsRoot, _storageArea, _gridRevealer, _highlightedItem, _gameBoardItemsFactory, _mergeSounds,
+    DESIGN(Component, _itemsRoot, _gridRevealer, _highlightedItem, _gameBoardItemsFactory, _mergeSounds,
            _fullBoardSound, _tidyUpSound, _mergeSparkles, _ringDelay, _appearDelay, _tidyUpSeconds)
 
 private:
@@ -89,7 +84,6 @@ private:
     float PlayWave(Int2 centre, const std::vector<GridItemViewRef>& without);
 
     Ref<Object> _itemsRoot;   // covers exactly the cells
-    Ref<Object> _storageArea; // the wardrobe's button
     Ref<GridRevealer> _gridRevealer;
     Ref<HighlightedItem> _highlightedItem;
     Ref<GameBoardItemsFactory> _gameBoardItemsFactory;
@@ -106,7 +100,6 @@ private:
     Ref<BaseGridItemView> _selectedGridItemView;
     std::vector<Merging> _merging;                                // still sliding together
     std::map<int32_t, Ref<BoxBaseGridItemView>> _groupedBoxItems; // by the episode that opens them
-    IStorageContentManager* _storageContentManager = nullptr;
     InputLock _boosterWaveLock;                       // held while a booster's wave runs
     std::unique_ptr<ITaskController> _taskController; // null: there are no tasks
     Services _scope;                                  // the scene's own views find the board here

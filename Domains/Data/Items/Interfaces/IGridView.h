@@ -1,10 +1,6 @@
 #pragma once
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
 
-class IStorageContentManager;
-
-ENUM(AddToStorageStatus, NotAdded = 0, Added = 1)
-
 // The picture of one item on the board.
 class IGridItemView {
 public:
@@ -20,19 +16,11 @@ public:
     virtual void HighlightGridItem(const GridItemPtr& item) = 0; // the selection frame; null: hides it
 };
 
-class IStorageItemCreator {
-public:
-    virtual ~IStorageItemCreator() = default;
-    virtual AddToStorageStatus TryDropOnStorage(const ItemConfig& item, const StorageSaveData& stored,
-                                                bool dragged) = 0;
-};
-
 // Where things of the board stand in the world.
 class IGridViewDataProvider {
 public:
     virtual ~IGridViewDataProvider() = default;
     virtual Vec2 GridCellSize() const = 0;
-    virtual Vec2 StorageViewWorldPosition() const = 0;
     virtual GridItemViewRef GetViewFor(const GridItemPtr& item) const = 0;
     virtual Vec2 GetWorldPosition(Int2 cell) const = 0;         // its lower left corner
     virtual Vec2 GetAdjustedWorldPosition(Int2 cell) const = 0; // its centre
@@ -40,7 +28,7 @@ public:
 };
 
 // The board as the player sees it. It follows the board's rules and never changes them.
-class IGridView : public IGridItemMarker, public IGridViewDataProvider, public IStorageItemCreator {
+class IGridView : public IGridItemMarker, public IGridViewDataProvider {
 public:
     virtual GridItemViewRef AddViewFor(const GridItemPtr& item, Int2 coordinates) = 0;
     virtual GridItemViewRef SpawnViewFor(const GridItemPtr& item, Int2 coordinates, Int2 source) = 0;
@@ -54,7 +42,6 @@ public:
     virtual void MoveItemTo(const GridItemPtr& item, Int2 coordinates, std::function<void()> onComplete) = 0;
     virtual void ReorganizeGrid(const GridLayout& layout, std::function<void()> onComplete) = 0;
     virtual void TriggerFullBoard(bool tellOthers, const std::string& source) = 0;
-    virtual void SetStorageContentManager(IStorageContentManager* contentManager) = 0;
     virtual void PlayBoardBoosterAnimations(Int2 centre, const std::vector<GridItemViewRef>& without) = 0;
     virtual std::vector<GridItemViewRef> GetAllGridItems() const = 0; // column by column, from the left
 };

@@ -1,0 +1,259 @@
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Common/CommonUtils.h"
+#include "Domains/Data/Configuration/IWardrobeConfiguration.h"
+#include "Domains/Data/Currency/CurrencyKeys.h"
+#include "Domains/Data/Items/Events/StorageEvent.h"
+#include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
+#include "Domains/Data/Items/Interfaces/IItemInfoDisplay.h"
+#include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
+#include "Domains/Data/Items/Interfaces/IStorageDataProvider.h"
+#include "Domains/Data/Items/Storage/IStorageController.h"
+#include "Domains/Data/Store/IStoresOffersManager.h"
+#include "Domains/Data/Tasks/INeededItems.h"
+#include "Domains/Data/UI/StandInHint.h"
+#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/Widgets/ItemDisplays.h"
+#include "Domains/Data/Widgets/PriceButton.h"
+#include "Domains/Popups/Views/PopupUi.h"
+#include "engine/scene/Motions.h"
+#include "engine/scene/Widgets/PictureButton.h"
+
+static void ShowHint(const char* text, Vec2 position) {
+    UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{text, position});
+}
+
+// ---- one compartment
+
+class StoragePopUpItem : public Component, public IItemInfoDisplay {
+public:
+    Event<const StorageSaveData&> Tapped;
+
+    void Created() override {
+        Listen(_button->Clicked, [this] {
+            if (_stored) Tapped(*_stored);
+        });
+        Listen(_infoButton->Clicked, [this] {
+            Vec2 place = _infoButton->GetObject().WorldPosition();
+            if (_stored && !ShowHintInPlaceOf(PopupType::ItemDetails, "COMING\nSOON!", place))
+                ShowItemInfo(*_popupManager, _stored->ID);
+        });
+    }
+    void Show(const StorageSaveData* stored, bool isNeeded) { // null: it is empty
+        _stored = stored ? std::optional(*stored) : std::nullopt;
+        _content->SetActive(stored);
+        _check->SetActive(isNeeded);
+        _ground->SetPicture(FindPicture(!stored    ? "compartment-empty"
+                                        : isNeeded ? "compartment-needed"
+                                                   : "compartment"));
+        if (stored) _icon->SetPicture(ItemPicture(stored->ID));
+    }
+    DESIGN(Component, _button, _infoButton, _content, _check, _ground, _icon)
+
+private:
+    std::optional<StorageSaveData> _stored;
+    Ref<Button> _button, _infoButton;
+    Ref<Object> _content, _check;
+    Ref<Image> _ground, _icon;
+    Inject<IPopupManager> _popupManager;
+};
+COMPONENT(StoragePopUpItem)
+
+// ---- the things of one department
+
+class DepartmentButton : public Component {
+public:
+    ItemDepartmentType Department() const { return _itemDepartmentType; }
+    Event<ItemDepartmentType> Chosen;
+    void Created() override {
+        _icon->SetPicture(FindPicture(_picture));
+        Listen(_button->Clicked, [this] { Chosen(_itemDepartmentType); });
+    }
+    void Show(bool isSelected, bool hasThings) {
+        _button->SetLook(isSelected ? "filter-pressed" : hasThings ? "filter" : "filter-off");
+        _button->GetObject().SetInteractable(hasThings);
+        _icon->SetGrey(hasThings ? 0 : 0.7f);
+        _icon->GetObject().SetAlpha(hasThings ? 1 : 0.45f);
+    }
+    DESIGN(Component, _itemDepartmentType, _picture, _button, _icon)
+
+private:
+    ItemDepartmentType _itemDepartmentType{};
+    std::string _picture;
+    Ref<PictureButton> _button;
+    Ref<Image> _icon;
+};
+COMPONENT(DepartmentButton)
+
+// ---- more places for coins
+
+class BuyStorageUIItem : public Component {
+public:
+    void Setup(const WardrobeSlotSetting& setting) {
+        _setting = setting;
+        _storageCountText->SetText("+" + std::to_string(setting.OfferAmount));
+        const std::optional<int32_t> gifts[] = {setting.ItemSlotA, setting.ItemSlotB};
+        for (size_t i = 0; i < _gifts.size(); ++i) {
+            _gifts[i]->SetActive(bool(gifts[i]));
+            if (gifts[i]) _gifts[i]->SetPicture(ItemPicture(*gifts[i]));
+        }
+        TrySetPriceModifiers();
+    }
+    void TrySetPriceModifiers() { _price->SetPrice(CommonUtils::FormatValues(_storage->PriceOf(_setting), 5), "coin"); }
+    void Created() override { Listen(_buyButton->Clicked, &BuyStorageUIItem::Buy); }
+    DESIGN(Component, _storageCountText, _price, _buyButton, _gifts)
+
+private:
+    void Buy() {
+        if (_storage->TryBuy(_setting)) return FlyGifts();
+        for (auto* offers : Services::All<IOutOfResourceHandler>())
+            if (offers->TryHandleOutOfCoins()) return;
+        ShowHint(CurrencyLocalizationKeys::OutOfCoins, GetObject().WorldPosition());
+    }
+    void FlyGifts() {
+        const std::optional<int32_t> gifts[] = {_setting.ItemSlotA, _setting.ItemSlotB};
+        for (size_t i = 0; i < _gifts.size(); ++i)
+            if (auto* item = gifts[i] ? _items->GetItem(*gifts[i]) : nullptr)
+                UiEventsObserver::FireEvent<UIEvents::UiGiftUpdate>(
+                    UiGiftItemUpdateData{_gifts[i]->GetObject().WorldPosition(), item, 1, {}});
+    }
+
+    WardrobeSlotSetting _setting;
+    Ref<Label> _storageCountText;
+    Ref<PriceButton> _price;
+    Ref<Button> _buyButton;
+    std::vector<Ref<Image>> _gifts; // at most two
+    Inject<IStorageController> _storage;
+    Inject<IItemsDataProvider> _items;
+};
+COMPONENT(BuyStorageUIItem)
+
+// ---- the wardrobe
+
+class StoragePopup : public PopupUi {
+public:
+    PopupType Type() const override { return PopupType::Storage; }
+
+    void Created() override {
+        for (auto& button : _departments) Listen(button->Chosen, &StoragePopup::SelectDepartment);
+        StorageObserver::AddListener<StorageEvent::StorageUpdate>(this, &StoragePopup::OnPlacesBought);
+        StorageObserver::AddListener<StorageEvent::StorageRemoveItemFromStorage>(this, &StoragePopup::OnTaken);
+        for (auto& setting : _configuration->WardrobeSlotSettings()) {
+            bool isSingle = setting.OfferId == StorageSlotPurchaseConfigId;
+            bool isLast = setting == _configuration->WardrobeSlotSettings().back();
+            auto offer = Instantiate<BuyStorageUIItem>(isSingle ? "storage/place"
+                                                       : isLast ? "storage/best-offer"
+                                                                : "storage/offer",
+                                                       isSingle ? _slots : _storageParent);
+            offer->Setup(setting);
+            _offers.push_back(offer);
+            if (isSingle) _singlePlace = offer;
+        }
+    }
+    using PopupUi::Open;
+    void Open() override {
+        _selected.clear();
+        _isAllSelected = true;
+        Refresh();
+        LogGameEvent("wardrobe_opened", {{"wdb_items", _storageDataProvider->ItemsInStorage()},
+                                         {"wdb_free_tiles", _storageDataProvider->AvailableStorage()}});
+        PopupUi::Open();
+    }
+    DESIGN(PopupUi, _storageAvailableText, _slots, _storageParent, _departments)
+
+private:
+    static constexpr int32_t StorageSlotPurchaseConfigId = 1, MostPlaces = 99;
+
+    void OnPlacesBought() {
+        for (auto& offer : _offers) offer->TrySetPriceModifiers();
+        Refresh();
+    }
+    void OnTaken(const StorageSaveData&) { Refresh(); }
+
+    ItemDepartmentType DepartmentOf(const StorageSaveData& stored) const {
+        auto* item = _items->GetItem(stored.ID);
+        return item ? item->ItemDepartmentType : ItemDepartmentType::All;
+    }
+
+    // Several departments may be chosen together; without any the whole wardrobe is shown.
+    void SelectDepartment(ItemDepartmentType department) {
+        if (department == ItemDepartmentType::All) _isAllSelected = !_isAllSelected;
+        else {
+            _isAllSelected = false;
+            if (!_selected.erase(department)) _selected.insert(department);
+            if (_selected.empty()) _isAllSelected = true;
+        }
+        if (_isAllSelected || department == ItemDepartmentType::All) _selected.clear();
+        Refresh();
+    }
+
+    std::vector<StorageSaveData> SortedThings() const {
+        auto& stored = _storageDataProvider->StorageItems();
+        std::vector<StorageSaveData> things(stored.begin(), stored.end());
+        std::ranges::sort(things, {}, [this](auto& thing) {
+            return std::tuple(DepartmentOf(thing), thing.ID, -thing.StorageKey); // the newest of equal ones first
+        });
+        return things;
+    }
+
+    void Refresh() {
+        auto things = SortedThings();
+        std::set<ItemDepartmentType> filled;
+        for (auto& thing : things) filled.insert(DepartmentOf(thing));
+        size_t places = std::max(things.size(), size_t(_storageDataProvider->MaxStorageCapacity()));
+        while (_places.size() < places) {
+            auto& place = _places.emplace_back(Instantiate<StoragePopUpItem>("storage/slot", _slots));
+            Listen(place->Tapped, [this, place](const StorageSaveData& stored) { SendToBoard(stored, place); });
+        }
+        for (size_t i = 0; i < _places.size(); ++i) {
+            auto* thing = i < things.size() ? &things[i] : nullptr;
+            _places[i]->SetActive(_isAllSelected ||
+                                  (thing ? _selected.contains(DepartmentOf(*thing)) : _selected.empty()));
+            _places[i]->Show(thing, thing && _needed->IsNeeded(thing->ID));
+        }
+        if (_singlePlace) {
+            _singlePlace->SetActive(_isAllSelected && places < MostPlaces);
+            _singlePlace->GetObject().MoveToLast();
+        }
+        for (auto& button : _departments) {
+            bool isAll = button->Department() == ItemDepartmentType::All;
+            button->Show(isAll ? _isAllSelected : _selected.contains(button->Department()),
+                         isAll ? !things.empty() : filled.contains(button->Department()));
+        }
+        ShowFreePlaces();
+    }
+
+    void ShowFreePlaces() {
+        int free = std::max(_storageDataProvider->AvailableStorage(), 0);
+        _storageAvailableText->SetText(free == 0   ? "No OPEN Slots"
+                                       : free == 1 ? "1 OPEN Slot"
+                                                   : std::to_string(free) + " OPEN Slots");
+    }
+
+    void SendToBoard(const StorageSaveData& tapped, Ref<StoragePopUpItem> place) {
+        auto stored = tapped; // the place shows something else in a moment
+        Vec2 from = place->GetObject().WorldPosition();
+        if (!_board->VerifyRoomToSpawn(1, "wdb")) return ShowHint("FULL\nBOARD", from);
+        if (!_storage->TryRestoreGridItemFromStorage(stored)) return;
+        auto flying = Instantiate<Image>("storage/flying", &GetObject());
+        flying->SetPicture(ItemPicture(stored.ID));
+        flying->GetObject().SetWorldPosition(from);
+        Play(Motion("leavesWardrobe", flying).OnDone([flying] { Destroy(&flying->GetObject()); }));
+        Refresh();
+    }
+
+    Ref<Label> _storageAvailableText;
+    Ref<Object> _slots, _storageParent;
+    std::vector<Ref<DepartmentButton>> _departments;
+    std::vector<Ref<BuyStorageUIItem>> _offers;
+    Ref<BuyStorageUIItem> _singlePlace;
+    std::vector<Ref<StoragePopUpItem>> _places;
+    std::set<ItemDepartmentType> _selected;
+    bool _isAllSelected = true;
+    Inject<IStorageController> _storage;
+    Inject<IStorageDataProvider> _storageDataProvider;
+    Inject<IWardrobeConfiguration> _configuration;
+    Inject<IItemsDataProvider> _items;
+    Inject<IGridDataProvider> _board;
+    Inject<INeededItems> _needed;
+};
+COMPONENT(StoragePopup)
