@@ -49,12 +49,17 @@ static bool IsBelow(Ref<Object> object, Ref<Object> above) {
     return bool(object);
 }
 
-void CheckReachable(const SeenObject& object) {
+static Ref<Object> WhatCovers(const SeenObject& object) {
     auto touched = Stage::Touched(object.Area.Centre());
-    if (touched.empty()) return;
+    if (touched.empty()) return {};
     Ref<Object> first = &touched.front()->GetObject();
-    if (!IsBelow(first, object.What) && !IsBelow(object.What, first))
-        throw PlayFault(first->Path() + " covers " + object.What->Path());
+    return IsBelow(first, object.What) || IsBelow(object.What, first) ? Ref<Object>() : first;
+}
+
+bool IsReachable(const SeenObject& object) { return !WhatCovers(object); }
+
+void CheckReachable(const SeenObject& object) {
+    if (auto other = WhatCovers(object)) throw PlayFault(other->Path() + " covers " + object.What->Path());
 }
 
 static std::string Plain(std::string_view text) { // one blank wherever the line may break

@@ -12,7 +12,8 @@ std::vector<SeenObject> SeenObjects(); // back to front
 
 // The foremost object of that name or path end ("taskBar/claim"); one that only holds others is seen with them.
 std::optional<SeenObject> FindSeen(const std::string& name);
-void CheckReachable(const SeenObject& object); // throws a PlayFault when a touch in its middle would hit another one
+bool IsReachable(const SeenObject& object);    // false: a touch in its middle would hit another one
+void CheckReachable(const SeenObject& object); // throws a PlayFault that names the other one
 bool IsTextSeen(const std::string& text);      // whole words of it
 
 std::string SeenAsText(); // for messages: what can be read or touched

@@ -84,5 +84,11 @@ void CaseGridItemView::SortMarks(Sort sort) {
     _badges->SetSorting(sort);
 }
 
+void CaseGridItemView::CallAttention() {
+    _infoGlow->SetActive(true);
+    Play(Motion("buttonPunch", _body));
+    Play(Motion("infoGlows", _infoGlow).OnDone([this] { _infoGlow->SetActive(false); }));
+}
+
 void CaseGridItemView::AnimateTimer() { Play(Motion("timerPulses", _timerIcon)); }
 COMPONENT(CaseGridItemView)

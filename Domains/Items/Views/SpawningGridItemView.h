@@ -32,6 +32,7 @@ public:
     CaseGridItem& CaseItem() const { return static_cast<CaseGridItem&>(*GridItem()); }
     void Update(float seconds) override;
     void AnimateTimer(); // its clock answers a booster
+    void CallAttention() override;
     DESIGN(SpawningGridItemView, _badges, _timerIcon, _boosterParent, _boosterText, _infoGlow, _chargedSound,
            _chargedParticles)
 

@@ -1,74 +1,69 @@
-// Somebody who plays to serve the clients, through the screen like any player.
-#include "Domains/Data/Items/Grid/SpawningGridItem.h"
-#include "Domains/Data/Items/Interfaces/IGridView.h"
+// Somebody who plays to serve the clients, through the screen like any player, and what he tells about it.
+#include "Domains/Data/Currency/ICurrencyDataProvider.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Items/Grid/BaseGridItem.h"
+#include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
-#include "engine/core/Format.h"
-#include "engine/scene/Pointer.h"
-#include "engine/scene/Scenes.h"
-#include "tools/play/Commands.h"
+#include "Domains/Data/Tasks/TaskEvent.h"
+#include "Domains/Tasks/Views/TasksStateData.h"
+#include "tools/play/Machine.h"
+#include <iostream>
 
 namespace {
 
-class ServingPlayer {
-public:
-    ServingPlayer(int32_t episode, size_t tasks) : _episode(episode), _count(tasks) {}
+MachineSkill serveClient(MachineTurn::Serve, [](MachineHand& hand) { return hand.TapOn("serve"); });
+MachineSkill openChest(MachineTurn::Popup,
+                       [](MachineHand& hand) { return hand.TapOn("episodeComplete/panel/collect"); });
 
-    bool operator()(float seconds) {
-        if (_tasks->CurrentEpisodeId() >= _episode && _tasks->CompletedTasks().size() >= _count) return true;
-        if (seconds > 900)
-            throw PlayFault(Format("after %d s it is still episode %d with %zu tasks done", int(seconds),
-                                   int(_tasks->CurrentEpisodeId()), _tasks->CompletedTasks().size()));
-        if (Pointer::Down()) GoOn();
-        else if (seconds >= _next) Begin();
-        else return false;
-        _next = seconds + 0.3f;
-        return false;
+// One line for each episode that was played to its end.
+class Diary : public Owner {
+public:
+    Diary() {
+        TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t next) { Tell(next - 1); });
+        ItemObserver::AddListener<ItemEvent::ItemCaseTap>(this, [this](const GridItemPtr& item) {
+            _energy += item->ConfigData().ItemDepartmentType != ItemDepartmentType::Currency;
+        });
     }
+    int Touches = 0;
 
 private:
-    void GoOn() {
-        if (Pointer::Position() == _to) Pointer::Release();
-        else Pointer::Move(_to);
+    void Tell(int32_t episode) {
+        double now = Clocks::Now(Clock::Game);
+        auto holds = [](CurrencyType currency) {
+            return std::to_string(Inject<ICurrencyDataProvider>()->GetCurrencyAmount(currency));
+        };
+        std::cout << Format("episode %2d: %5.1f min played, %4d touches, %3d energy; holds ", int(episode),
+                            (now - std::exchange(_since, now)) / 60, std::exchange(Touches, 0),
+                            std::exchange(_energy, 0))
+                  << holds(CurrencyType::Coins) << " coins, " << holds(CurrencyType::Gems) << " gems, "
+                  << holds(CurrencyType::Xp) << " stars" << std::endl; // seen at once, for a play may take hours
     }
-    void Begin() {
-        auto button = Scenes::Root()->Find("serve"); // of the first card: those who can be served come first
-        if (button && button->ActiveInTree()) Pointer::Tap(button);
-        else if (!Merge()) TapCase();
-    }
-    static bool IsFree(const GridItemPtr& item) { return item->TaskReadyStatus() == ItemTaskReadyStatus::NotReady; }
-    bool Merge() {
-        for (auto& item : _board->GetItems())
-            for (auto& partner : _board->GetItemsMergeableWith(item))
-                if (IsFree(item) && IsFree(partner)) {
-                    Press(*item, *partner);
-                    return true;
-                }
-        return false;
-    }
-    void TapCase() {
-        for (auto& item : _board->GetItems())
-            if (auto* giver = dynamic_cast<SpawningGridItem*>(item.get()); giver && giver->AvailableSpawnCount() > 0)
-                return Press(*item, *item);
-    }
-    void Press(const BaseGridItem& item, const BaseGridItem& target) {
-        _to = _view->GetAdjustedWorldPosition(target.Coordinates);
-        Pointer::Move(_view->GetAdjustedWorldPosition(item.Coordinates));
-        Pointer::Press(Pointer::Position());
-    }
-
-    int32_t _episode;
-    size_t _count;
-    float _next = 0;
-    Vec2 _to;
-    Inject<ITasksDataProvider> _tasks;
-    Inject<IGridDataProvider> _board;
-    Inject<IGridViewDataProvider> _view;
+    double _since = Clocks::Now(Clock::Game);
+    int _energy = 0;
 };
 
-PlayCommand serve("serve", "EPISODE [N]: merges, taps cases and serves clients until N tasks of that episode are done",
-                  [](PlayCall& call) {
-                      auto episode = int32_t(call.Number());
-                      return PlayStep(ServingPlayer(episode, size_t(call.Number(0))));
-                  });
+PlayCommand serve("serve", "EPISODE [N]: plays with a plan until N tasks of that episode are done", [](PlayCall& call) {
+    auto episode = int32_t(call.Number());
+    auto count = size_t(call.Number(0));
+    auto diary = std::make_shared<Diary>();
+    auto isDone = [=, tasks = Inject<ITasksDataProvider>()] {
+        int32_t now = tasks->CurrentEpisodeId();
+        return now > episode || (now == episode && tasks->CompletedTasks().size() >= count);
+    };
+    auto machine = std::make_shared<Machine>(call, 0.1f, isDone);
+    return PlayStep([=](float seconds) {
+        int before = machine->Touches();
+        bool done = (*machine)(seconds);
+        diary->Touches += machine->Touches() - before;
+        return done;
+    });
+});
+
+PlayCommand panel("panel", "opens all tasks in one panel", [](PlayCall&) -> PlayStep {
+    Inject<IPopupManager>()->PresentPopup(PopupType::Tasks,
+                                          std::make_shared<TasksStateData>(*Inject<ITaskController>()));
+    return {};
+});
 
 } // namespace

@@ -32,11 +32,8 @@ void SubTaskParent::AddItem(int32_t id) {
     if (!config) return LogInfo(Format("%d not available in database", int(id)));
     auto item = Instantiate<TaskBarItemUI>("tasks/item", _parent);
     item->Init(*config, int32_t(std::ranges::count(_task.NeededItemIds, id)));
+    Listen(item->Settled, [this] { InvalidateUiState(false); });
     _items.push_back(item);
-}
-
-bool SubTaskParent::Completed() const {
-    return !_items.empty() && std::ranges::all_of(_items, [](auto& item) { return item->FullyCollected(); });
 }
 
 int32_t SubTaskParent::CountCollected() const {
@@ -45,7 +42,8 @@ int32_t SubTaskParent::CountCollected() const {
     return count;
 }
 
-bool SubTaskParent::UpdateItems(const std::map<int32_t, int32_t>& available) {
+void SubTaskParent::UpdateItems(const std::map<int32_t, int32_t>& available, bool ready) {
+    _ready = ready;
     for (auto& item : _items) {
         bool missing = !item->FullyCollected();
         auto found = available.find(item->ItemConfig()->ID);
@@ -54,7 +52,6 @@ bool SubTaskParent::UpdateItems(const std::map<int32_t, int32_t>& available) {
     }
     SortItems();
     InvalidateUiState(std::exchange(_isNew, false));
-    return Completed();
 }
 
 void SubTaskParent::SortItems() {
@@ -65,8 +62,9 @@ void SubTaskParent::SortItems() {
         if (sorted[i]->GetObject().SiblingIndex() != int(i)) sorted[i]->GetObject().SetSiblingIndex(int(i));
 }
 
+// The button comes when the last check mark has arrived.
 void SubTaskParent::InvalidateUiState(bool isInit) {
-    bool ready = Completed();
+    bool ready = Completed() && std::ranges::none_of(_items, [](auto& item) { return item->IsPending(); });
     if (_completedButton->GetObject().Active() == ready) return;
     _readyCard->SetActive(ready);
     _completedButton->SetActive(ready);
@@ -106,7 +104,7 @@ void SubTaskParent::Receive(int32_t id, Vec2 from) {
     auto fly = MoveAlong(given, {start, middle, {}}, _receiving).Ease(Ease::InOutSine).Delay(after);
     Play(std::move(fly).OnDone([given, wanted = *item] {
         Destroy(given);
-        wanted->Arrive();
+        wanted->Receive();
     }));
 }
 

@@ -24,7 +24,7 @@ public:
 
     void Created() override;
     void Setup(const TaskRequirement& task);
-    bool UpdateItems(const std::map<int32_t, int32_t>& available); // item id, how many there are. True: it is ready
+    void UpdateItems(const std::map<int32_t, int32_t>& available, bool ready); // item id, how many there are
     void PlaceAt(float x, float after);  // glides there some seconds later; a new card comes from the right
     void Receive(int32_t id, Vec2 from); // a thing flies in from there
     void Leave();                        // handed in: the client gets the things, is happy and goes
@@ -32,7 +32,7 @@ public:
     int32_t OptionID() const override { return _task.OptionId; }
     ItemDepartmentType TaskDepartmentType() const override { return _task.ItemDepartmentType; }
     uint32_t CoinReward() const { return _task.CoinsRewards; }
-    bool Completed() const override;
+    bool Completed() const override { return _ready; }
     int32_t CountCollected() const; // the higher, the nearer it is to being ready
     Vec2 Origin() const override { return _parent->WorldPosition(); }
     void InvalidateUiState(bool isInit) override;
@@ -59,6 +59,6 @@ private:
     TaskRequirement _task;
     std::vector<Ref<TaskBarItemUI>> _items;
     std::optional<float> _place;
-    bool _isNew = true;
+    bool _isNew = true, _ready = false;
     Inject<IItemsDataProvider> _itemsDataProvider;
 };

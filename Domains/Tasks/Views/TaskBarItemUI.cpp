@@ -1,7 +1,22 @@
 #include "Domains/Tasks/Views/TaskBarItemUI.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/UI/StandInHint.h"
+#include "Domains/Data/UI/UIEvents.h"
 #include "engine/core/Format.h"
 #include "engine/scene/Motions.h"
+
+void TaskBarItemUI::Created() {
+    Listen(_searchButton->Clicked, [this] {
+        if (!FullyCollected()) ShowSpawningCase();
+    });
+    Listen(_searchButton->OnLongTap, &TaskBarItemUI::ShowInfo);
+}
+
+void TaskBarItemUI::ShowInfo() {
+    if (!ShowHintInPlaceOf(PopupType::ItemDetails, "COMING\nSOON!", GetObject().WorldPosition()))
+        ShowItemInfo(*_popupManager, _itemConfig->ID);
+}
 
 void TaskBarItemUI::Init(const ::ItemConfig& item, int32_t toBeCollected) {
     _itemConfig = &item;
@@ -13,19 +28,47 @@ bool TaskBarItemUI::UpdateValue(int32_t collected, int32_t toBeCollected, bool i
                                 std::function<void(bool)> onComplete) {
     _collected = collected;
     _toBeCollected = toBeCollected;
-    bool isNew = FullyCollected() && !_finishedTaskGo->Active();
-    _collectedImage->SetActive(FullyCollected());
-    _finishedTaskGo->SetActive(FullyCollected());
-    if (isNew && !isReset) {
-        Play(Motion("turnsMint", _collectedImage));
-        Play(Motion("pop", _finishedTaskGo));
-    }
-    if (onComplete) onComplete(FullyCollected());
-    return FullyCollected();
+    bool all = FullyCollected(), isNew = all && !_collectedImage->GetObject().Active();
+    _searchButtonIcon->SetActive(!all);
+    _collectedImage->SetActive(all);
+    if (!all) {
+        _isPendingCheckMark = false;
+        _finishedTaskGo->SetActive(false);
+    } else if (isNew && !isReset) SendCheckMark();
+    else if (!_isPendingCheckMark) _finishedTaskGo->SetActive(true);
+    if (onComplete) onComplete(all);
+    return all;
 }
 
-void TaskBarItemUI::Arrive() {
+void TaskBarItemUI::Receive() {
     _itemImage->GetObject().SetAlpha(1);
     Play(Motion("itemArrives", _itemImage));
 }
+
+// From one of the things on the board. What lies in the wardrobe sends none.
+void TaskBarItemUI::SendCheckMark() {
+    static constexpr float LongestFlight = 1.5f;
+    Play(Motion("turnsMint", _collectedImage));
+    _isPendingCheckMark = true;
+    auto things = _gridDataProvider->FindItemsWithId(_itemConfig->ID);
+    Inject<IGridViewDataProvider> board;
+    if (things.empty() || !board || !UiEventsObserver::HasListeners(UIEvents::UiTaskSpriteUpdate))
+        return CheckMarkArrived();
+    auto arrived = [self = Ref(this)] {
+        if (self) self->CheckMarkArrived();
+    };
+    Vec2 from = board->GetAdjustedWorldPosition(EnumerableExtensions::RandomItem(things)->Coordinates);
+    UiEventsObserver::FireEvent<UIEvents::UiTaskSpriteUpdate>(
+        UiTaskSpriteUpdateData{from, Ref<ICurrencyAnimation>(this, Life()), "check-40", arrived});
+    After(GameSeconds(LongestFlight), arrived); // a lost one must not keep the client waiting
+}
+
+void TaskBarItemUI::CheckMarkArrived() {
+    if (!std::exchange(_isPendingCheckMark, false)) return;
+    _finishedTaskGo->SetActive(true);
+    Play(Motion("pop", _finishedTaskGo));
+    Settled();
+}
+
+void TaskBarItemUI::Animate() { Play(Motion("bump", this)); }
 COMPONENT(TaskBarItemUI)

@@ -1,25 +1,62 @@
 #pragma once
+#include "Domains/Data/Common/PathUtils.h"
+#include "Domains/Data/Currency/ICurrencyAnimation.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/Interfaces/IGridView.h"
+#include "Domains/Data/Items/Interfaces/IItemInfoDisplay.h"
 #include "Domains/Data/Tasks/TaskViews.h"
-#include "engine/scene/Fields.h"
+#include "Domains/Data/Widgets/LongTapButton.h"
 #include "engine/scene/Widgets/Image.h"
 
-// One wanted thing on a task's card. It turns mint and gets its check mark when there are enough of it.
-class TaskBarItemUI : public Component, public ITaskItemState {
+class CaseGridItem;
+
+// One wanted thing on a task's card. When there are enough of it, it turns mint and its check mark flies in from the
+// board. Until then a tap shows what brings it, and holding it tells more about it.
+class TaskBarItemUI : public Component, public ITaskItemState, public ICurrencyAnimation, protected IItemInfoDisplay {
 public:
+    Event<> Settled; // its check mark has arrived
+
+    void Created() override;
     void Init(const ::ItemConfig& item, int32_t toBeCollected);
     int32_t Collected() const override { return _collected; }
     int32_t ToBeCollected() const { return _toBeCollected; }
     bool FullyCollected() const override { return _collected >= _toBeCollected; }
+    bool IsPending() const { return _isPendingCheckMark; }
     const ::ItemConfig* ItemConfig() const override { return _itemConfig; }
     bool UpdateValue(int32_t collected, int32_t toBeCollected, bool isReset,
                      std::function<void(bool)> onComplete) override;
     void Expect() { _itemImage->GetObject().SetAlpha(0.4f); } // it is on its way from the board
-    void Arrive();
-    DESIGN(Component, _itemImage, _collectedImage, _finishedTaskGo)
+    void Receive();
+    Vec2 Position() const override { return _finishedTaskGo->WorldPosition(); }
+    void Animate() override;
+    DESIGN(Component, _itemImage, _collectedImage, _finishedTaskGo, _searchButton, _searchButtonIcon, _trail,
+           _trailPathDuration, _trailPathSettings)
+
+protected:
+    virtual void ShowSpawningCase(); // TaskBarItemSearch.cpp
+    void ShowInfo();
 
 private:
+    // ---- the check mark: TaskBarItemUI.cpp
+    void SendCheckMark();
+    void CheckMarkArrived();
+
+    // ---- where it comes from: TaskBarItemSearch.cpp
+    static std::shared_ptr<CaseGridItem>
+    SelectPreferredCaseFrom(const std::vector<std::shared_ptr<CaseGridItem>>& cases);
+    void PlayTrailTo(Vec2 world, std::function<void()> onArrived);
+
     Ref<Image> _itemImage, _collectedImage;
-    Ref<Object> _finishedTaskGo;
+    Ref<Object> _finishedTaskGo, _searchButtonIcon;
+    Ref<LongTapButton> _searchButton;
+    std::string _trail; // a template
+    float _trailPathDuration = 0.5f;
+    PathSettings _trailPathSettings;
+
     const ::ItemConfig* _itemConfig = nullptr;
     int32_t _collected = 0, _toBeCollected = 1;
+    bool _isPendingCheckMark = false;
+    Running _trailSequence;
+    Inject<IGridDataProvider> _gridDataProvider;
+    Inject<IPopupManager> _popupManager;
 };

@@ -4,6 +4,7 @@
 #include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Data/Input/IInputService.h"
 #include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Tasks/Views/TasksStateData.h"
 
 static constexpr float SingleTaskCompleteDelaySeconds = 1, EpisodeCompleteDelaySeconds = 0.5f;
 
@@ -45,7 +46,9 @@ void TaskBarUI::ShowTasksProgress(const std::map<int32_t, int32_t>& available) {
     bool anyNew = false;
     for (auto& row : _rows) {
         bool wasReady = row->Completed();
-        if (row == _claimed || !row->UpdateItems(available)) continue;
+        if (row == _claimed) continue;
+        row->UpdateItems(available, _taskController->CanCompleteTask(row->OptionID()));
+        if (!row->Completed()) continue;
         ++ready;
         if (wasReady) continue;
         ReportTaskReady(*row);
@@ -99,20 +102,38 @@ void TaskBarUI::CheckToResetPosition() {
 // ---- handing in
 
 Task<> TaskBarUI::OnTaskUiTap(Ref<SubTaskParent> row) {
-    if (_blockTaskUiTap || !row->Completed()) co_return;
+    if (_blockTaskUiTap) co_return;
+    if (OpensPanel())
+        co_return _popupManager->PresentPopup(PopupType::Tasks, std::make_shared<TasksStateData>(*_taskController), -1,
+                                              PopupPresentationMode::AdditiveSingle);
+    if (!row->Completed()) co_return;
     _blockTaskUiTap = true;
+    co_await Claim(row);
+    _blockTaskUiTap = false;
+}
+
+// In the first episode only when its lessons are done.
+bool TaskBarUI::OpensPanel() {
+    static constexpr const char* FirstCaseMerge = "FTUE_first_case_merge";
+    return _featureFlag->IsTaskPanelEnabled() &&
+           (_tasksDataProvider->CurrentEpisodeId() > 1 || _ftueDataProvider->IsCompletedKey(FirstCaseMerge));
+}
+
+Task<> TaskBarUI::Claim(Ref<SubTaskParent> row) {
+    static const std::vector<LockTagType> Others = {LockTagType::Task, LockTagType::TaskInfo, LockTagType::Gifts,
+                                                    LockTagType::SketchBook, LockTagType::EpisodeBar};
     _claimed = row;
     auto before = _gridDataProvider->GetItems();
     bool paid = _taskController->ProcessTaskComplete(*row);
     _claimed = {};
-    if (paid) {
-        HandOver(row, before);
-        SfxManager::PlayClip(_completedSound);
-        OnCollectedTaskBar();
-        co_await GameSeconds(SingleTaskCompleteDelaySeconds);
-        co_await TryCompleteEpisode();
-    }
-    _blockTaskUiTap = false;
+    if (!paid) co_return;
+    _viewLockService->Lock(Others);
+    HandOver(row, before);
+    SfxManager::PlayClip(_completedSound);
+    OnCollectedTaskBar();
+    co_await GameSeconds(SingleTaskCompleteDelaySeconds);
+    if (!_ftueDataProvider->IsFtueActive("FTUE_tidy_tutorial_complete")) _viewLockService->Unlock(Others);
+    co_await TryCompleteEpisode();
 }
 
 // What has just left the board flies to the client.
@@ -133,16 +154,13 @@ void TaskBarUI::TaskCompleted(const TaskCompleteData& task) {
     CheckToResetPosition();
 }
 
-// The chest will open here. Until it does, its content goes straight to the gifts.
 Task<> TaskBarUI::TryCompleteEpisode() {
     if (!_taskController->IsEpisodeComplete()) co_return;
+    auto noLessons = _ftueDataProvider->BlockFtues();
+    auto noTouches = _inputService->LockInput();
+    _viewLockService->Lock(LockTagType::All);
     co_await GameSeconds(EpisodeCompleteDelaySeconds);
-    if (!_taskController->IsEpisodeComplete()) co_return;
-    SfxManager::PlayClip(_episodeSound);
-    auto confetti = Instantiate(_confetti, GetObject().Parent()->Parent());
-    confetti->After(GameSeconds(8), [confetti] { Destroy(confetti); });
-    auto rewards = _tasksDataProvider->CurrentEpisodeConfig()->TaskRewards;
-    for (auto& reward : rewards) _taskController->CollectEpisodeReward(reward, GetObject().WorldArea().Centre());
-    _taskController->FinishedAllTasks();
+    _viewLockService->Unlock(LockTagType::All);
+    OpenEpisodeChest(*_taskController);
 }
 COMPONENT(TaskBarUI)

@@ -1,5 +1,10 @@
 #pragma once
+#include "Domains/Data/Configuration/IConfigurationService.h"
+#include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Input/IInputService.h"
 #include "Domains/Data/Items/Interfaces/IGridView.h"
+#include "Domains/Data/Location/IViewLockService.h"
+#include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Tasks/ITaskController.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
@@ -14,8 +19,8 @@ public:
 
     void Created() override;
     void Resized() override { SortRows(); }
-    DESIGN(Component, _subTaskParent, _scroll, _noMoreContent, _sparksSound, _completedSound, _episodeSound, _confetti,
-           _cardWidth, _spacing, _margin, _timeToGoToStart)
+    DESIGN(Component, _subTaskParent, _scroll, _noMoreContent, _sparksSound, _completedSound, _cardWidth, _spacing,
+           _margin, _timeToGoToStart)
 
 private:
     void InitTasks(ITaskController* taskController);
@@ -24,6 +29,8 @@ private:
     void TaskCompleted(const TaskCompleteData& task);
     void HandOver(Ref<SubTaskParent> row, const std::vector<GridItemPtr>& before) const;
     Task<> OnTaskUiTap(Ref<SubTaskParent> row);
+    bool OpensPanel();
+    Task<> Claim(Ref<SubTaskParent> row);
     Task<> TryCompleteEpisode();
     void SortRows(float after = 0); // the cards glide to their places so many seconds later
     float Spacing() const;
@@ -33,8 +40,7 @@ private:
     Ref<Object> _subTaskParent; // holds the cards
     Ref<ScrollView> _scroll;
     Ref<Object> _noMoreContent;
-    std::string _sparksSound, _completedSound, _episodeSound;
-    std::string _confetti; // a template
+    std::string _sparksSound, _completedSound;
     float _cardWidth = 288, _spacing = 18, _margin = 18;
     float _timeToGoToStart = 2; // seconds
 
@@ -45,4 +51,9 @@ private:
     ITaskController* _taskController = nullptr;
     Inject<ITasksDataProvider> _tasksDataProvider;
     Inject<IGridDataProvider> _gridDataProvider;
+    Inject<IPopupManager> _popupManager;
+    Inject<IFeatureFlag> _featureFlag;
+    Inject<IFtueDataProvider> _ftueDataProvider;
+    Inject<IInputService> _inputService;
+    Inject<IViewLockService> _viewLockService;
 };

@@ -33,8 +33,8 @@ public:
     virtual ~IGridTidyUp() = default;
     virtual bool CanTidyUp() const = 0; // not while a locked box is left
     // A place for every item; empty when there is nothing to do. Compute and apply it at once: the board may change.
-    virtual GridLayout TryGetTidyUpResult(const std::set<int32_t>& neededTaskItems) const = 0;
-    virtual bool ApplyTidyUpResult(const GridLayout& layout) = 0; // false: it does not fit this board
+    virtual ::GridLayout TryGetTidyUpResult(const std::set<int32_t>& neededTaskItems) const = 0;
+    virtual bool ApplyTidyUpResult(const ::GridLayout& layout) = 0; // false: it does not fit this board
     virtual void MessUp() = 0;
 };
 
@@ -54,7 +54,7 @@ public:
     Event<const GridItemPtr&, Int2, const GridItemPtr&, Int2>
         ItemsSwapped;                   // dragged, where from, displaced, where from
     Event<const std::string&> FullGrid; // who found no room
-    Event<const GridLayout&> ItemsReorganized;
+    Event<const ::GridLayout&> ItemsReorganized;
 
     // While lessons run, only some cells may be open; the board itself does not look at them.
     virtual bool AreCellsRestricted() const = 0;

@@ -7,6 +7,7 @@ public:
     virtual ~IGridItemView() = default;
     virtual const GridItemPtr& GridItem() const = 0;
     virtual Vec2 CurrentWorldPosition() const = 0;
+    virtual void CallAttention() {} // the player asked where something comes from: here
 };
 using GridItemViewRef = Ref<IGridItemView>;
 
@@ -40,7 +41,7 @@ public:
                            Int2 displacedFrom) = 0;
     virtual void MergeItems(Int2 source, Int2 target, const GridItemPtr& result) = 0;
     virtual void MoveItemTo(const GridItemPtr& item, Int2 coordinates, std::function<void()> onComplete) = 0;
-    virtual void ReorganizeGrid(const GridLayout& layout, std::function<void()> onComplete) = 0;
+    virtual void ReorganizeGrid(const ::GridLayout& layout, std::function<void()> onComplete) = 0;
     virtual void TriggerFullBoard(bool tellOthers, const std::string& source) = 0;
     virtual void PlayBoardBoosterAnimations(Int2 centre, const std::vector<GridItemViewRef>& without) = 0;
     virtual std::vector<GridItemViewRef> GetAllGridItems() const = 0; // column by column, from the left

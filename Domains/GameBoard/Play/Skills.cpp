@@ -1,0 +1,205 @@
+// How the machine plays the board: it keeps what the clients want, merges the rest, and taps the cases that bring more.
+#include "Domains/Data/Currency/ICurrencyDataProvider.h"
+#include "Domains/Data/Gifts/IGiftsDataProvider.h"
+#include "Domains/Data/Input/IInputService.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/Grid/CaseGridItem.h"
+#include "Domains/Data/Items/Grid/GridItems.h"
+#include "Domains/Data/Items/Interfaces/IGridView.h"
+#include "Domains/Data/Tasks/ITasksDataProvider.h"
+#include "tools/play/Machine.h"
+
+namespace {
+
+using Type = ItemCollectionType;
+
+// The board as it lies there, and what the clients still want of it.
+class Sight {
+public:
+    Sight() {
+        if (!*this) return;
+        for (auto& item : Board->GetItems())
+            if (!item->IsBoxItem()) Items.push_back(item), ++_have[item->Id()];
+        auto* episode = Tasks->CurrentEpisodeConfig();
+        if (!episode) return;
+        for (auto& task : episode->TaskRequirements)
+            if (!Tasks->IsTaskCompleted(task.OptionId) && Tasks->CanDisplayTask(task.OptionId, episode->EpisodeId))
+                for (auto id : task.NeededItemIds) ++_wanted[id];
+    }
+    explicit operator bool() const { return View && Inject<IInputService>()->InputActive(); }
+
+    int32_t Spare(int32_t id) const { return Count(_have, id) - Count(_wanted, id); }
+    int32_t FreeCells() const { return Board->GridFreeCellsCount(); }
+    uint32_t Energy() const { return Inject<ICurrencyDataProvider>()->GetCurrencyAmount(CurrencyType::Energy); }
+    bool IsMoney(const BaseGridItem& item) const { return dynamic_cast<const CurrencyGridItem*>(&item) != nullptr; }
+
+    // How many first ranks of a chain are missing for what is wanted of it. A higher one can't be made lower again.
+    int32_t Missing(Type collection) const {
+        std::map<int32_t, int32_t, std::greater<>> wanted, there; // by rank, the highest first
+        for (auto& [id, count] : _wanted)
+            if (auto* item = Catalogue->GetItem(id); item && item->ItemCollectionType == collection)
+                wanted[item->Rank] += count;
+        for (auto& item : Items)
+            if (item->ConfigData().ItemCollectionType == collection) ++there[item->ConfigData().Rank];
+        int32_t missing = 0;
+        for (auto [wantedRank, count] : wanted) {
+            int32_t open = count << (wantedRank - 1);
+            for (auto& [rank, left] : there) {
+                if (rank > wantedRank) continue;
+                int32_t used = std::min(left, open >> (rank - 1));
+                left -= used;
+                open -= used << (rank - 1);
+            }
+            missing += open;
+        }
+        return missing;
+    }
+    int32_t WorthTapping(const SpawningGridItem& giver) const { // for the clients
+        int32_t worth = 0;
+        for (auto& output : giver.ConfigData().CaseSpawnData)
+            if (auto* item = Catalogue->GetItem(output.ID))
+                worth += std::min(Missing(item->ItemCollectionType), 100) * output.Weight;
+        return worth;
+    }
+    bool Touch(MachineHand& hand, const BaseGridItem& item, const BaseGridItem& target) const {
+        if (!item.Interactable || !target.Interactable) return hand.Wait(0.1f), true; // it still moves
+        hand.Drag(Place(item), Place(target), &item == &target ? 0.05f : 0.1f);
+        return true;
+    }
+    bool Tap(MachineHand& hand, const BaseGridItem& item) const { return Touch(hand, item, item); }
+
+    Inject<IGridDataProvider> Board;
+    Inject<IGridViewDataProvider> View;
+    Inject<ITasksDataProvider> Tasks;
+    Inject<IItemsDataProvider> Catalogue;
+    std::vector<GridItemPtr> Items; // without locked boxes
+
+private:
+    static int32_t Count(const std::map<int32_t, int32_t>& counts, int32_t id) {
+        auto found = counts.find(id);
+        return found == counts.end() ? 0 : found->second;
+    }
+    Vec2 Place(const BaseGridItem& item) const { return View->GetAdjustedWorldPosition(item.Coordinates); }
+
+    std::map<int32_t, int32_t> _have, _wanted; // by item id
+};
+
+template <class F> void Skill(MachineTurn turn, F act) {
+    MachineSkill(turn, [act](MachineHand& hand) {
+        Sight sight;
+        return sight && act(sight, hand);
+    });
+}
+
+GridItemPtr Best(const std::vector<GridItemPtr>& items, const std::function<int32_t(const BaseGridItem&)>& worth) {
+    GridItemPtr best;
+    int32_t most = 0;
+    for (auto& item : items)
+        if (int32_t value = worth(*item); value > most) best = item, most = value;
+    return best;
+}
+
+// ---- what lies there
+
+bool MergePairs(const Sight& sight, MachineHand& hand) {
+    for (auto& item : sight.Items) {
+        if (sight.Spare(item->Id()) < 2) continue;
+        auto partners = sight.Board->GetItemsMergeableWith(item);
+        if (!partners.empty()) return sight.Touch(hand, *item, *partners.front());
+    }
+    return false;
+}
+
+// Waiting makes money grow, but not when the room is needed, or the energy.
+bool CollectMoney(const Sight& sight, MachineHand& hand) {
+    static constexpr int32_t EnoughRoom = 5;
+    auto item = Best(sight.Items, [&](const BaseGridItem& money) {
+        if (!sight.IsMoney(money)) return 0;
+        bool isEnergy = money.ConfigData().ItemCollectionType == Type::Energy;
+        bool now = money.IsAtMaxRank() || sight.FreeCells() < EnoughRoom || (isEnergy && sight.Energy() < 1);
+        return now ? money.ConfigData().Rank : 0;
+    });
+    return item && sight.Tap(hand, *item);
+}
+
+bool UseBooster(const Sight& sight, MachineHand& hand) {
+    auto find = [&](auto fits) {
+        auto found = std::ranges::find_if(sight.Items, fits);
+        return found == sight.Items.end() ? nullptr : *found;
+    };
+    auto emptyCase = find([&](auto& item) {
+        auto* waiting = dynamic_cast<CaseGridItem*>(item.get());
+        return waiting && waiting->IsEmpty() && sight.WorthTapping(*waiting) > 0;
+    });
+    auto growing = find([&](auto& item) {
+        auto& config = item->ConfigData();
+        return config.ItemType == ItemCollectionGroupType::RegularItems && config.Rank > 3 && !item->IsAtMaxRank() &&
+               sight.Missing(config.ItemCollectionType) > 0 && sight.Spare(config.ID) > 0;
+    });
+    for (auto& item : sight.Items) {
+        auto kind = item->ConfigData().ItemCollectionType;
+        if (kind == Type::UnlimitedEnergyBooster || (kind == Type::TimeSkipBoosters && emptyCase))
+            return sight.Tap(hand, *item);
+        if (kind == Type::CaseBoosters && emptyCase) return sight.Touch(hand, *item, *emptyCase);
+        if (kind == Type::ItemRankBooster && growing) return sight.Touch(hand, *item, *growing);
+    }
+    return false;
+}
+
+// ---- what brings more
+
+bool TakeGift(const Sight& sight, MachineHand& hand) {
+    static constexpr int32_t RoomToMerge = 3;
+    return sight.FreeCells() > RoomToMerge && Inject<IGiftsDataProvider>()->AreAnyUnclaimedGifts() &&
+           hand.TapOn("gifts/tile");
+}
+
+bool TapCase(const Sight& sight, MachineHand& hand) {
+    if (sight.FreeCells() < 1) return false;
+    auto giver = Best(sight.Items, [&](const BaseGridItem& item) {
+        auto* full = dynamic_cast<const SpawningGridItem*>(&item);
+        if (!full || full->AvailableSpawnCount() < 1 || full->SpawnsBlocked) return 0;
+        if (!dynamic_cast<const CaseGridItem*>(full)) return INT32_MAX; // packs cost nothing and are in the way
+        return sight.Energy() < 1 ? 0 : sight.WorthTapping(*full);
+    });
+    return giver && sight.Tap(hand, *giver);
+}
+
+// The cheapest thing that nobody wants has to go.
+bool MakeRoom(const Sight& sight, MachineHand& hand) {
+    if (sight.FreeCells() > 0) return false;
+    auto least = Best(sight.Items, [&](const BaseGridItem& item) {
+        auto& config = item.ConfigData();
+        bool isPlain = config.ItemType == ItemCollectionGroupType::RegularItems ||
+                       config.ItemType == ItemCollectionGroupType::RareItems;
+        if (!isPlain || sight.Spare(config.ID) < 1 || config.SaleValue < 1) return 0;
+        return 1000 - 10 * config.Rank + (sight.Missing(config.ItemCollectionType) > 0 ? 0 : 5);
+    });
+    if (!least) return false;
+    return sight.Board->SelectedItem() == least ? hand.TapOn("sellButton") : sight.Tap(hand, *least);
+}
+
+// Energy and cases come back while the phone lies in a pocket.
+bool PutAway(const Sight& sight, MachineHand& hand) {
+    static constexpr float Hour = 3600;
+    bool waits = sight.Energy() < 1 || std::ranges::any_of(sight.Items, [&](auto& item) {
+                     auto* empty = dynamic_cast<CaseGridItem*>(item.get());
+                     return empty && empty->IsEmpty() && sight.WorthTapping(*empty) > 0;
+                 });
+    if (waits) hand.PutAway(sight.Energy() < 1 ? 3 * Hour : Hour / 2);
+    return waits;
+}
+
+const bool learnt = [] {
+    using enum MachineTurn;
+    Skill(Gifts, TakeGift);
+    Skill(Use, UseBooster);
+    Skill(Merge, MergePairs);
+    Skill(Collect, CollectMoney);
+    Skill(Tap, TapCase);
+    Skill(Room, MakeRoom);
+    Skill(Patience, PutAway);
+    return true;
+}();
+
+} // namespace

@@ -1,0 +1,186 @@
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Core/StringUtils.h"
+#include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Items/Events/BoardEvent.h"
+#include "Domains/Data/Mediation/IMediationManager.h"
+#include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Data/Story/IStorylineService.h"
+#include "Domains/Data/Tasks/EpisodeCompletePopupData.h"
+#include "Domains/Data/Tasks/ITaskController.h"
+#include "Domains/Data/Tasks/ITasksDataProvider.h"
+#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/Widgets/ItemDisplays.h"
+#include "Domains/Data/Widgets/TMPTextParent.h"
+#include "Domains/Popups/Views/PopupUi.h"
+#include "Domains/Tasks/Views/TasksStateData.h"
+#include "engine/core/Log.h"
+#include "engine/scene/Layout.h"
+#include "engine/scene/Motions.h"
+
+namespace {
+
+// The chest at the end of an episode. It drops in, opens, and its things fly onto their cells. Collecting pays them and
+// begins the next episode, once, whichever button comes first.
+class EpisodeCompletePopup : public PopupUi {
+public:
+    PopupType Type() const override { return PopupType::EpisodeComplete; }
+    void Created() override {
+        Listen(_closeButton->Clicked, [this] { Finish(); });
+    }
+    using PopupUi::Open;
+    void Open(PopupDataPtr data) override;
+    void Close() override;
+    DESIGN(PopupUi, _cells, _itemDisplayUI, _closeButton, _chest, _closedChest, _openChest, _light, _episodeText,
+           _completeTitle, _confetti, _completeEpisodeSound)
+
+private:
+    void ReportEpisode();
+    void MakeCells();
+    Task<> OpenChest();
+    float FlyOut();
+    void Finish(const ItemConfigAmount& extra = {}); // a video may add something
+
+    Ref<Object> _cells, _chest, _closedChest, _openChest, _light;
+    Ref<Button> _closeButton;
+    Ref<TMPTextParent> _episodeText;
+    Ref<Object> _completeTitle, _confetti;
+    std::string _itemDisplayUI; // a template
+    std::string _completeEpisodeSound;
+
+    std::shared_ptr<EpisodeCompletePopupData> _data; // until its things are paid
+    std::vector<Ref<ItemDisplayUI>> _items;
+    SharedLock _noLessons;
+    Inject<ITasksDataProvider> _tasksDataProvider;
+    Inject<IMediationBannerController> _banners;
+    Inject<IFtueDataProvider> _ftueDataProvider;
+    Inject<IPlayerSaveManager> _playerProgress;
+    Inject<IStorylineService> _storylineService;
+};
+
+void EpisodeCompletePopup::Open(PopupDataPtr data) {
+    auto chest = std::dynamic_pointer_cast<EpisodeCompletePopupData>(data);
+    if (!chest) return _popupManager->CancelOpenAction(Type());
+    if (PopupActive()) return;
+    PopupUi::Open();
+    if (!PopupActive()) return;
+    _data = chest;
+    _noLessons = _ftueDataProvider->BlockFtues();
+    UiEventsObserver::FireEvent<UIEvents::UiHighlightHeader>(CanvasEventData{false, 0, "OverlayUI"});
+    _episodeText->SetText(chest->EpisodeName);
+    ReportEpisode();
+    _banners->HideBanners();
+    MakeCells();
+    OpenChest().Forget();
+}
+
+// Still the one that has just been finished.
+void EpisodeCompletePopup::ReportEpisode() {
+    static constexpr const char *FirstEpisodeComplete = "first_episode_complete",
+                                *FirstLessonsComplete = "FTUE_first_episode_complete";
+    int32_t episode = _tasksDataProvider->CurrentEpisodeId();
+    if (episode == 2) _playerProgress->SaveProgress(SavePriority::Low, "Episode 2 completed", true);
+    if (episode != 1) return;
+    _tasksDataProvider->CompleteByKey(FirstEpisodeComplete);
+    if (_ftueDataProvider->IsCompletedKey(FirstLessonsComplete)) return;
+    _ftueDataProvider->CompleteByKey(FirstLessonsComplete);
+    LogGameEvent(FirstLessonsComplete);
+}
+
+// ---- what the player sees
+
+void EpisodeCompletePopup::MakeCells() {
+    for (auto& item : std::exchange(_items, {})) Destroy(item);
+    for (auto& won : _data->WonItems) {
+        if (!won.ItemConfigData) continue;
+        auto cell = Instantiate<ItemDisplayUI>(_itemDisplayUI, _cells);
+        cell->Setup(won.Count, won.ItemConfigData->ID);
+        cell->GetObject().SetAlpha(0);
+        _items.push_back(cell);
+    }
+    if (!_items.empty()) _items.back()->GetObject().Get<Image>()->SetPicture(FindPicture("reward-best"));
+}
+
+Task<> EpisodeCompletePopup::OpenChest() {
+    for (auto& later : {_openChest, _light, _confetti, _completeTitle, Ref<Object>(&_episodeText->GetObject()),
+                        Ref<Object>(&_closeButton->GetObject())})
+        later->SetActive(false);
+    _closedChest->SetActive(true);
+    Play(Motion("chestDrops", _chest, _openTime));
+    co_await RealSeconds(_openTime + 0.35f);
+    SfxManager::PlayClip(_completeEpisodeSound);
+    co_await Play(Motion("chestShakes", _chest));
+    _closedChest->SetActive(false);
+    _openChest->SetActive(true);
+    _light->SetActive(true);
+    _confetti->SetActive(true);
+    Play(Motion("lidOpens", _openChest));
+    Play(Motion("lightAppears", _light));
+    _episodeText->SetActive(true);
+    _episodeText->PlayLetterByLetterPunchScale(0.3f, 0.04f);
+    co_await GameSeconds(FlyOut());
+    _completeTitle->SetActive(true);
+    Play(Motion("pop", _completeTitle));
+    _closeButton->SetActive(true);
+    Play(Motion("rises", _closeButton));
+}
+
+float EpisodeCompletePopup::FlyOut() { // seconds until the last one lies there
+    static constexpr float Apart = 0.08f, Flight = 0.33f;
+    Layout::RebuildAll();
+    float after = 0;
+    for (auto& item : _items) {
+        Vec2 home = item->GetObject().Position();
+        item->GetObject().SetWorldPosition(_chest->WorldPosition());
+        Play(Motion("rewardBursts", item, after));
+        Play(FadeTo(item, 1, 0.05f).Delay(after));
+        Play(MoveTo(item, home, Flight).Ease(Ease::OutBack).Delay(after));
+        after += Apart;
+    }
+    return after + Flight;
+}
+
+// ---- the end
+
+void EpisodeCompletePopup::Finish(const ItemConfigAmount& extra) {
+    auto data = std::exchange(_data, nullptr);
+    if (!data) return;
+    LogInfo("Episode complete popup closed", "EpisodeCompletePopup");
+    auto pay = [&](const ItemConfigAmount& won, Vec2 from) {
+        if (data->TaskController && won.ItemConfigData && won.Count > 0)
+            data->TaskController->CollectEpisodeReward(won, from);
+    };
+    auto cell = _items.rbegin();
+    for (auto won = data->WonItems.rbegin(); won != data->WonItems.rend(); ++won)
+        pay(*won, won->ItemConfigData && cell != _items.rend() ? (*cell++)->GetObject().WorldPosition()
+                                                               : GetObject().WorldPosition());
+    pay(extra, GetObject().WorldPosition());
+    for (auto& item : _items) item->SetActive(false);
+    PlayCloseSequence();
+    if (data->OnFinishedAllTasks) data->OnFinishedAllTasks();
+    BoardObserver::FireEvent(BoardEvent::BoardUpdated);
+}
+
+void EpisodeCompletePopup::Close() {
+    PopupUi::Close();
+    _noLessons.reset();
+    _banners->ShowBanners();
+    _storylineService->TryHandleStorylineWithTrigger(StoryTriggerType::EpisodeStarted,
+                                                     _tasksDataProvider->CurrentEpisodeId());
+    _popupManager->DestroyPopup(Type()); // the next chest is a new one
+}
+COMPONENT(EpisodeCompletePopup)
+
+} // namespace
+
+void OpenEpisodeChest(ITaskController& taskController) {
+    Inject<IPopupManager> popups;
+    auto* episode = Inject<ITasksDataProvider>()->CurrentEpisodeConfig();
+    if (!episode || !taskController.IsEpisodeComplete() || popups->IsPresentingPopupOfType(PopupType::EpisodeComplete))
+        return;
+    popups->ClosePopup(PopupType::EpisodeProgress);
+    auto data =
+        std::make_shared<EpisodeCompletePopupData>(episode->TaskRewards, episode->EpisodeNameDisplay, &taskController,
+                                                   [&taskController] { taskController.FinishedAllTasks(); });
+    popups->PresentPopup(PopupType::EpisodeComplete, data, -1, PopupPresentationMode::AdditiveSingle);
+}

@@ -1,0 +1,38 @@
+#include "Domains/Data/Widgets/ItemDisplays.h"
+#include "Domains/Popups/Views/PopupUi.h"
+#include "Domains/Tasks/Views/SubTaskEpisode.h"
+
+namespace {
+
+// How far the episode has come, and what its chest will hold.
+class EpisodeProgressPopup : public PopupUi {
+public:
+    PopupType Type() const override { return PopupType::EpisodeProgress; }
+    void Created() override {
+        _episodeView->TitlePrefix = "EPISODE ";
+        Listen(_closeButton->Clicked, &EpisodeProgressPopup::Close);
+    }
+    using PopupUi::Open;
+    void Open() override {
+        _episodeView->Refresh();
+        for (auto& item : std::exchange(_items, {})) Destroy(item);
+        if (auto* episode = _tasksDataProvider->CurrentEpisodeConfig())
+            for (auto& reward : episode->TaskRewards) {
+                _items.push_back(Instantiate<ItemDisplayUI>(_itemDisplayUI, _cells));
+                _items.back()->Setup(reward.Count, reward.ItemConfigData->ID);
+            }
+        PopupUi::Open();
+    }
+    DESIGN(PopupUi, _episodeView, _closeButton, _cells, _itemDisplayUI)
+
+private:
+    Ref<SubTaskEpisode> _episodeView;
+    Ref<Button> _closeButton;
+    Ref<Object> _cells;
+    std::string _itemDisplayUI; // a template
+    std::vector<Ref<ItemDisplayUI>> _items;
+    Inject<ITasksDataProvider> _tasksDataProvider;
+};
+COMPONENT(EpisodeProgressPopup)
+
+} // namespace

@@ -1,0 +1,91 @@
+#include "Domains/Tasks/Views/HorizontalTaskDetails.h"
+#include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/Core/StringUtils.h"
+#include "Domains/Tasks/Views/TaskBarUI.h"
+#include "engine/core/Format.h"
+#include "engine/core/Log.h"
+#include "engine/scene/Motions.h"
+
+COMPONENT(HorizontalTaskBarItemUI)
+
+void HorizontalTaskDetails::Created() {
+    Listen(_finishedButton->Clicked, [this] { Collect(false); });
+}
+
+void HorizontalTaskDetails::Init(const TaskRequirement& task, ITaskController& taskController, bool completed) {
+    static constexpr const char* Tiles[] = {"rose", "gold", "lilac", "mint", "blush"};
+    _task = task;
+    _taskController = &taskController;
+    _completed = completed;
+    auto department = StringUtils::ToLower(EnumUtils<ItemDepartmentType>::GetDisplayName(task.ItemDepartmentType));
+    _taskIcon->SetPicture(FindPicture("department_" + department));
+    _taskTile->SetPicture(
+        FindPicture(std::string("tile-") + Tiles[size_t(task.ItemDepartmentType) % std::size(Tiles)]));
+    _coinsReward->SetActive(task.CoinsRewards > 0);
+    _xpReward->SetActive(task.XpRewards > 0);
+    _coinsText->SetText(std::to_string(task.CoinsRewards));
+    _xpText->SetText(std::to_string(task.XpRewards));
+    std::map<int32_t, int32_t> needed;
+    for (auto id : task.NeededItemIds) ++needed[id];
+    for (auto [id, count] : needed) {
+        auto* config = _itemsDataProvider->GetItem(id);
+        if (!config) {
+            LogInfo(Format("%d not available in task ui therefore not available in the database", int(id)));
+            continue;
+        }
+        _items.push_back(Instantiate<TaskBarItemUI>(_itemTemplate, _parent));
+        _items.back()->Init(*config, count);
+    }
+    ShowState();
+}
+
+void HorizontalTaskDetails::UpdateProgress() {
+    if (_completed || _isClaiming) return;
+    auto& available = _taskController->AvailableItems();
+    for (auto& item : _items) {
+        auto found = available.find(item->ItemConfig()->ID);
+        item->UpdateValue(found == available.end() ? 0 : found->second, item->ToBeCollected(), true, {});
+    }
+    _fullyCollected = _taskController->CanCompleteTask(_task.OptionId);
+    ShowState();
+}
+
+int32_t HorizontalTaskDetails::CountCollected() const {
+    int32_t count = 0;
+    for (auto& item : _items) count += item->Collected();
+    return count;
+}
+
+void HorizontalTaskDetails::ShowState() {
+    _open->SetActive(!_completed);
+    _finishedOverlay->SetActive(_completed);
+    _readyToCollect->SetActive(_fullyCollected && !_completed);
+    _finishedButton->SetInteractable(_fullyCollected && !_isClaiming);
+}
+
+// ---- handing in
+
+// While the coins are counted up nobody can hand it in a second time.
+void HorizontalTaskDetails::Collect(bool doubleCoinsReward) {
+    if (_isClaiming || !_taskController->CanCompleteTask(_task.OptionId)) return;
+    if (!doubleCoinsReward) return CompleteTask(0);
+    _isClaiming = true;
+    ShowState();
+    auto coins = float(_task.CoinsRewards);
+    auto count =
+        Animate(coins, 2 * coins, _countSeconds, [this](float now) { _coinsText->SetText(std::to_string(int(now))); });
+    Play(Motion("buttonPunch", _coinsReward));
+    Play(std::move(count).Ease(Ease::OutSine).Wait(0.8f).OnDone([this] { CompleteTask(2 * _task.CoinsRewards); }));
+}
+
+void HorizontalTaskDetails::CompleteTask(uint32_t coins) {
+    _isClaiming = false;
+    _completed = _taskController->ProcessTaskComplete(_task.OptionId, _xpText->GetObject().WorldPosition(),
+                                                      _coinsText->GetObject().WorldPosition(), coins);
+    if (!_completed) return UpdateProgress(); // another one has taken its things meanwhile
+    ShowState();
+    Play(FadeTo(_finishedOverlay, 1, 0.2f).Ease(Ease::OutSine));
+    TaskBarUI::OnCollectedTaskBar();
+    Claimed();
+}
+COMPONENT(HorizontalTaskDetails)

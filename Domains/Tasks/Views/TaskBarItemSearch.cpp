@@ -1,0 +1,66 @@
+// The magnifier: it leads to what brings the wanted thing.
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Core/TimeUtils.h"
+#include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Gifts/IGiftsDataProvider.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/Grid/CaseGridItem.h"
+#include "Domains/Data/Items/Interfaces/IStorageDataProvider.h"
+#include "Domains/Data/Location/ViewServices.h"
+#include "Domains/Data/Tasks/ITasksDataProvider.h"
+#include "Domains/Tasks/Views/TaskBarItemUI.h"
+#include "engine/scene/Motions.h"
+
+void TaskBarItemUI::ShowSpawningCase() {
+    LogGameEvent("magnify_tap", {{"item_id", std::to_string(_itemConfig->ID)},
+                                 {"dpt_id", std::to_string(int(_itemConfig->ItemDepartmentType))}});
+    auto sources = Inject<IItemsDataProvider>()->GetSourcesForCollectionsOfType(_itemConfig->ItemCollectionType);
+    auto isSource = [&](int32_t id) { return sources.contains(id); };
+    auto best = SelectPreferredCaseFrom(
+        _gridDataProvider->GetGridItems<CaseGridItem>([&](auto& item) { return isSource(item.Id()); }));
+    if (best) {
+        _gridDataProvider->SelectGridItem(best, true);
+        auto view = Inject<IGridViewDataProvider>()->GetViewFor(best);
+        return PlayTrailTo(view->CurrentWorldPosition(), [view] {
+            if (view) view->CallAttention();
+        });
+    }
+    Inject<IViewAnchorService> places;
+    int32_t episode = Inject<ITasksDataProvider>()->CurrentEpisodeId();
+    auto wardrobe = places->Get(ViewAnchorType::StorageUi), gifts = places->Get(ViewAnchorType::GiftsUi);
+    if (wardrobe && Inject<IFtueDataProvider>()->IsFeatureActive(FeatureType::Wardrobe, episode) &&
+        std::ranges::any_of(Inject<IStorageDataProvider>()->StorageItems(), isSource, &StorageSaveData::ID))
+        return PlayTrailTo(*wardrobe, {});
+    if (gifts && std::ranges::any_of(sources, [](int32_t id) { return Inject<IGiftsDataProvider>()->HasGift(id); }))
+        return PlayTrailTo(*gifts, {});
+    ShowInfo();
+}
+
+// One that gives, with the most in it; else the one that is ready soonest.
+std::shared_ptr<CaseGridItem>
+TaskBarItemUI::SelectPreferredCaseFrom(const std::vector<std::shared_ptr<CaseGridItem>>& cases) {
+    auto key = [](const std::shared_ptr<CaseGridItem>& item) {
+        bool isEmpty = item->CurrentStatus() == ItemCaseChargingStatus::OutOfItems;
+        return std::tuple(!isEmpty, isEmpty ? 0 : item->AvailableSpawnCount(),
+                          isEmpty ? -item->RoundEndTimestamp() : 0);
+    };
+    auto best = std::ranges::max_element(cases, {}, key);
+    return best == cases.end() ? nullptr : *best;
+}
+
+void TaskBarItemUI::PlayTrailTo(Vec2 world, std::function<void()> onArrived) {
+    _trailSequence.Finish();
+    auto trail = Instantiate(_trail, &GetObject());
+    Vec2 from = _searchButtonIcon->WorldPosition();
+    std::vector<Vec2> way;
+    for (Vec2 point : PathUtils::GenerateRandomCurvedPath(from, world, _trailPathSettings)) {
+        trail->SetWorldPosition(point);
+        way.push_back(trail->Position());
+    }
+    trail->SetPosition(way.front());
+    auto flight = MoveAlong(trail, way, _trailPathDuration).Ease(Ease::InOutSine);
+    _trailSequence = Play(std::move(flight).OnDone([trail, onArrived] {
+        if (onArrived) onArrived();
+        trail->After(GameSeconds(0.5f), [trail] { Destroy(trail); }); // its last sparks
+    }));
+}

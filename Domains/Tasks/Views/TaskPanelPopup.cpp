@@ -1,0 +1,163 @@
+#include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Data/Tasks/ITasksDataProvider.h"
+#include "Domains/Data/Tasks/TaskEvent.h"
+#include "Domains/Data/Tutorial/TutorialFlags.h"
+#include "Domains/Data/Widgets/ItemDisplays.h"
+#include "Domains/Data/Widgets/ProgressBar.h"
+#include "Domains/Popups/Views/PopupUi.h"
+#include "Domains/Tasks/Views/HorizontalTaskDetails.h"
+#include "Domains/Tasks/Views/TasksStateData.h"
+
+namespace {
+
+// All tasks of the episode in one place. Those that can be handed in stand first, one by one or all at once. It closes
+// when nothing is left to claim, and the last task opens the chest.
+class TaskPanelPopup : public PopupUi {
+public:
+    PopupType Type() const override { return PopupType::Tasks; }
+    void Created() override;
+    using PopupUi::Open;
+    void Open(PopupDataPtr data) override;
+    DESIGN(PopupUi, _parent, _horizontalTaskDetails, _itemDisplayUI, _rewardedItemsParent, _claimTasksButton,
+           _claimTasksWithRv, _finishEpisodeItemsButton, _closeButton, _titleText, _episodeNumberText, _progressText,
+           _progressBar, _taskCompleteSound, _rowHeight, _updateDelay)
+
+private:
+    using Row = Ref<HorizontalTaskDetails>;
+    void AddRows();
+    void AddRewards(const EpisodeConfig& episode);
+    void UpdateValues();
+    void SortRows(bool glide);
+    void ShowButtons();
+    int32_t CountReady() const {
+        return int32_t(
+            std::ranges::count_if(_rows, [](auto& row) { return row->FullyCollected() && !row->Completed(); }));
+    }
+    Task<> OnCompleteTask();
+    Task<> FinishTasks(bool doubleCoins);
+
+    Ref<Object> _parent, _rewardedItemsParent;
+    std::string _horizontalTaskDetails, _itemDisplayUI; // templates
+    Ref<Button> _claimTasksButton, _finishEpisodeItemsButton, _closeButton;
+    Ref<Object> _claimTasksWithRv; // hidden until there are videos
+    Ref<Label> _titleText, _episodeNumberText, _progressText;
+    Ref<ProgressBar> _progressBar;
+    std::string _taskCompleteSound;
+    float _rowHeight = 181, _updateDelay = 0.5f;
+
+    ITaskController* _taskController = nullptr;
+    std::vector<Row> _rows; // in the order they came
+    bool _isFinishing = false;
+    Inject<ITasksDataProvider> _tasksDataProvider;
+    Inject<IFtueDataProvider> _ftueDataProvider;
+};
+
+void TaskPanelPopup::Created() {
+    Listen(_claimTasksButton->Clicked, [this] { FinishTasks(false).Forget(); });
+    Listen(_finishEpisodeItemsButton->Clicked, [this] { FinishTasks(false).Forget(); });
+    Listen(_closeButton->Clicked, &TaskPanelPopup::Close);
+    _claimTasksWithRv->SetActive(false);
+}
+
+void TaskPanelPopup::Open(PopupDataPtr data) {
+    auto tasks = std::dynamic_pointer_cast<TasksStateData>(data);
+    auto* episode = _tasksDataProvider->CurrentEpisodeConfig();
+    if (!tasks || !episode) return _popupManager->CancelOpenAction(Type());
+    _taskController = tasks->TaskController;
+    _titleText->SetText("GET READY FOR " + episode->EpisodeNameDisplay);
+    _episodeNumberText->SetText("EPISODE " + std::to_string(episode->EpisodeId));
+    for (auto& row : std::exchange(_rows, {})) Destroy(row);
+    AddRewards(*episode);
+    AddRows();
+    SortRows(false);
+    PopupUi::Open();
+}
+
+// ---- what it shows
+
+void TaskPanelPopup::AddRewards(const EpisodeConfig& episode) {
+    for (auto& old : _rewardedItemsParent->All<ItemDisplayUI>()) Destroy(old);
+    for (auto& reward : episode.TaskRewards)
+        Instantiate<ItemDisplayUI>(_itemDisplayUI, _rewardedItemsParent)
+            ->Setup(reward.Count, reward.ItemConfigData->ID);
+}
+
+void TaskPanelPopup::AddRows() {
+    auto* episode = _tasksDataProvider->CurrentEpisodeConfig();
+    for (auto& task : episode->TaskRequirements) {
+        if (!_tasksDataProvider->CanDisplayTask(task.OptionId, episode->EpisodeId) ||
+            std::ranges::find(_rows, task.OptionId, [](auto& row) { return row->OptionID(); }) != _rows.end())
+            continue;
+        auto row = Instantiate<HorizontalTaskDetails>(_horizontalTaskDetails, _parent);
+        row->Init(task, *_taskController, _tasksDataProvider->IsTaskCompleted(task.OptionId));
+        Listen(row->Claimed, &TaskPanelPopup::OnCompleteTask);
+        _rows.push_back(row);
+    }
+    UpdateValues();
+}
+
+void TaskPanelPopup::UpdateValues() {
+    static constexpr const char* FirstTaskReady = "first_task_ready";
+    for (auto& row : _rows) row->UpdateProgress();
+    if (CountReady() > 0) _tasksDataProvider->CompleteByKey(FirstTaskReady);
+    auto claimed = std::ranges::count_if(_rows, [](auto& row) { return row->Completed(); });
+    _progressBar->SetValue(_rows.empty() ? 0 : float(claimed) / float(_rows.size()));
+    _progressText->SetText(Format("%d/%zu", int(claimed), _rows.size()));
+    ShowButtons();
+}
+
+void TaskPanelPopup::ShowButtons() {
+    bool mayClaim = !_isFinishing && !TutorialFlags::ClaimGrayed;
+    bool allReady = std::ranges::all_of(_rows, [](auto& row) { return row->FullyCollected() || row->Completed(); });
+    _claimTasksButton->SetActive(mayClaim && CountReady() > 0);
+    _finishEpisodeItemsButton->SetInteractable(mayClaim && allReady);
+}
+
+// Open ones before claimed ones, those that can be claimed first.
+void TaskPanelPopup::SortRows(bool glide) {
+    auto key = [](const Row& row) {
+        return std::tuple(!row->Completed(), row->FullyCollected(), row->Completed() ? 0 : row->CountCollected());
+    };
+    std::vector<Row> sorted; // equal ones stay as they came
+    for (auto& row : _rows) sorted.insert(std::ranges::upper_bound(sorted, key(row), std::greater(), key), row);
+    float height = _rowHeight * float(sorted.size());
+    _parent->SetSize({_parent->Size().X, height});
+    for (size_t i = 0; i < sorted.size(); ++i) {
+        float y = height / 2 - _rowHeight * (float(i) + 0.5f);
+        if (glide) Play(MoveToY(sorted[i], y, 0.3f).Ease(Ease::InOutSine));
+        else sorted[i]->GetObject().SetPosition({0, y});
+    }
+}
+
+// ---- handing in
+
+Task<> TaskPanelPopup::OnCompleteTask() {
+    SfxManager::PlayClip(_taskCompleteSound);
+    co_await RealSeconds(_updateDelay);
+    AddRows(); // some wait for another one
+    SortRows(true);
+    if (_isFinishing || CountReady() > 0) co_return;
+    if (_taskController->IsEpisodeComplete()) co_await FinishTasks(false);
+    else Close();
+}
+
+Task<> TaskPanelPopup::FinishTasks(bool doubleCoins) {
+    if (_isFinishing) co_return;
+    auto noLessons = _ftueDataProvider->BlockFtues();
+    _isFinishing = true;
+    ShowButtons();
+    for (auto& row : std::vector(_rows)) {
+        if (!row->FullyCollected() || row->Completed()) continue;
+        row->Collect(doubleCoins);
+        co_await GameSeconds(doubleCoins ? 2.5f : 1);
+    }
+    _isFinishing = false;
+    UpdateValues();
+    if (CountReady() > 0) co_return; // a task that has only appeared now
+    Close();
+    OpenEpisodeChest(*_taskController);
+}
+COMPONENT(TaskPanelPopup)
+
+} // namespace
