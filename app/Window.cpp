@@ -2,6 +2,7 @@
 #include "app/Options.h"
 #include "engine/scene/Canvas.h"
 #include "engine/scene/Pointer.h"
+#include "engine/scene/Widgets/TextField.h"
 #include <SDL.h>
 #include <csignal>
 
@@ -48,6 +49,8 @@ bool Window::Listen() {
 }
 
 void Window::React(const SDL_Event& event) {
+    if (event.type == SDL_TEXTINPUT) return TextField::Type(event.text.text);
+    if (event.type == SDL_KEYDOWN) return ReactToKey(event.key.keysym.sym);
     if (event.type != SDL_WINDOWEVENT) return ReactToPointer(event);
     switch (event.window.event) {
     case SDL_WINDOWEVENT_SIZE_CHANGED: return engine::Screen::Resize(event.window.data1, event.window.data2);
@@ -62,6 +65,11 @@ void Window::React(const SDL_Event& event) {
         if (std::exchange(_hidden, false)) Hidden(false);
         return;
     }
+}
+
+void Window::ReactToKey(int key) {
+    if (key == SDLK_BACKSPACE) TextField::Erase();
+    else if (key == SDLK_RETURN || key == SDLK_KP_ENTER) TextField::Enter();
 }
 
 // The first finger comes as a mouse too.

@@ -20,6 +20,7 @@ public:
 private:
     void FitScreen();
     void React(const SDL_Event& event);
+    void ReactToKey(int key);
     void ReactToPointer(const SDL_Event& event);
     engine::Renderer _renderer;
     bool _hidden = false;

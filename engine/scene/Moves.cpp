@@ -32,12 +32,11 @@ void SetValue(Object& o, Property property, float value) {
     }
 }
 
-// One tween's hold on one property.
+// One tween's hold on one property. It reads where the object rests at each step: a layout may have placed it anew.
 struct Mover {
     Property What = Property::X;
     bool Wobbles = false;
     uint32_t Id = 0;
-    float From = 0;
 
     static Object::Writer& WriterOf(Object& o, Property property) {
         if (!o._writers) o._writers = std::make_unique<std::array<Object::Writer, 10>>();
@@ -46,13 +45,16 @@ struct Mover {
     void Begin(Object& o) {
         static uint32_t last = 0;
         auto& writer = WriterOf(o, What);
-        From = Wobbles && writer.Wobbles ? writer.Rest : Value(o, What);
-        writer = {Id = ++last, Wobbles, From};
+        float rest = Wobbles && writer.Wobbles ? writer.Rest : Value(o, What);
+        writer = {Id = ++last, Wobbles, rest};
     }
+    float Rest(Object& o) const { return WriterOf(o, What).Rest; }
     bool Writes(Object& o) const { return WriterOf(o, What).Tween == Id; }
     void Set(Object& o, float value, float k) const {
         if (!Writes(o)) return;
+        auto writers = *o._writers;
         SetValue(o, What, value);
+        *o._writers = writers; // a tween's own steps don't move the place of rest
         if (k >= 1) WriterOf(o, What).Wobbles = false;
     }
 };
@@ -61,14 +63,14 @@ template <class F> static Tween Change(Target what, Property property, float sec
     return Tween(seconds, [what, at, mover = Mover{property, wobbles}](float k, bool first) mutable {
         if (!what) return; // the target died: nothing left to move
         if (first) mover.Begin(*what);
-        mover.Set(*what, at(mover.From, k), k);
+        if (mover.Writes(*what)) mover.Set(*what, at(mover.Rest(*what), k), k);
     });
 }
 template <class F> static Tween ChangeBoth(Target what, Property x, Property y, float seconds, bool wobbles, F at) {
     return Tween(seconds, [what, at, mx = Mover{x, wobbles}, my = Mover{y, wobbles}](float k, bool first) mutable {
         if (!what) return;
         if (first) mx.Begin(*what), my.Begin(*what);
-        Vec2 now = at(Vec2{mx.From, my.From}, k);
+        Vec2 now = at(Vec2{mx.Rest(*what), my.Rest(*what)}, k);
         mx.Set(*what, now.X, k);
         my.Set(*what, now.Y, k);
     });
@@ -131,11 +133,13 @@ Tween FromRest(Target what, Property property, float seconds, std::function<floa
         if (first) {
             float value = Value(*what, property);
             mover.Begin(*what);
-            now = added ? value - mover.From : mover.From != 0 ? value / mover.From : 1;
+            float rest = mover.Rest(*what);
+            now = added ? value - rest : rest != 0 ? value / rest : 1;
         }
         float part = at(now, k);
         bool rests = std::fabs(part - (added ? 0.f : 1.f)) < 1e-4f;
-        mover.Set(*what, added ? mover.From + part : mover.From * part, rests ? k : 0);
+        float rest = mover.Rest(*what);
+        mover.Set(*what, added ? rest + part : rest * part, rests ? k : 0);
     };
     return Tween(seconds, step);
 }

@@ -68,10 +68,25 @@ Rect Object::WorldArea(Rect area) const {
     return {low.X, low.Y, high.X - low.X, high.Y - low.Y};
 }
 
-void Object::SetPosition(Vec2 position) { _position = position; }
-void Object::SetScale(Vec2 scale) { _scale = scale; }
+// Whoever else than a tween moves something moves the place where it rests.
+void Object::Rests(Property x, Vec2 before, Vec2 now) {
+    if (!_writers) return;
+    auto* writers = &(*_writers)[size_t(x)];
+    if (now.X != before.X) writers[0].Rest = now.X;
+    if (now.Y != before.Y) writers[1].Rest = now.Y;
+}
+
+void Object::SetPosition(Vec2 position) {
+    Rests(Property::X, _position, position);
+    _position = position;
+}
+void Object::SetScale(Vec2 scale) {
+    Rests(Property::ScaleX, _scale, scale);
+    _scale = scale;
+}
 void Object::SetRotation(float degrees) {
     if (degrees == _rotation) return;
+    if (_writers) (*_writers)[size_t(Property::Rotation)].Rest = degrees;
     _rotation = degrees;
     float turn = degrees * 0.0174532925f;
     _turn = {std::cos(turn), std::sin(turn)};
@@ -89,10 +104,15 @@ void Object::SetStretch(Vec2 parts) {
     Resized();
 }
 void Object::SetSize(Vec2 size) {
+    Rests(Property::Width, Size(), size);
     if (_parent) size = size - _parent->Size() * _stretch;
     if (size == _size) return;
     _size = size;
     Resized();
+}
+void Object::SetLocked(bool on, bool letsThrough) {
+    _locked = on;
+    _letsThrough = on && letsThrough;
 }
 void Object::SetClip(bool on, float cornerRadius, float fade) {
     _clips = on;

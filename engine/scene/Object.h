@@ -11,9 +11,12 @@ class Drawable;
 class Fields;
 class Layout;
 
-// Lifts an object with all below it out of its parent's drawing order.
+// Moves an object with all below it within the drawing order: over its neighbours, or behind them.
 struct Sort {
     int Layer = 0, Order = 0; // equal orders fall back to the place in the tree
+    // Out of every whole and clip it lies in, and drawn as one itself: an open popup, what a lesson lifts over its
+    // dark.
+    bool Lifted = false;
     bool operator==(const Sort&) const = default;
 };
 int SortLayer(std::string_view name); // layers by name, back to front
@@ -71,13 +74,21 @@ public:
     bool Touchable() const { return _touchable; }
     void SetInteractable(bool on) { _interactable = on; } // off: buttons here and below take touches without answering
     void SetTouchable(bool on) { _touchable = on; }       // off: touches go through to what lies behind
+    // For whoever switches things off that are not his own, and on again: the flags above stay what they are.
+    void SetLocked(bool on, bool letsThrough = false);
+    bool Locked() const { return _locked; }
+    void SetHidden(bool on) { _hidden = on; } // neither seen nor touched, here and below; all else goes on
+    bool Hidden() const { return _hidden; }
 
     // Everything below is drawn that much aside, while its places stay what they are: the face of a pressed button.
     void ShiftContent(Vec2 by) { _shift = by; }
 
     std::optional<engine::Sort> Sorting() const { return _sort; }
     void SetSorting(std::optional<engine::Sort> sort) { _sort = sort; } // none: drawn with its parent
-    // Nothing below shows outside of the rectangle, except what has its own sorting.
+    // Drawn as one: orders below count only among each other.
+    void SetWhole(bool on) { _whole = on; }
+    bool IsWhole() const { return _whole || _clips || (_sort && _sort->Lifted); }
+    // Nothing below shows outside of the rectangle, except what is lifted. What clips is a whole, too.
     void SetClip(bool on, float cornerRadius = 0, float fade = 0); // fade: of the left and the right edge
     float ClipRadius() const { return _clipRadius; }
 
@@ -116,6 +127,7 @@ private:
     void MarkShown();
     Vec2 Origin(Rect parent) const;
     Affine Local(Rect parent) const;
+    void Rests(Property x, Vec2 before, Vec2 now); // x and the property after it
 
     Object* _parent = nullptr;
     std::vector<Object*> _children;
@@ -127,9 +139,10 @@ private:
     Vec2 _turn{1, 0}; // cosine and sine of the rotation
     float _rotation = 0, _alpha = 1, _clipRadius = 0, _clipFade = 0;
     bool _active = true, _activeInTree = false, _interactable = true, _touchable = true, _clips = false;
+    bool _whole = false, _locked = false, _letsThrough = false, _hidden = false;
     bool _shows = false; // has had something to draw, here or below; all others are passed over
     std::optional<engine::Sort> _sort;
-    struct Writer { // the tween that moves a property; a wobble comes back to where the object rested
+    struct Writer { // the tween that moves a property from or around the place where the object rests
         uint32_t Tween = 0;
         bool Wobbles = false;
         float Rest = 0;

@@ -22,7 +22,7 @@ void Pointer::Press(Vec2 at) {
     _touch = {at, at, {}};
     OnPress(at);
     auto hits = Stage::Touched(at);
-    _target = hits.empty() ? nullptr : hits.front();
+    _target = _pressed = hits.empty() ? nullptr : hits.front();
     if (!_target) return;
     for (auto o = _target->GetObject().Parent(); o; o = o->Parent())
         if (auto above = o->Get<Touchable>()) above->PressedBelow();
@@ -33,17 +33,19 @@ void Pointer::Press(Vec2 at) {
 void Pointer::Move(Vec2 to) {
     _touch.Moved = to - _touch.Position;
     _touch.Position = to;
-    if (!_down || !_target) return;
+    if (!_down || !_pressed) return;
     if (!_dragging && Length(to - _touch.Start) < dragStarts) return;
     if (!std::exchange(_dragging, true)) Drag();
     Call(&Touchable::Dragged);
 }
 
-void Pointer::Drag() { // the first above the pressed one that wants this movement gets it
+// The first from the pressed one up that wants this movement gets it: a list scrolls by its greyed-out buttons, too.
+void Pointer::Drag() {
     Vec2 direction = _touch.Position - _touch.Start;
     _touch.Moved = direction;
-    for (Ref<Object> o = &_target->GetObject(); o; o = o->Parent())
-        if (auto taker = o->Get<Touchable>(); taker && taker->TakesDrag(direction)) return TakeOver(taker);
+    for (Ref<Object> o = &_pressed->GetObject(); o; o = o->Parent())
+        if (auto taker = o->Get<Touchable>(); taker && taker->TakesDrag(direction) && Stage::Answers(*o))
+            return TakeOver(taker);
 }
 
 void Pointer::TakeOver(Ref<Touchable> by) {

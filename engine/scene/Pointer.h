@@ -36,7 +36,8 @@ private:
     static inline bool _dragging = false, _longPressed = false;
     static inline double _since = 0;
     static inline Touch _touch;
-    static inline Ref<Touchable> _target;
+    static inline Ref<Touchable> _target;  // who is told: none when the pressed one doesn't answer
+    static inline Ref<Touchable> _pressed; // what the press fell on
 };
 
 } // namespace engine

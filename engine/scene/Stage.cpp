@@ -30,25 +30,46 @@ public:
     void Run() {
         Order.clear();
         Entries.clear();
+        _lifted.clear();
         Clips.assign(1, Clip{});
         for (auto* child : World::Root().Children()) Visit(*child, Above{});
+        Order.insert(Order.end(), _lifted.begin(), _lifted.end());
         std::ranges::sort(Order);
     }
 
 private:
     void Visit(const Object& o, const Above& above) {
-        if (!o._active || !o._shows) return;
+        if (!o._active || !o._shows || o._hidden) return;
         Above here = above;
         here.Size = o._size + above.Size * o._stretch;
         here.Area = {-o._pivot.X * here.Size.X, -o._pivot.Y * here.Size.Y, here.Size.X, here.Size.Y};
         here.Matrix = above.Matrix * o.Local(above.Area);
         here.Alpha *= o._alpha;
-        here.Touchable &= o._touchable;
+        here.Touchable &= o._touchable && !o._letsThrough;
         if (o._sort) {
             here.Sort = *o._sort;
             here.Group = uint32_t(Entries.size()) + 1;
-            here.Clip = 0; // lifted out of its parent, it is not cut by it either
+            if (o._sort->Lifted) here.Clip = 0;
         }
+        if (o.IsWhole()) VisitWhole(o, here);
+        else VisitContent(o, here);
+    }
+
+    // Sorts what lies in it among itself, and gives all of it the place of the whole.
+    void VisitWhole(const Object& o, Above here) {
+        auto sort = std::exchange(here.Sort, {});
+        auto group = std::exchange(here.Group, 0);
+        size_t first = Order.size(), place = Entries.size();
+        VisitContent(o, here);
+        auto begin = Order.begin() + ptrdiff_t(first);
+        std::sort(begin, Order.end());
+        for (auto entry = begin; entry != Order.end(); ++entry) entry->first = Key(sort, group, uint32_t(place++));
+        if (!sort.Lifted) return;
+        _lifted.insert(_lifted.end(), begin, Order.end()); // no whole above it may take it in
+        Order.erase(begin, Order.end());
+    }
+
+    void VisitContent(const Object& o, Above here) {
         if (o._clips) AddClip(o, here);
         for (auto* d : o._drawables) Add(*d, here);
         if (o._shift != Vec2{}) here.Matrix = here.Matrix * Affine::Place(o._shift, 0, {1, 1});
@@ -74,6 +95,8 @@ private:
         Clips.push_back(clip.Within(Clips[here.Clip]));
         here.Clip = uint32_t(Clips.size()) - 1;
     }
+
+    std::vector<std::pair<uint64_t, uint32_t>> _lifted;
 };
 
 static Walk walk;
@@ -89,12 +112,24 @@ static Clip ClipFor(const DrawContext& drawn, Clip clip) {
     return clip;
 }
 
+// Scrolled away. Shadows reach beyond a rectangle, sparks and texts without a size of their own much further.
+static bool IsCutOff(const DrawContext& drawn, const Clip& clip) {
+    if (!clip.Cuts()) return false;
+    auto& [m, own, alpha] = drawn;
+    Vec2 middle = m(own.Centre()), clipped = clip.Area.Centre();
+    float room = (own.W > 0 && own.H > 0 ? 60 : 600) * m.Scale();
+    float across = (std::fabs(m.A) * own.W + std::fabs(m.C) * own.H + clip.Area.W) / 2 + room;
+    float up = (std::fabs(m.B) * own.W + std::fabs(m.D) * own.H + clip.Area.H) / 2 + room;
+    return std::fabs(middle.X - clipped.X) > across || std::fabs(middle.Y - clipped.Y) > up;
+}
+
 void Stage::Draw(DrawList& list) {
     list.PixelsPerUnit = Screen::Shown().PixelsPerUnit();
     for (size_t i = 0, count = walk.Order.size(); i < count; i++) {
         if (i + FetchAhead < count) Fetch(walk.Entries[walk.Order[i + FetchAhead].second].What, 4 * 64);
         auto& entry = walk.Entries[walk.Order[i].second];
         if (entry.Context.Alpha <= 0 || !IsAlive(entry.Life)) continue;
+        if (IsCutOff(entry.Context, walk.Clips[entry.Clip])) continue;
         list.SetClip(ClipFor(entry.Context, walk.Clips[entry.Clip]));
         Guarded("drawing", [&] { entry.What->Draw(list, entry.Context); });
     }
@@ -122,7 +157,7 @@ std::vector<Stage::Visible> Stage::Seen() {
 bool Stage::Answers(const Object& object) {
     if (!object.ActiveInTree() || !IsAlive(object.Life())) return false;
     for (const Object* o = &object; o; o = o->_parent)
-        if (!o->_interactable || !o->_touchable) return false;
+        if (!o->_interactable || !o->_touchable || o->_locked || o->_hidden) return false;
     return true;
 }
 

@@ -18,7 +18,7 @@ public:
 
     // Objects that take touches at this place, front to back, as the player last saw them.
     static std::vector<Ref<Touchable>> Touched(Vec2 world);
-    static bool Answers(const Object& object); // active, and no object above switches its touches off
+    static bool Answers(const Object& object); // active, and no object above is switched off or locked
 
 private:
     friend class Walk;

@@ -120,9 +120,11 @@ private:
     static bool SetSorting(Object& o, std::string_view name, std::string_view text) {
         auto sort = o._sort.value_or(Sort{});
         if (name == "clip") return FromText(text, o._clips);
+        if (name == "whole") return FromText(text, o._whole);
         if (name == "clipRadius") return FromText(text, o._clipRadius);
         if (name == "layer") sort.Layer = SortLayer(text);
-        else if (name != "order" || !FromText(text, sort.Order)) return false;
+        else if (name == "lifted" && FromText(text, sort.Lifted)) {
+        } else if (name != "order" || !FromText(text, sort.Order)) return false;
         o._sort = sort;
         return true;
     }

@@ -1,6 +1,7 @@
 // Commands that move the player's finger.
 #include "engine/scene/Canvas.h"
 #include "engine/scene/Pointer.h"
+#include "engine/scene/Widgets/TextField.h"
 #include "tools/play/Commands.h"
 
 static constexpr float tapSeconds = 0.05f;
@@ -85,6 +86,11 @@ private:
 };
 
 } // namespace
+
+static PlayCommand typeIt("type", "TEXT: into the field tapped last", [](PlayCall& call) -> PlayStep {
+    TextField::Type(call.Rest());
+    return {};
+});
 
 static PlayCommand monkey("monkey", "SECONDS [SEED]: random taps, drags and holds", [](PlayCall& call) -> PlayStep {
     float seconds = call.Number();

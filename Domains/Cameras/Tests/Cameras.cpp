@@ -91,9 +91,9 @@ TEST_CASE("cameras keep their role until their scene goes, and canvases are draw
     auto lock = canvases.StopRenderingAllExcept({CanvasTagType::UI});
     canvases.LockRenderLock(lock);
     canvases.UnlockRenderLock(lock);
-    CHECK(both->Alpha() == 1);
-    CHECK(all->Alpha() == 0); // applied twice, released once
-    CHECK(untagged->Alpha() == 1);
+    CHECK(!both->Hidden());
+    CHECK(all->Hidden()); // applied twice, released once
+    CHECK(!untagged->Hidden());
     canvases.UnlockRenderLock(lock);
-    CHECK(all->Alpha() == 1);
+    CHECK(!all->Hidden());
 }

@@ -5,9 +5,9 @@
 #include "Domains/Data/Core/Guid.h"
 
 CanvasLayerData CanvasLayerData::FromCanvas(const Object& canvas, int orderOffset) {
-    auto* lifted = &canvas; // itself or one above it
-    while (!lifted->Sorting() && lifted->Parent()) lifted = lifted->Parent().Get();
-    Sort sort = lifted->Sorting().value_or(Sort{});
+    Sort sort;
+    for (Ref<Object> above = const_cast<Object*>(&canvas); above && !sort.Lifted; above = above->Parent())
+        if (above->Sorting() && (above->IsWhole() || sort == Sort{})) sort = *above->Sorting();
     return {SortLayerName(sort.Layer), sort.Order + orderOffset};
 }
 
@@ -37,8 +37,7 @@ void CanvasService::UpdateRendering() {
     for (auto& [canvas, tags] : _canvasSubscribers) {
         if (!canvas) continue;
         bool on = tags.empty() || std::ranges::any_of(tags, [this](auto tag) { return _renderLocks[tag].empty(); });
-        canvas->SetAlpha(on ? 1 : 0);
-        canvas->SetTouchable(on);
+        canvas->SetHidden(!on);
     }
 }
 

@@ -189,9 +189,9 @@ TEST_CASE("a lifted part comes back to its place") {
         if (own) part->SetSorting(Sort{0, 40});
         auto settings = part->Add<CanvasSettingsUI>();
         settings->Highlight(30, "Default");
-        CHECK((part->Sorting() == Sort{0, own ? 40 : 30}));
+        CHECK((part->Sorting() == Sort{0, own ? 40 : 30, true}));
         settings->Highlight(30, "Overlay");
-        CHECK((part->Sorting() == Sort{1, 30}));
+        CHECK((part->Sorting() == Sort{1, 30, true}));
         settings->StopHighlight();
         CHECK((part->Sorting() == (own ? std::optional(Sort{0, 40}) : std::nullopt)));
     }

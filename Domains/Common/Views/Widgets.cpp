@@ -22,6 +22,7 @@ void CanvasSettingsUI::ResetSortingOrder() { SetSortingOrder(_standard.value_or(
 void CanvasSettingsUI::OverrideCanvas(const std::string& sortingLayer) {
     Sort sort = GetObject().Sorting().value_or(Sort{});
     sort.Layer = SortLayer(sortingLayer);
+    sort.Lifted = true;
     GetObject().SetSorting(sort);
 }
 void CanvasSettingsUI::StopOverridingCanvas() { GetObject().SetSorting(_standard); }

@@ -2,8 +2,8 @@
 #include "Domains/Data/Core/Observer.h"
 #include "Domains/Data/Core/SharedLock.h"
 
-// What the player's finger does on the board. A press that begins on a button or a panel is a Touch and nothing more.
-// All places are in the world.
+// What the player's finger does on the board. A press that begins on a button or a panel is a Touch and nothing more,
+// and so is any press while input is locked. All places are in the world.
 ENUM(InputEvent, Touch, Click, Drag, Release)
 
 struct InputDragData { // comes every frame while a press is held, moved or not

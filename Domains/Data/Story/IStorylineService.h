@@ -5,9 +5,7 @@
 class IStorylineService {
 public:
     virtual ~IStorylineService() = default;
-    virtual void LoadTriggerableDialogs() = 0; // those of the current episode wait from now on
     // The value is the sketch, outfit, sketchbook or episode; ended runs when the story has been told.
     virtual bool TryHandleStorylineWithTrigger(StoryTriggerType trigger, std::optional<int32_t> value = {},
                                                std::function<void()> ended = {}) = 0;
-    virtual void ResetTriggerableStories() = 0;
 };

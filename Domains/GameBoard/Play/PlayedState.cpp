@@ -8,6 +8,8 @@
 #include "Domains/Data/Items/Grid/GridItems.h"
 #include "Domains/Data/Items/Interfaces/IGridController.h"
 #include "Domains/Data/Items/Interfaces/IStorageDataProvider.h"
+#include "Domains/Data/Player/IPlayerDataManager.h"
+#include "Domains/Data/Story/IStorylineDataProvider.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "tools/play/Commands.h"
 
@@ -93,11 +95,19 @@ static void SetBalance(const std::string& name, int64_t amount) {
     Inject<IUserBalanceService>()->UpdateCurrency(type, int32_t(amount - before), false, "action_name", "play");
 }
 
+// Whoever has come this far has heard them.
+static void MarkStoriesAsTold(int32_t episode) {
+    for (auto& trigger : Inject<IStorylineDataProvider>()->GetStoryTriggersFromEpisode(episode))
+        if (trigger.TriggerType == StoryTriggerType::EpisodeStarted && trigger.TriggerValue <= episode)
+            Inject<IPlayerBehavior>()->History().MarkStoryAsDone(trigger.StoryId);
+}
+
 void PlayedState::SetUp() const {
     Inject<IGridController>()->BindView(nullptr);
     Inject<ITasksDataProvider> tasks;
     tasks->ClearCompletedTasks();
     tasks->SetCurrentEpisode(Episode);
+    MarkStoriesAsTold(Episode);
     for (auto task : TasksDone) tasks->MarkTaskComplete(task);
     Inject<IGridDataProvider>()->ClearGrid();
     for (auto& cell : Cells) Put(cell);

@@ -158,7 +158,7 @@ TEST_CASE_FIXTURE(SeenBoard, "idle hints offer the best pair twice, then the nex
         }
         return ids;
     };
-    CHECK(leaning(3.8f).empty());
+    CHECK(leaning(3.98f).empty());
     for (auto& expected : {std::set{1403}, {1403}, {shirt}, {shirt}, {}}) CHECK(leaning(4) == expected);
     for (bool on : {false, true}) { // switched while the board is open
         SettingsObserver::FireEvent<SettingsEvent::HintsToggle>(on);

@@ -12,6 +12,7 @@
 #include "Domains/Location/ViewLockService.h"
 #include "Domains/Popups/PopupsResourcesConfiguration.h"
 #include "Domains/Popups/Views/PopupManager.h"
+#include "Domains/Tutorial/FtueDataProvider.h"
 #include "engine/core/Tests/Helpers.h"
 #include "engine/scene/Canvas.h"
 
@@ -32,6 +33,7 @@ struct SeenNeighbours : INeededItems, ICurrentEpisode, IItemVisualConfigProvider
 // The board as the player sees it, with the game's own templates. Rules and pictures are joined, touches are not.
 struct SeenBoard : BoardRules, Owner {
     SeenNeighbours Around;
+    TutorialSaveData SavedLessons;
     Services Seen;
     TestLog Log{Seen};
     InputService* Input;
@@ -51,6 +53,7 @@ struct SeenBoard : BoardRules, Owner {
         Seen.Add<ViewLockService, IViewLockService>();
         Seen.Add<PopupsResourcesConfiguration, IPopupsAssetsProvider>();
         Seen.Add<PopupManager, IPopupManager>();
+        Seen.Add<FtueDataProvider, IFtueDataProvider>().LoadSavedData(SavedLessons);
         Seen.Start();
         Join();
     }

@@ -100,7 +100,7 @@ TEST_CASE("what is let go while input is locked is dropped when it is free again
     SUBCASE("it went up and down again: that press belongs to nobody") {
         Pointer::Release();
         Pointer::Press({0, 0});
-        board.Frame();
+        CHECK(board.Frame() == "touch "); // lessons in a popup hear it
         board.Input->LockInput(false);
         CHECK(board.Frame() == "release 1 ");
         CHECK(board.Frame() == "");

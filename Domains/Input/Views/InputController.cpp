@@ -8,13 +8,19 @@ void InputController::Created() {
 
 // Asked at once: a tap may close the very popup it falls on, and the board behind must not get it.
 void InputController::OnPress(Vec2 at) {
-    if (_inputService->InputActive()) _press = Press{at, !Stage::Touched(at).empty()};
+    bool overUi = !Stage::Touched(at).empty();
+    if (overUi || !_inputService->InputActive()) _touches.push_back(at);
+    else _press = at;
 }
 
 void InputController::Update(float) {
     Vec2 position = Pointer::Position();
     _inputService->SetPosition(position);
     _released |= _startedPressing && Pointer::WentUp();
+    for (Vec2 at : std::exchange(_touches, {})) {
+        _inputService->ResetIdleTimer();
+        InputObserver::FireEvent<InputEvent::Touch>(at);
+    }
     if (!_inputService->InputActive()) return _press.reset();
 
     auto press = std::exchange(_press, {});
@@ -25,12 +31,11 @@ void InputController::Update(float) {
     else EndPress(position);
 }
 
-void InputController::Begin(const Press& press) {
+void InputController::Begin(Vec2 at) {
     _inputService->ResetIdleTimer();
-    if (press.OverUi) return InputObserver::FireEvent<InputEvent::Touch>(press.At);
     _startedPressing = true;
-    _lastWorldPosition = press.At;
-    InputObserver::FireEvent<InputEvent::Click>(press.At);
+    _lastWorldPosition = at;
+    InputObserver::FireEvent<InputEvent::Click>(at);
 }
 
 static bool InStorage(Vec2 position) {

@@ -11,18 +11,15 @@ public:
     void Update(float seconds) override;
 
 private:
-    struct Press {
-        Vec2 At;
-        bool OverUi;
-    };
     void OnPress(Vec2 at);
-    void Begin(const Press& press);
+    void Begin(Vec2 at);
     void Drag(Vec2 position);
     void EndPress(Vec2 position);
     Vec2 Moved(Vec2 position); // since the last event of this press
 
     Inject<InputService> _inputService;
-    std::optional<Press> _press; // since the last frame
+    std::optional<Vec2> _press; // on the board, since the last frame
+    std::vector<Vec2> _touches; // on anything else, or while input is locked
     bool _startedPressing = false, _released = false;
     Vec2 _lastWorldPosition;
 };

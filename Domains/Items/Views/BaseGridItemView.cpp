@@ -192,7 +192,7 @@ bool BaseGridItemView::StartHintAnimation(Vec2 partner) {
     Vec2 way = partner - CurrentWorldPosition();
     const char* across = way.X > 0 ? "leansRight" : "leansLeft";
     const char* along = way.Y > 0 ? "leansUp" : "leansDown";
-    _hint = Play(Motion(std::abs(way.X) >= std::abs(way.Y) ? across : along, _body));
+    _hint = Play(Motion(std::abs(way.X) >= std::abs(way.Y) ? across : along, _body).Repeat(-1));
     return true;
 }
 
@@ -201,8 +201,9 @@ void BaseGridItemView::Highlight() {
     _appearing.Finish();
     StopTweens();
     if (!_canSelfAnimateToPosition) GetObject().SetPosition(_targetPosition), EndFlight();
-    GetObject().SetSorting(Sort{SortLayer(CanvasName::OverlayUI), 3});
-    SortMarks(Sort{SortLayer(CanvasName::OverlayUI), 4});
+    GetObject().SetSorting(Sort{SortLayer(CanvasName::OverlayUI), 3, true});
+    _body->SetSorting(Sort{0, 3}); // between its own shadow and marks
+    SortMarks(Sort{0, 5});
 }
 
 void BaseGridItemView::SetOrder(int order) {

@@ -59,6 +59,7 @@ void ItemHintController::FindSimilarItems() {
 }
 
 void ItemHintController::ShowHint() {
+    StopHint();
     if (!_foundMatches.empty() && _foundMatches.back().VisitedCount >= 2) _foundMatches.pop_back();
     if (_foundMatches.empty()) return;
     auto& match = _foundMatches.back();

@@ -17,7 +17,10 @@ private:
         int VisitedCount = 0;
     };
     void OnPlayerIdle(bool idle);
-    void OnHintsToggle(const bool& on) { _isHintingOn = on; }
+    void OnHintsToggle(const bool& on) {
+        _isHintingOn = on;
+        StopHint();
+    }
     void BoardUpdated();
     void TogglePanel(bool shown);
     void InputDrag(const InputDragData& drag);

@@ -64,8 +64,8 @@ void CaseGridItemView::ShowBoost() {
 
 void CaseGridItemView::Update(float) {
     bool empty = CaseItem().CurrentStatus() == ItemCaseChargingStatus::OutOfItems;
-    bool waits = empty && CaseItem().BoostedExtraItems() == 0;
-    _timerIcon->SetActive(waits && CaseItem().ChargeInSeconds() > 0);
+    bool waits = empty && CaseItem().BoostedExtraItems() == 0 && CaseItem().ChargeInSeconds() > 0;
+    _timerIcon->SetActive(waits && _ftueDataProvider->FinishedTutorial());
     if (!std::exchange(_wasEmpty, empty) || empty) return;
     PlaySound(_chargedSound);
     ShowBoardBumpAnimation();

@@ -1,4 +1,5 @@
 #pragma once
+#include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Items/Grid/CaseGridItem.h"
 #include "Domains/Items/Views/BaseGridItemView.h"
 #include "Domains/Items/Views/CaseTimer.h"
@@ -48,6 +49,7 @@ private:
     Ref<Label> _boosterText;
     std::string _chargedSound, _chargedParticles;
     bool _wasEmpty = false;
+    Inject<IFtueDataProvider> _ftueDataProvider; // the first lessons tell about the clock before it shows
 };
 
 // A present or a goody bag: it glows until it is empty and gone.

@@ -43,8 +43,8 @@ TEST_CASE("locks reach the controls of their tag, and a button that is off stays
     auto menu = room.Add("<Button/><ButtonLockSubscriberView lockTag='Navigation'/>");
     auto hud = room.Add("<CanvasGroupLockSubscriberView lockTag='Hud'/>");
     auto free = [&] {
-        return std::string(store->Interactable() ? "store " : "") + (menu->Interactable() ? "menu " : "") +
-               (hud->Touchable() ? "hud" : "");
+        return std::string(store->Locked() ? "" : "store ") + (menu->Locked() ? "" : "menu ") +
+               (hud->Locked() ? "" : "hud");
     };
     using enum LockTagType;
     struct {
@@ -67,8 +67,12 @@ TEST_CASE("locks reach the controls of their tag, and a button that is off stays
     menu->Get<Button>()->SetInteractable(false);
     room.Locks->Lock(All);
     Destroy(hud);
+    store->SetInteractable(false);
     room.Locks->Unlock(All);
     CHECK(!menu->Get<Button>()->Interactable());
+    CHECK(!Stage::Answers(*store));
+    store->SetInteractable(true);
+    CHECK(Stage::Answers(*store));
 }
 
 TEST_CASE("views are found where they are now, the first that came before the others") {

@@ -17,19 +17,15 @@ private:
 };
 
 class ButtonLockSubscriberView : public LockSubscriberView {
-    void Lock(LockTagType) override { GetObject().SetInteractable(false); }
-    void Unlock(LockTagType) override { GetObject().SetInteractable(true); }
+    void Lock(LockTagType) override { GetObject().SetLocked(true); }
+    void Unlock(LockTagType) override { GetObject().SetLocked(false); }
 };
 COMPONENT(ButtonLockSubscriberView)
 
 // For a whole panel. While it is locked, touches go through to what lies behind.
 class CanvasGroupLockSubscriberView : public LockSubscriberView {
-    void Lock(LockTagType) override { Set(false); }
-    void Unlock(LockTagType) override { Set(true); }
-    void Set(bool on) {
-        GetObject().SetInteractable(on);
-        GetObject().SetTouchable(on);
-    }
+    void Lock(LockTagType) override { GetObject().SetLocked(true, true); }
+    void Unlock(LockTagType) override { GetObject().SetLocked(false); }
 };
 COMPONENT(CanvasGroupLockSubscriberView)
 

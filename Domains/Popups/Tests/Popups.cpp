@@ -30,6 +30,8 @@ struct AnyPopup : PopupUi {
         if (_loads > 0) After(GameSeconds(_loads), [this] { PopupUi::Open(); });
         else PopupUi::Open();
     }
+    void Enabled() override { ++TimesEnabled; }
+    int TimesEnabled = 0;
     DESIGN(PopupUi, _type, _throws, _loads)
     PopupType _type{};
     bool _throws = false;
@@ -143,6 +145,7 @@ const Case cases[] = {
          CHECK(l.Popups->GetPendingPopupsCount() == 2);
          CHECK(!l.Popups->IsPresentingPopupOfType(GeneralError));
          CHECK(!l.Input->InputActive());
+         CHECK(World::Find<AnyPopup>()->TimesEnabled == 1);
          l.Wait(0.6f);
          if (l.Quiet()) CHECK(l.Shows(Store));
          l.Popups->ClosePopup(Store);

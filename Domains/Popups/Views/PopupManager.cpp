@@ -3,6 +3,7 @@
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Popups/PopupPriority.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/Template.h"
 
 static constexpr const char* LogTag = "PopupManager";
 static constexpr float PopupQueueDelay = 0.3f; // seconds; the last one has faded by then
@@ -131,8 +132,9 @@ Ref<IPopup> PopupManager::CreateView(PopupType type) {
     }
     Ref<IPopup> view;
     Guarded("popup template", [&] {
-        auto made = Instantiate(popup->Template, container->Container());
+        Ref<Object> made = Template::Make(popup->Template);
         made->SetActive(false); // until it opens
+        Template::Bring(made.Get(), container->Container());
         view = made->Get<IPopup>();
         if (view && view->Type() == type) return;
         Destroy(made);

@@ -12,11 +12,6 @@ int PopupUi::CurrentMaxLayer() { return openLayers.empty() ? FirstLayer : *openL
 PopupUi::Layer::Layer() : Order(CurrentMaxLayer() + LayerStep) { openLayers.insert(Order); }
 PopupUi::Layer::~Layer() { openLayers.erase(Order); }
 
-void PopupUi::Answer(bool on) {
-    GetObject().SetInteractable(on);
-    GetObject().SetTouchable(on);
-}
-
 void PopupUi::InitPanel() { _panel->Init(_openTime, _closeTime); }
 
 void PopupUi::Open() {
@@ -35,13 +30,13 @@ void PopupUi::OpenWithNoPanel() {
     if (!_popupManager->IsPresentingPopupOfType(Type())) return; // closed before it was ready to open
     if (_panel) SfxManager::PlayClip(_panel->OpenClip());
     _layer = std::make_unique<Layer>();
-    GetObject().SetSorting(Sort{0, _layer->Order});
+    GetObject().SetSorting(Sort{0, _layer->Order, true});
     GetObject().MoveToLast();
     _fading.Stop();
     _sequence.Stop();
     if (!GetObject().Active()) GetObject().SetAlpha(_fadeCanvasGroup ? 0 : 1);
     SetActive(true);
-    Answer(true);
+    GetObject().SetLocked(false);
     _fading = Play(FadeTo(this, 1, _fadeCanvasGroup ? _dimTime : 0).Ease(Ease::OutSine).Real());
 }
 
@@ -54,7 +49,7 @@ void PopupUi::ClosePopup() {
 void PopupUi::CloseWithNoPanel() {
     if (_panel) SfxManager::PlayClip(_panel->CloseClip());
     _layer.reset();
-    Answer(false);
+    GetObject().SetLocked(true, true);
     _fading.Stop();
     auto hide = [this] { SetActive(false); };
     _fading = _fadeCanvasGroup ? Play(FadeTo(this, 0, _closeTime).Ease(Ease::InSine).Real().OnDone(hide))

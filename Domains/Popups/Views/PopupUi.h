@@ -31,7 +31,6 @@ protected:
 
 private:
     void CloseWithNoPanel();
-    void Answer(bool on);
 
     // A place in the drawing order, held as long as the popup is open or until it dies.
     struct Layer {

@@ -1,3 +1,7 @@
-#include "Domains/Story/ClosedStoryline.h"
+#include "Domains/Story/StorylineDataProvider.h"
+#include "Domains/Story/StorylineService.h"
 
-void AddStory(Services& services) { services.Add<ClosedStoryline, IStorylineService>(); }
+void AddStory(Services& services) {
+    services.Add<StorylineDataProvider, IStorylineDataProvider>();
+    services.Add<StorylineService, IStorylineService, IRemoteConfigLoader, IAppLaunchHandler>();
+}

@@ -94,8 +94,7 @@ void TaskBarUI::CheckToResetPosition() {
     if (std::ranges::none_of(_rows, [](auto& row) { return row->Completed(); })) return;
     _goToStart.Stop();
     _goToStart = After(GameSeconds(_timeToGoToStart), [this] {
-        auto scroll = Animate(_scroll->Part(), 0, 0.5f, [this](float part) { _scroll->SetPart(part); });
-        if (_scroll->Part() > 0) _goToStart = Play(std::move(scroll).Ease(Ease::OutSine));
+        if (_scroll->Part() > 0) _scroll->GoToPart(0, 0.5f);
     });
 }
 

@@ -126,3 +126,22 @@ TEST_CASE("moves along a path and to a world position") {
     RunFrames(10);
     CheckNear(o->WorldPosition(), {5, 5});
 }
+
+TEST_CASE("what wobbles comes to rest where its layout has put it meanwhile") {
+    TestContent content;
+    content.Template("rows", R"(<object size="300 400"><VerticalLayout align="0 1"/>
+        <object name="a" size="100 100"/><object name="b" size="100 100"/><object name="c" size="100 100"/>
+    </object>)");
+    auto rows = Instantiate("rows");
+    auto c = rows->Find("c");
+    c->Play(PunchPosition(c, {20, 20}, 0.5f)); // before it was ever placed
+    RunFrames(15);
+    Destroy(rows->Find("a"));
+    RunFrames(60);
+    CHECK(c->AreaInParent() == Rect{-150, 0, 100, 100});
+    c->Play(PunchScale(c, 0.5f, 0.5f));
+    RunFrames(10);
+    c->SetScale(2);
+    RunFrames(60);
+    CHECK(c->Scale() == Vec2{2, 2});
+}

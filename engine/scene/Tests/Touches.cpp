@@ -4,6 +4,8 @@
 #include "engine/scene/Pointer.h"
 #include "engine/scene/ScrollView.h"
 #include "engine/scene/Tests/Helpers.h"
+#include "engine/scene/Widgets/LongList.h"
+#include "engine/scene/Widgets/TextField.h"
 
 namespace {
 std::string drawn;
@@ -53,13 +55,51 @@ TEST_CASE("one drawing order: layer, order, place in the tree; clips and alpha g
         <object name="i" alpha="0"><object name="j"><Mark/></object></object>
     </object>)");
     auto t = Instantiate("t");
-    CHECK(Drawn() == "ae|~f|~cdg~b");
+    CHECK(Drawn() == "ae|~f|~g|~cdb");
     t->Find("c")->SetSorting(Sort{SortLayer("Overlay"), 1});
     t->Find("a")->MoveToLast();
-    CHECK(Drawn() == "e|~f|~ag~bcd");
+    CHECK(Drawn() == "e|~f|~g|~abcd");
     t->Find("c")->SetSorting({});
-    CHECK(Drawn() == "e|~f|~acdg~b");
+    CHECK(Drawn() == "e|~f|~g|~acdb");
     SetSortLayers({"Default"});
+}
+
+TEST_CASE("what is drawn as one keeps its orders to itself, and only what is lifted leaves it") {
+    TestContent content;
+    SetSortLayers({"Default", "Overlay"});
+    content.Template("t", R"(<object name="t">
+        <object name="a" order="7"><Mark/></object>
+        <object name="popup" order="10" lifted="true"><object name="b" order="5"><Mark/></object><object name="c"><Mark/></object>
+            <object name="list" clip="true"><object name="d" order="-1"><Mark/></object>
+                <object name="e" whole="true"><object name="f" order="9"><Mark/></object></object>
+                <object name="g"><Mark/></object>
+            </object>
+        </object>
+        <object name="h" order="11"><Mark/></object>
+    </object>)");
+    auto t = Instantiate("t");
+    CHECK(Drawn() == "acd|f|g|bh");
+    t->Find("e")->SetSorting(Sort{SortLayer("Overlay"), 0, true}); // a lesson shows it
+    CHECK(Drawn() == "acd|g|bhf");
+    t->Find("list")->SetHidden(true);
+    CHECK(Drawn() == "acbh");
+    SetSortLayers({"Default"});
+}
+
+TEST_CASE("what is scrolled away is not drawn") {
+    TestContent content;
+    auto view = Create("view");
+    view->Add<Canvas>();
+    auto list = Create("list", view);
+    list->SetSize({1000, 400});
+    list->SetClip(true);
+    for (int i = 0; i < 100; ++i) {
+        auto row = Create("r", list);
+        row->SetSize({1000, 100});
+        row->SetPosition({0, 150 - float(i) * 100});
+        row->Add<Mark>();
+    }
+    CHECK(Drawn() == "r|r|r|r|r|"); // the fifth one's shadow could be seen
 }
 
 TEST_CASE("a canvas covers the whole screen in interface units, whatever its shape") {
@@ -178,6 +218,14 @@ TEST_CASE("a scroll view takes over a drag from its buttons, glides on, stops at
     CHECK(clicks == 1);
     RunFrames(10);
     CHECK(view->Part() > 0.3f);
+    view->SetPart(0.25f);
+    button->GetObject().SetInteractable(false); // greyed out, it still moves the list
+    Pointer::Press({0, -1});
+    Pointer::Move({0, 0});
+    CHECK(view->Part() == doctest::Approx(3 / 8.f));
+    Pointer::Move({0, 1});
+    RunFrames(1);
+    Pointer::Release();
     RunFrames(300);
     CHECK(view->Part() == doctest::Approx(1).epsilon(0.01));
     view->SetPart(1.1f); // springs back
@@ -208,4 +256,76 @@ TEST_CASE("a row with a step rests only where its parts begin, its last one too"
     CHECK(flick(-1.6f, 90) == doctest::Approx(2).epsilon(0.001));
     CHECK(flick(-3, 4) == doctest::Approx(6).epsilon(0.001));
     CHECK(flick(0.7f, 60) == doctest::Approx(5).epsilon(0.001));
+}
+
+TEST_CASE("a scroll view goes to a page and tells which one stands in the middle") {
+    TestContent content;
+    content.Template("t", R"(<object size="4 4"><ScrollView content="row" horizontal="true"/>
+        <object name="row" anchor="0 0.5" pivot="0 0.5"><HorizontalLayout fit="Both"/>
+            <object name="a" size="4 4"/><object name="b" size="4 4"/><object name="c" size="4 4"/><object name="d" size="2 4"/>
+        </object>
+    </object>)");
+    auto view = Instantiate<ScrollView>("t");
+    RunFrames(1);
+    std::string pages;
+    view->Listen(view->PageChanged, [&](Ref<Object> page) { pages += page->Name; });
+    view->GoTo(view->GetObject().Find("c"), 0.3f);
+    RunFrames(60);
+    CHECK(view->Page()->Name == "c");
+    CHECK(pages == "abc");
+    CHECK(view->GetObject().Find("c")->WorldPosition().X == doctest::Approx(0).epsilon(0.001));
+    view->GoTo(view->GetObject().Find("d")); // as far as it goes
+    CHECK(view->Part() == doctest::Approx(1));
+    view->GoTo(view->GetObject().Find("b"), 0, 0);
+    CHECK(view->GetObject().Find("b")->WorldArea().X == doctest::Approx(-2));
+}
+
+TEST_CASE("a long list has only the rows that can be seen, each with its own content") {
+    TestContent content;
+    content.Template("row", "<object size='4 1'/>");
+    content.Template("t", R"(<object size="4 4"><ScrollView content="list"/>
+        <object name="list" size="4 0" anchor="0.5 1" pivot="0.5 1"><LongList row="row" spacing="0.5"/></object>
+    </object>)");
+    auto view = Instantiate<ScrollView>("t");
+    auto list = view->GetObject().Find<LongList>("list");
+    list->Show(300, [](Object& row, int index) { row.Name = std::to_string(index); });
+    auto seen = [&] { // from the top, as far as they reach into the view
+        std::map<float, std::string, std::greater<>> rows;
+        for (auto* row : list->GetObject().Children())
+            if (Rect area = row->WorldArea(); row->Active() && area.Y < 2 && area.Y + area.H > -2)
+                rows[area.Y] = row->Name;
+        std::string names;
+        for (auto& [y, name] : rows) names += name + " ";
+        return names;
+    };
+    CHECK(seen() == "0 1 2 ");
+    view->SetPart(1);
+    RunFrames(1);
+    CHECK(seen() == "297 298 299 ");
+    CHECK(list->GetObject().Children().size() < 8);
+    list->Show(2, [](Object& row, int index) { row.Name = "new" + std::to_string(index); });
+    view->SetPart(0);
+    RunFrames(1);
+    CHECK(seen() == "new0 new1 ");
+}
+
+TEST_CASE("what is typed goes to the field that was tapped") {
+    TestContent content;
+    content.Template("t", R"(<object>
+        <object name="a" pos="-2 0" size="2 2"><TextField hint="Name"/><Label/></object>
+        <object name="b" pos="2 0" size="2 2"><TextField/><Label/></object>
+    </object>)");
+    auto t = Instantiate("t");
+    auto a = t->Find<TextField>("a"), b = t->Find<TextField>("b");
+    RunFrames(1);
+    TextField::Type("nobody");
+    Pointer::Tap(Vec2{-2, 0});
+    TextField::Type("Zoé");
+    TextField::Erase();
+    Pointer::Tap(Vec2{2, 0});
+    TextField::Type("x");
+    TextField::Enter();
+    TextField::Type("y");
+    CHECK(a->Text() == "Zo");
+    CHECK(b->Text() == "x");
 }

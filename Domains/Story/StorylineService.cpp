@@ -1,0 +1,81 @@
+#include "Domains/Story/StorylineService.h"
+#include "Domains/Data/Story/StoryDialogPopupData.h"
+
+void StorylineService::TakeConfiguration(StorylineConfiguration configuration, const IRemoteConfiguration*) {
+    _storylineDataProvider->LoadConfiguration(std::move(configuration));
+}
+
+// ---- which story
+
+bool StorylineService::IsMoment(const StoryTriggerConfig& trigger) const {
+    int32_t value = trigger.TriggerValue;
+    if (_playerBehavior->History().DidVisitStory(trigger.StoryId)) return false;
+    switch (trigger.TriggerType) {
+    case StoryTriggerType::EpisodeStarted: return _tasksDataProvider->CurrentEpisodeId() == value;
+    case StoryTriggerType::SketchBookSketchBought: return _sketchBookDataProvider->IsPurchased(value);
+    case StoryTriggerType::SketchBookOutfitCompleted: return _sketchBookDataProvider->DidFinishOutfit(value);
+    case StoryTriggerType::SketchBookCompleted: return _sketchBookDataProvider->IsSketchbookFinished(value);
+    case StoryTriggerType::SketchBookStarted: break;
+    }
+    auto* book = _sketchBookDataProvider->CurrentSketchBookStatusData();
+    return _sketchBookDataProvider->CurrentSketchBookID() == value && !(book && book->FinishedIntro) &&
+           !_sketchBookDataProvider->IsSketchbookFinished(value);
+}
+
+bool StorylineService::TryHandleStorylineWithTrigger(StoryTriggerType type, std::optional<int32_t> value,
+                                                     std::function<void()> ended) {
+    for (auto& trigger : _storylineDataProvider->GetStoryTriggersFromEpisode(_tasksDataProvider->CurrentEpisodeId())) {
+        if (trigger.TriggerType != type || trigger.TriggerValue != value || !IsMoment(trigger)) continue;
+        if (_storylineDataProvider->GetDialogueConfigForStory(trigger.StoryId).empty()) continue;
+        Await(trigger, std::move(ended));
+        return true;
+    }
+    return false;
+}
+
+void StorylineService::TryHandleAppLaunch() {
+    for (auto& trigger : _storylineDataProvider->GetStoryTriggersFromEpisode(_tasksDataProvider->CurrentEpisodeId()))
+        if (trigger.TriggerType != StoryTriggerType::SketchBookStarted && // the open book asks for it again
+            TryHandleStorylineWithTrigger(trigger.TriggerType, trigger.TriggerValue, {}))
+            return;
+}
+
+// ---- when
+
+void StorylineService::Await(const StoryTriggerConfig& trigger, std::function<void()> ended) {
+    auto sameStory = [&](auto& story) { return story.Trigger.StoryId == trigger.StoryId; };
+    auto story = std::ranges::find_if(_stories, sameStory);
+    if (story == _stories.end()) story = _stories.insert(story, Story{trigger});
+    if (ended) story->Ended.push_back(std::move(ended));
+}
+
+bool StorylineService::IsInTheWay(const Story& story) const {
+    if (_popupManager->IsPopupBlocked(PopupType::StoryDialog)) return true; // a lesson runs
+    auto top = _popupManager->CurrentPresentedPopup();
+    bool ofTheBook = story.Trigger.TriggerType != StoryTriggerType::EpisodeStarted;
+    return top && !(ofTheBook && *top == PopupType::SketchBook);
+}
+
+void StorylineService::Tick(float) {
+    if (_stories.empty()) return;
+    auto& story = _stories.front();
+    if (!story.Told && !IsInTheWay(story)) Tell(story);
+    else if (story.Told && !_popupManager->IsPresentingPopupOfType(PopupType::StoryDialog))
+        End(story.Trigger.StoryId); // cut short
+}
+
+void StorylineService::Tell(Story& story) {
+    story.Told = true;
+    int32_t id = story.Trigger.StoryId;
+    _loggingService->LogInfo("story " + std::to_string(id) + " begins", "StorylineService");
+    auto data = std::make_shared<StoryDialogPopupData>(_storylineDataProvider->GetDialogueConfigForStory(id),
+                                                       [this, id] { End(id); });
+    _popupManager->PresentPopup(PopupType::StoryDialog, data, -1, PopupPresentationMode::AdditiveSingle);
+}
+
+void StorylineService::End(int32_t storyId) {
+    if (_stories.empty() || _stories.front().Trigger.StoryId != storyId) return; // answered before
+    auto ended = std::move(_stories.front().Ended);
+    _stories.pop_front(); // whoever waited may ask for the next one
+    for (auto& answer : ended) Guarded("the end of a story", answer);
+}

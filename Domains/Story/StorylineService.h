@@ -1,0 +1,47 @@
+#pragma once
+#include "Domains/Data/Configuration/Parsing/Parsers.h"
+#include "Domains/Data/Configuration/SheetLoader.h"
+#include "Domains/Data/Core/ILoggingService.h"
+#include "Domains/Data/Player/IPlayerDataManager.h"
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Scene/IAppLaunchHandler.h"
+#include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
+#include "Domains/Data/Story/IStorylineDataProvider.h"
+#include "Domains/Data/Story/IStorylineService.h"
+#include "Domains/Data/Tasks/ITasksDataProvider.h"
+
+#include <deque>
+
+// Finds the story for a moment of the game and has it told as soon as nothing is in the way. One that was missed,
+// because the game ended first, comes when the board opens the next time.
+class StorylineService : public Service,
+                         public SheetLoader<StorylineConfigurationParser>,
+                         public IStorylineService,
+                         public IAppLaunchHandler {
+public:
+    bool TryHandleStorylineWithTrigger(StoryTriggerType trigger, std::optional<int32_t> value,
+                                       std::function<void()> ended) override;
+    void TryHandleAppLaunch() override;
+    void Tick(float seconds) override;
+
+private:
+    struct Story {
+        StoryTriggerConfig Trigger;
+        std::vector<std::function<void()>> Ended;
+        bool Told = false; // its popup is open
+    };
+    void TakeConfiguration(StorylineConfiguration configuration, const IRemoteConfiguration*) override;
+    bool IsMoment(const StoryTriggerConfig& trigger) const;
+    void Await(const StoryTriggerConfig& trigger, std::function<void()> ended);
+    bool IsInTheWay(const Story& story) const;
+    void Tell(Story& story);
+    void End(int32_t storyId);
+
+    std::deque<Story> _stories; // the first one is told, or the next
+    Inject<IStorylineDataProvider> _storylineDataProvider;
+    Inject<ITasksDataProvider> _tasksDataProvider;
+    Inject<ISketchBookDataProvider> _sketchBookDataProvider;
+    Inject<IPlayerBehavior> _playerBehavior;
+    Inject<IPopupManager> _popupManager;
+    Inject<ILoggingService> _loggingService;
+};

@@ -1,0 +1,47 @@
+#include "Domains/Story/Views/BaseStorylineController.h"
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "engine/draw/Pictures.h"
+
+std::string BaseStorylineController::PlaceOf(const StoryDialogueConfig& line) {
+    return "place-" + std::to_string(line.BackgroundId);
+}
+
+void BaseStorylineController::Created() {
+    Listen(_stepsController->OnStepChanged, &BaseStorylineController::NextStep);
+    Listen(_stepsController->OnDialogComplete, &BaseStorylineController::FinishDialog);
+}
+
+void BaseStorylineController::Setup(std::vector<StoryDialogueConfig> chats, std::function<void()> onComplete) {
+    _dialogConfigs = std::move(chats);
+    _onFinishedDialog = std::move(onComplete);
+    Clear();
+    _stepsController->InitializeWithSteps(0); // a tap before the first line would pass over it
+    _background->TurnInto(FindPicture(PlaceOf(_dialogConfigs.front())));
+    SetActive(true);
+}
+
+void BaseStorylineController::StartDialog() {
+    _starting = After(RealSeconds(_dialogStartDelay), [this] {
+        _stepsController->InitializeWithSteps(int(_dialogConfigs.size()));
+        _stepsController->FirstStep();
+    });
+}
+
+void BaseStorylineController::NextStep(int step) {
+    if (size_t(step) >= _dialogConfigs.size()) return;
+    auto& line = _dialogConfigs[size_t(step)];
+    LogGameEvent("storyline", {{"story_id", std::to_string(line.StoryId)}, {"text_id", std::to_string(line.TextId)}});
+    _background->TurnInto(FindPicture(PlaceOf(line)), 0.5f);
+    Show(line);
+}
+
+void BaseStorylineController::FinishDialog() {
+    if (auto finished = std::exchange(_onFinishedDialog, {})) finished();
+}
+
+void BaseStorylineController::Unload() {
+    _starting.Stop();
+    SetActive(false);
+    Clear();
+    _background->TurnInto(nullptr);
+}

@@ -1,0 +1,47 @@
+#include "Domains/Data/Widgets/TMPTextParent.h"
+#include "Domains/Story/Views/BaseStorylineController.h"
+#include "engine/scene/Motions.h"
+
+namespace {
+
+// A story in pictures: a place, a person and one speech box.
+class CutSceneStoryController : public BaseStorylineController {
+    struct BubbleLocation {
+        StoryBubbleLocationType LocationType{};
+        Vec2 Position;
+        FIELDS(LocationType, Position)
+    };
+    void Show(const StoryDialogueConfig& line) override {
+        _characterImage->Speak(line);
+        _characterImage->GetObject().Find<SoftImage>("face")->SetTint(TintAt(line.BackgroundId));
+        _dialogueBox->SetActive(!line.DialogueText.empty()); // some lines only show
+        _textParent->SetText(line.DialogueText);
+        auto place = std::ranges::find(_dialogueLocations, line.BubbleLocation, &BubbleLocation::LocationType);
+        if (place != _dialogueLocations.end()) _dialogueBox->SetPosition(place->Position);
+        bool above = line.BubbleLocation != StoryBubbleLocationType::Bottom;
+        _tip->SetScale(Vec2{1, above ? -1.f : 1.f}); // to whoever speaks
+        _tip->SetPosition({0, above ? -_tipDistance : _tipDistance});
+        _speaking.Finish();
+        _speaking = Play(Motion("speechSprings", _dialogueBox));
+    }
+    void Clear() override {
+        _dialogueBox->SetActive(false);
+        _characterImage->Leave();
+    }
+    Color TintAt(int32_t place) const { // the light of the place falls on the person
+        return place > 0 && size_t(place) <= _tints.size() ? _tints[size_t(place) - 1] : Color();
+    }
+
+    Ref<TMPTextParent> _textParent;
+    Ref<Object> _dialogueBox, _tip;
+    Ref<StoryPerson> _characterImage;
+    std::vector<BubbleLocation> _dialogueLocations;
+    std::vector<Color> _tints; // one for each place
+    float _tipDistance = 203;
+    Running _speaking;
+    DESIGN(BaseStorylineController, _textParent, _dialogueBox, _tip, _characterImage, _dialogueLocations, _tints,
+           _tipDistance)
+};
+COMPONENT(CutSceneStoryController)
+
+} // namespace

@@ -1,0 +1,41 @@
+#include "Domains/Story/Views/StoryPerson.h"
+#include "engine/draw/Pictures.h"
+#include "engine/scene/Motions.h"
+
+std::string StoryPerson::PictureOf(const StoryDialogueConfig& line) {
+    const char* kind = line.DialogueType == StoryDialogueType::Conversation ? "chat" : "person";
+    return Format("%s-%d-%d", kind, int(line.CharacterId), int(line.CharacterOptionId));
+}
+
+void StoryPerson::Created() { _lids->SetActive(false); }
+
+void StoryPerson::Enabled() {
+    Play(Motion("breathes", _body).Repeat(-1));
+    Blink();
+}
+
+void StoryPerson::Speak(const StoryDialogueConfig& line) {
+    _face->TurnInto(FindPicture(PictureOf(line)));
+    _lids->SetPicture(FindPicture(LidsOf(line))); // none for closed eyes
+    _leaning.Finish();
+    _leaning =
+        Play(Motion(std::exchange(_who, line.CharacterId) == line.CharacterId ? "leansIn" : "comesToSpeak", this));
+}
+
+void StoryPerson::Leave() {
+    _who = 0;
+    _face->TurnInto(nullptr);
+    _lids->SetPicture(nullptr);
+}
+
+void StoryPerson::Blink() {
+    constexpr float closed = 0.13f;
+    _blinking.Stop();
+    _lids->SetActive(false);
+    _blinking = After(GameSeconds(_random.Range(2.f, 5.f)), [this] {
+        _lids->SetActive(true);
+        _blinking = After(GameSeconds(closed), [this] { Blink(); });
+    });
+}
+
+COMPONENT(StoryPerson)
