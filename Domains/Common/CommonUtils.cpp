@@ -35,3 +35,9 @@ std::string CommonUtils::FormatValues(int64_t number, int32_t maxDigits) {
         return (number < 0 ? "-" : "") + text + suffixes[suffix];
     }
 }
+
+std::string CommonUtils::FormatThousands(int64_t number) {
+    auto text = std::to_string(number);
+    for (int64_t at = int64_t(text.size()) - 3; at > (number < 0); at -= 3) text.insert(size_t(at), 1, ',');
+    return text;
+}

@@ -50,11 +50,10 @@ Task<> PurchaseService::Pay(std::string soldId) {
 }
 
 void PurchaseService::OnFailed(const PurchaseFailure& failure) {
-    LogGameEvent("IAP_failed", {{"product_id", failure.ProductId},
-                                {"reason", std::string(EnumTableOf<PurchaseFailureReason>()
-                                                           .ByValue(int32_t(failure.Reason))
-                                                           ->Name)},
-                                {"error", failure.Message.empty() ? "none" : failure.Message}});
+    LogGameEvent("IAP_failed",
+                 {{"product_id", failure.ProductId},
+                  {"reason", std::string(EnumTableOf<PurchaseFailureReason>().ByValue(int32_t(failure.Reason))->Name)},
+                  {"error", failure.Message.empty() ? "none" : failure.Message}});
     if (failure.ProductId.starts_with(_inWindow)) {
         if (failure.Reason != PurchaseFailureReason::UserCancelled) Failed(failure.Message);
         End(_inWindow);
@@ -111,8 +110,7 @@ void PurchaseService::Grant(const Purchase& purchase) {
     auto& saved = _store->Saved();
     saved.StorePurchaseHistory.AddPurchasedProduct(purchase.Product);
     if (saved.PendingPurchase.ProductId == purchase.ProductId) saved.PendingPurchase = {};
-    for (auto& reward : purchase.Rewards)
-        _rewards->CollectReward(reward, {}, purchase.ProductId, RewardPart::DataOnly);
+    for (auto& reward : purchase.Rewards) _rewards->CollectReward(reward, {}, purchase.ProductId, RewardPart::DataOnly);
     Granting(purchase);
     if (purchase.IsDiscounted) UseCoupon();
     StoreObserver::FireEvent<StoreEvent::StoreCapsReset>();

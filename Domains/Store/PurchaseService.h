@@ -1,15 +1,22 @@
 #pragma once
 #include "Domains/Data/Items/Interfaces/IItemsRewardsController.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Startup/IStartupStep.h"
 #include "Domains/Data/Store/IPurchaseService.h"
 #include "Domains/Store/StoreDataProvider.h"
 #include "platform/purchases/IPurchases.h"
 
-// Money is taken only after the disk has what was shown, and confirmed only after it has what was granted. So a purchase
-// may be cut off anywhere: the shop tells it again at the next start, and the history knows whether it was granted.
-class PurchaseService : public Service, public IPurchaseService {
+// Money is taken only after the disk has what was shown, and confirmed only after it has what was granted. So a
+// purchase may be cut off anywhere: the shop tells it again at the next start, and the history knows whether it was
+// granted.
+class PurchaseService : public Service, public IPurchaseService, public IStartupStep {
 public:
     void Open(); // once the player's state is there
+    StartupPhase Phase() const override { return StartupPhase::InAppStoreInit; }
+    Task<> Prepare(Progress) override { // prices may follow later
+        Open();
+        co_return;
+    }
     bool Buy(const std::string& productId, std::vector<ItemRewardData> rewards) override;
     bool IsBusy() const override { return !_inWindow.empty(); }
     bool IsAvailable(const std::string& productId) const override { return _shop->Find(IdToday(productId)); }

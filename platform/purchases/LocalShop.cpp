@@ -4,19 +4,16 @@
 
 static constexpr float OpeningSeconds = 0.4f, PaymentSeconds = 0.8f;
 
-static std::filesystem::path JournalPath() {
-    return DataFolder() / "shop.json";
-}
+static std::filesystem::path JournalPath() { return DataFolder() / "shop.json"; }
 
 void LocalShop::Load() {
     ReadLastGood(JournalPath(), [this](const std::string& text) {
         std::vector<std::string> faults;
-        if (!FromJson(text, _journal, &faults) || !faults.empty()) throw std::runtime_error("the shop's journal is torn");
+        if (!FromJson(text, _journal, &faults) || !faults.empty())
+            throw std::runtime_error("the shop's journal is torn");
     });
 }
-void LocalShop::Save() const {
-    WriteFile(JournalPath(), ToJson(_journal));
-}
+void LocalShop::Save() const { WriteFile(JournalPath(), ToJson(_journal)); }
 
 void LocalShop::Open(const std::map<std::string, Decimal>& products) {
     Load();
@@ -48,6 +45,7 @@ void LocalShop::Buy(const std::string& productId) {
 void LocalShop::Reply(Answer answer) {
     auto productId = std::exchange(_asked, {});
     if (productId.empty()) return;
+    Answered();
     if (answer == Answer::Cancels) return Refuse(productId, PurchaseFailureReason::UserCancelled, "UserCancelled");
     if (answer == Answer::IsDeclined)
         return Refuse(productId, PurchaseFailureReason::PaymentDeclined, "PaymentDeclined");
@@ -55,6 +53,7 @@ void LocalShop::Reply(Answer answer) {
     _journal.Unconfirmed.push_back(transaction);
     Save(); // from now on the money is gone, whatever happens to the game
     if (answer == Answer::Pays) After(RealSeconds(PaymentSeconds), [this, transaction] { Tell(transaction); });
+    else Refuse(productId, PurchaseFailureReason::ExistingPurchasePending, "ExistingPurchasePending");
 }
 
 // The game may be called back from here, and confirm at once.

@@ -1,8 +1,10 @@
 #pragma once
 #include "platform/purchases/IPurchases.h"
 
-// A shop that behaves like a real one but takes no money: it needs a moment to open, asks the player, lets him wait, and
-// remembers in shop.json what was paid for and not yet confirmed.
+ENUM(PaymentAnswer, Pays, PaysLater /* it arrives with the next start */, Cancels, IsDeclined)
+
+// A shop that behaves like a real one but takes no money: it needs a moment to open, asks the player, lets him wait,
+// and remembers in shop.json what was paid for and not yet confirmed.
 class LocalShop : public Service, public IPurchases {
 public:
     void Open(const std::map<std::string, Decimal>& products) override;
@@ -12,8 +14,10 @@ public:
 
     // Whoever shows its window answers for the player.
     Event<const ShopProduct&> Asking;
-    ENUM(Answer, Pays, PaysLater, Cancels, IsDeclined) // PaysLater: it arrives with the next start
+    using Answer = PaymentAnswer;
     void Reply(Answer answer);
+    Event<> Answered; // the window closes
+    bool IsAsking() const { return !_asked.empty(); }
 
     struct Journal {
         int32_t Sold = 0;

@@ -13,6 +13,7 @@ void PriceButton::SetPrice(const std::string& text, const std::string& sign) {
     _priceSign->SetActive(!sign.empty());
     _priceSign->SetPicture(sign.empty() ? nullptr : FindSized(sign, size));
     _priceSign->GetObject().SetSize({size, size});
+    _priceSign->GetObject().SetSiblingIndex(sign == "video" ? 0 : 1); // a play sign leads
 }
 
 void Tabs::Created() {

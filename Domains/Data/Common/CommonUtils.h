@@ -11,4 +11,5 @@ public:
     }
     // An amount for a small place: 12345 with at most 4 digits is "12.34K". Exact halves go to the even digit.
     static std::string FormatValues(int64_t number, int32_t maxDigits);
+    static std::string FormatThousands(int64_t number); // 19200 is "19,200"
 };

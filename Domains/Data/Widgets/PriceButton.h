@@ -2,10 +2,11 @@
 #include "engine/scene/Widgets/Image.h"
 #include "engine/scene/Widgets/Label.h"
 
-// What stands on a button that costs something: "75" and a coin, "Sell 4" and a coin, "$1.99", "FREE".
+// What stands on a button that costs something: "75" and a coin, "Sell 4" and a coin, "$1.99", "FREE",
+// a play sign and "Watch".
 class PriceButton : public Component {
 public:
-    void SetPrice(const std::string& text, const std::string& sign = {}); // "coin", "gem"; none: the text alone
+    void SetPrice(const std::string& text, const std::string& sign = {}); // "coin", "gem", "video"; none: the text alone
     void Created() override { SetPrice(_text, _sign); }
     void Resized() override { SetPrice(_text, _sign); }
     DESIGN(Component, _text, _sign, _price, _priceSign)

@@ -1,9 +1,10 @@
-#include "Domains/Store/ClosedStore.h"
+#include "Domains/Store/FreeGems.h"
 #include "Domains/Store/GoodyBags.h"
 #include "Domains/Store/NoAdsDataProvider.h"
 #include "Domains/Store/PurchaseService.h"
 #include "Domains/Store/StoreContents.h"
-#include "platform/purchases/LocalShop.h"
+#include "Domains/Store/StoresOffersManager.h"
+#include "Domains/Store/Views/PaymentViews.h"
 
 void AddStore(Services& services) {
     services.Add<StoreDataProvider, IRemoteConfigLoader, ISavedDataLoader<StoreSaveData>>();
@@ -12,6 +13,8 @@ void AddStore(Services& services) {
     services.Add<GoodyBags, IStoreDataProvider>();
     services.Add<StoreContents, IPurchaseContents>();
     services.Add<LocalShop, IPurchases>();
-    services.Add<PurchaseService, IPurchaseService>();
-    services.Add<ClosedStore, IStoreViewState>();
+    services.Add<PurchaseService, IPurchaseService, IStartupStep>();
+    services.Add<PaymentViews>();
+    services.Add<FreeGems>();
+    services.Add<StoresOffersManager, IStoreViewState>();
 }

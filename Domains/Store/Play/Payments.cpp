@@ -1,0 +1,17 @@
+#include "platform/purchases/LocalShop.h"
+#include "tools/play/Commands.h"
+
+static PlayCommand pays("shop", "Pays, PaysLater, Cancels or IsDeclined: answers the test shop once it asks",
+                        [](PlayCall& call) -> PlayStep {
+                            auto word = call.Word();
+                            auto* answer = EnumTableOf<PaymentAnswer>().ByName(word);
+                            if (!answer) throw PlayFault("the shop knows no answer " + word);
+                            return [value = PaymentAnswer(answer->Value), shop = Inject<LocalShop>()](float seconds) {
+                                if (!shop->IsAsking()) {
+                                    if (seconds > 10) throw PlayFault("the shop does not ask");
+                                    return false;
+                                }
+                                shop->Reply(value);
+                                return true;
+                            };
+                        });

@@ -1,0 +1,36 @@
+#include "Domains/Store/StoreDataProvider.h"
+#include "Domains/Store/Views/StoreViews.h"
+
+void TellStore(StoreEngagementType engagement) {
+    for (auto* store : Services::All<IStoreEngagement>()) store->HandleEngagement(engagement);
+}
+
+void InAppStoreButton::Created() {
+    _price = GetObject().Get<PriceButton>();
+    _button = GetObject().Get<PictureButton>();
+    Listen(_button->Clicked, [this] { _purchases->Buy(_productId); });
+    Listen(_purchases->PricesChanged, &InAppStoreButton::Show);
+    Listen(_purchases->Granted, &InAppStoreButton::OnGranted);
+    Show();
+}
+
+void InAppStoreButton::Setup(const std::string& productId) {
+    _productId = productId;
+    Show();
+}
+
+void InAppStoreButton::Show() {
+    bool isSold = _purchases->IsAvailable(_productId);
+    _price->SetPrice(isSold ? _purchases->PriceText(_productId) : "...");
+    _button->SetInteractable(isSold);
+    if (_discount) _discount->SetActive(isSold && Inject<StoreDataProvider>()->ActiveRvDiscountOffer());
+}
+
+void InAppStoreButton::OnGranted(const Purchase& purchase) {
+    if (purchase.ProductId != _productId || !GetObject().ActiveInTree()) return;
+    if (_flies)
+        for (auto& reward : purchase.Rewards)
+            _rewards->CollectReward(reward, GetObject().WorldPosition(), purchase.ProductId, RewardPart::ViewOnly);
+    Bought(purchase);
+}
+COMPONENT(InAppStoreButton)

@@ -1,0 +1,130 @@
+#include "Domains/Data/Common/CommonUtils.h"
+#include "Domains/Data/Widgets/ItemDisplays.h"
+#include "Domains/Data/Widgets/RewardedAdButton.h"
+#include "Domains/Store/FreeGems.h"
+#include "Domains/Store/StoreContents.h"
+#include "Domains/Store/Views/StoreViews.h"
+#include "engine/scene/Layout.h"
+#include "engine/scene/Moves.h"
+
+namespace {
+
+// ---- coins and gems
+
+// One pack; the smallest one of the gems may come for a video.
+class CurrencyItemPack : public Component {
+public:
+    void Design(const std::string& ground, const std::string& picture) {
+        _ground->SetPicture(FindPicture(ground));
+        _icon->SetPicture(FindPicture(picture));
+    }
+    void Setup(const CurrencyOfferSetting& setting) {
+        _setting = setting;
+        auto* video = _freeGems->InPlaceOf(setting);
+        if (video && !_rvButton->IsAvailable()) video = nullptr;
+        _rvButton->SetActive(video);
+        _buy->SetActive(!video);
+        _buy->Setup(setting.OfferName);
+        _reward->SetText(CommonUtils::FormatThousands(video ? video->GemsReward : setting.Reward));
+    }
+    void Created() override {
+        Listen(_rvButton->Watched, [this] {
+            auto* video = _freeGems->InPlaceOf(_setting);
+            if (!video) return;
+            _freeGems->Grant(*video, _rvButton->GetObject().WorldPosition());
+            TellStore(StoreEngagementType::RewardedVideo);
+            Setup(_setting);
+        });
+        Listen(_rvButton->AvailabilityChanged, [this](bool) { Setup(CurrencyOfferSetting(_setting)); });
+    }
+    DESIGN(Component, _ground, _icon, _reward, _buy, _rvButton)
+
+private:
+    CurrencyOfferSetting _setting;
+    Ref<Image> _ground, _icon;
+    Ref<Label> _reward;
+    Ref<InAppStoreButton> _buy;
+    Ref<RewardedAdButton> _rvButton;
+    Inject<FreeGems> _freeGems;
+};
+COMPONENT(CurrencyItemPack)
+
+// All packs of one currency, from the smallest on.
+class CurrencyPackUI : public Component, public IStoreSection {
+public:
+    void Open() override {
+        auto& config = _store->Config().CurrencyPacksConfiguration;
+        auto& settings = _currencyType == CurrencyType::Coins ? config.CoinsOfferSettings : config.GemsOfferSettings;
+        for (size_t i = 0; i < settings.size() && i < MostPacks; ++i) {
+            if (i == _packs.size()) {
+                _packs.push_back(Instantiate<CurrencyItemPack>("shop/pack", _row));
+                _packs[i]->Design(_ground, _picture + std::to_string(i + 1));
+            }
+            _packs[i]->Setup(settings[i]);
+        }
+    }
+    DESIGN(Component, _currencyType, _ground, _picture, _row)
+
+private:
+    static constexpr size_t MostPacks = 4; // as many are drawn
+    CurrencyType _currencyType{};
+    std::string _ground, _picture; // the picture's name without its number
+    Ref<Object> _row;
+    std::vector<Ref<CurrencyItemPack>> _packs;
+    Inject<StoreDataProvider> _store;
+};
+COMPONENT(CurrencyPackUI)
+
+// ---- bundles
+
+class BundleItemUI : public Component {
+public:
+    void Setup(const StoreBundleSettings& setting) {
+        _buy->Setup(setting.OfferName);
+        DestroyChildren(_content);
+        for (auto& reward : StoreContents::ContentOf(setting)) {
+            auto cell = Instantiate<ItemDisplayUI>(reward.AsCurrency ? "shop/money" : "shop/thing", _content);
+            cell->Setup(reward);
+            if (reward.AsCurrency) cell->Text()->SetText(CommonUtils::FormatThousands(reward.Amount));
+        }
+    }
+    DESIGN(Component, _content, _buy)
+
+private:
+    Ref<Object> _content;
+    Ref<InAppStoreButton> _buy;
+};
+COMPONENT(BundleItemUI)
+
+// Two bundles, and two more for whoever asks.
+class BundeParentUI : public Component, public IStoreSection {
+public:
+    void Created() override {
+        Listen(_toggleButton->Clicked, [this] { ToggleBundles(true); });
+    }
+    void Open() override {
+        auto& settings = _store->Config().StoreBundlesConfiguration.BundleSettings;
+        for (size_t i = 0; i < settings.size() && i < _bundles.size(); ++i) _bundles[i]->Setup(settings[i]);
+        ToggleBundles(false);
+    }
+    DESIGN(Component, _toggleButton, _yPanelSize, _bundles)
+
+private:
+    static constexpr size_t AlwaysShown = 2;
+
+    void ToggleBundles(bool all) {
+        size_t count = _store->Config().StoreBundlesConfiguration.BundleSettings.size();
+        for (size_t i = 0; i < _bundles.size(); ++i) _bundles[i]->SetActive(i < count && (all || i < AlwaysShown));
+        _toggleButton->SetActive(!all && count > AlwaysShown);
+        if (all) Play(HeightTo(this, _yPanelSize.Y, 0.2f).Ease(Ease::OutSine).Real());
+        else GetObject().SetSize({GetObject().Size().X, _yPanelSize.X});
+    }
+
+    Ref<Button> _toggleButton;
+    Vec2 _yPanelSize; // folded, unfolded
+    std::vector<Ref<BundleItemUI>> _bundles;
+    Inject<StoreDataProvider> _store;
+};
+COMPONENT(BundeParentUI)
+
+} // namespace

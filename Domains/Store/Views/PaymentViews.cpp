@@ -1,0 +1,54 @@
+#include "Domains/Store/Views/PaymentViews.h"
+#include "Domains/Data/Core/StringUtils.h"
+#include "Domains/Store/StoreDataProvider.h"
+#include "engine/scene/Button.h"
+#include "engine/scene/Widgets/Label.h"
+
+namespace {
+
+// Stands in for the window of a real shop.
+class PaymentWindow : public Component {
+public:
+    void Show(const ShopProduct& product) {
+        auto* known = _store->GetPurchasableProductProduct(product.Id);
+        _title->SetText(known ? known->ProductTitle : product.Id);
+        _price->SetText(product.PriceText);
+    }
+    void Created() override {
+        Listen(_pay->Clicked, [this] { _shop->Reply(LocalShop::Answer::Pays); });
+        Listen(_cancel->Clicked, [this] { _shop->Reply(LocalShop::Answer::Cancels); });
+        Listen(_shop->Answered, [this] { Destroy(this); });
+    }
+    void Destroyed() override { _shop->Reply(LocalShop::Answer::Cancels); } // its scene ended
+    DESIGN(Component, _title, _price, _pay, _cancel)
+
+private:
+    Ref<Label> _title, _price;
+    Ref<Button> _pay, _cancel;
+    Inject<LocalShop> _shop;
+    Inject<StoreDataProvider> _store;
+};
+COMPONENT(PaymentWindow)
+
+} // namespace
+
+void PaymentViews::Start() {
+    Listen(_purchases->Started, [this](const std::string&) {
+        _popupManager->PresentPopup(PopupType::Loading, {}, -1, PopupPresentationMode::AdditiveSingle);
+    });
+    Listen(_purchases->Ended, [this](const std::string&) { _popupManager->ClosePopup(PopupType::Loading); });
+    Listen(_purchases->Failed, &PaymentViews::ShowFailure);
+    Listen(_shop->Asking,
+           [](const ShopProduct& product) { Instantiate<PaymentWindow>("shop/payment")->Show(product); });
+}
+
+void PaymentViews::ShowFailure(const std::string& reason) {
+    auto detail = StringUtils::ToUpper(StringUtils::BreakCamelCase(reason));
+    auto message = reason == "ExistingPurchasePending"
+                       ? "YOUR PAYMENT IS ON ITS WAY.\nWHAT YOU BOUGHT WILL BE HERE WITH THE NEXT START."
+                   : detail.empty() ? "YOUR PURCHASE FAILED,\nPLEASE TRY AGAIN."
+                                    : "YOUR PURCHASE FAILED:\n<size=75%><color=#1A0532>" + detail +
+                                          "</color></size>\n\nPLEASE TRY AGAIN.";
+    _popupManager->PresentPopup(PopupType::GeneralError, std::make_shared<GenericPopupData>(message, "OOPS!"), -1,
+                                PopupPresentationMode::AdditiveSingle);
+}

@@ -1,0 +1,116 @@
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Tasks/ICurrentEpisode.h"
+#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Popups/Views/PopupUi.h"
+#include "Domains/Store/StoreDataProvider.h"
+#include "Domains/Store/Views/StoreViews.h"
+#include "engine/scene/Layout.h"
+#include "engine/scene/ScrollView.h"
+
+namespace {
+
+// The store: one page with all its sections. The header stands above it, so balances stay in sight.
+class StorePopup : public PopupUi, public IStoreEngagement {
+public:
+    PopupType Type() const override { return PopupType::Store; }
+    void Created() override;
+    using PopupUi::Open;
+    void Open(PopupDataPtr data) override;
+    void HandleEngagement(StoreEngagementType engagement) override {
+        if (!std::ranges::count(_engagements, engagement)) _engagements.push_back(engagement);
+    }
+
+private:
+    struct Section {
+        StoreSectionType SectionType{};
+        Ref<Object> Root;
+        FIELDS(SectionType, Root)
+    };
+    void ShowSections();
+    void GoToSection(const StoreSectionOpenData& target);
+    void Leave();
+    static void HighlightHeader(bool on) {
+        UiEventsObserver::FireEvent<UIEvents::UiHighlightHeader>(CanvasEventData{on, CurrentMaxLayer() + 2, "Default"});
+    }
+
+    Ref<ScrollView> _scroll;
+    std::vector<Section> _sections;
+    DESIGN(PopupUi, _scroll, _sections)
+
+    Services _scope;
+    std::vector<StoreEngagementType> _engagements;
+    int64_t _opened = 0; // 0: closed
+    Inject<StoreDataProvider> _store;
+    Inject<IPurchaseService> _purchases;
+    Inject<IFtueDataProvider> _ftueDataProvider;
+    Inject<ICurrentEpisode> _episode;
+    Inject<IPlayerSaveManager> _playerProgress;
+};
+
+void StorePopup::Created() {
+    _scope.Offer<IStoreEngagement>(*this);
+    Listen(_purchases->Granted, [this](const Purchase&) { HandleEngagement(StoreEngagementType::IAP); });
+    Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) {
+        if (type == Type() && !isOpen && _opened) Leave();
+    });
+}
+
+void StorePopup::Open(PopupDataPtr data) {
+    auto visit = std::dynamic_pointer_cast<StorePopupData>(data);
+    if (!visit) return _popupManager->CancelOpenAction(Type());
+    PopupUi::Open();
+    if (!PopupActive()) return;
+    if (visit->TriggerType == StoreOpeningType::OOI) ++_store->Saved().DailyStoreCaps.OOI;
+    ++_store->Saved().TimesOpened;
+    _opened = TimeUtils::GetCurrentUtcTimestampMillis();
+    _engagements.clear();
+    HighlightHeader(true);
+    ShowSections();
+    _scroll->Stop();
+    _scroll->SetPart(0);
+    if (visit->SectionOpenData) GoToSection(*visit->SectionOpenData);
+    LogGameEvent("store_opened", {{"store_trigger", EnumUtils<StoreOpeningType>::GetDisplayName(visit->TriggerType)},
+                                  {"current_screen", visit->ScreenName},
+                                  {"episode_number", _episode->CurrentEpisodeId()}});
+}
+
+// The first visits show less.
+void StorePopup::ShowSections() {
+    auto& partial = _ftueDataProvider->PartialStore();
+    bool isPartial = _store->Saved().TimesOpened <= partial.TriggersCount;
+    for (auto& section : _sections)
+        section.Root->SetActive(!isPartial ||
+                                !std::ranges::count(partial.ExclusionSectionIds, int32_t(section.SectionType)));
+    for (auto& section : GetObject().All<IStoreSection>()) section->Open();
+}
+
+void StorePopup::GoToSection(const StoreSectionOpenData& target) {
+    static constexpr float ScrollSeconds = 0.5f;
+    auto section = std::ranges::find(_sections, target.TargetSection, &Section::SectionType);
+    if (section == _sections.end() || !section->Root->ActiveInTree()) return;
+    Layout::RebuildAll();
+    auto& content = *_scroll->Content();
+    float room = content.Size().Y - _scroll->GetObject().Size().Y;
+    float top = content.ToLocal(section->Root->ToWorld({0, section->Root->Area().Y + section->Root->Area().H})).Y;
+    float part = room <= 0 ? 0 : std::clamp((-top - content.Get<Layout>()->Margins().Top) / room, 0.f, 1.f);
+    if (target.IsImmediately) _scroll->SetPart(part);
+    else Play(Animate(0, part, ScrollSeconds, [this](float now) { _scroll->SetPart(now); }).Ease(Ease::OutSine).Real());
+}
+
+void StorePopup::Leave() {
+    HighlightHeader(false);
+    std::string engagements;
+    for (auto engagement : _engagements)
+        engagements += (engagements.empty() ? "" : ",") + EnumUtils<StoreEngagementType>::GetDisplayName(engagement);
+    auto seconds = (TimeUtils::GetCurrentUtcTimestampMillis() - std::exchange(_opened, 0)) / 1000;
+    LogGameEvent("store_closed", {{"store_engagement", engagements.empty() ? "none" : engagements},
+                                  {"time_to_close", std::max(seconds, int64_t(0))},
+                                  {"episode_number", _episode->CurrentEpisodeId()}});
+    _playerProgress->SaveProgress(SavePriority::Low, "Store Closed");
+}
+COMPONENT(StorePopup)
+
+} // namespace
