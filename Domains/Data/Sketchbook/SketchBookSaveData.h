@@ -54,3 +54,33 @@ struct SketchBookSaveData {
            UpdateTimeUtc AS("utc"), Hash AS("hsh"))
     bool operator==(const SketchBookSaveData&) const = default;
 };
+
+// What has happened once in the sketchbook.
+struct SketchBookKeys {
+    static constexpr const char* FirstSbSessionKey = "first_sb_session"; // the book was closed: it moves faster now
+    static constexpr const char* OpenedSketchbookUIKey = "opened_sketchbook_ui";
+    static constexpr const char* FirstSketchReadyKey = "first_sketch_ready";
+    static constexpr const char* FirstSketchbookClaimedKey = "first_sketchbook_claimed";
+    static constexpr const char* FirstRedesignKey = "first_redesign";
+    static constexpr const char* FirstOutfitCompletedKey = "first_outfit_completed";
+    static constexpr const char* FirstOutfitClaimedKey = "first_outfit_claimed";
+    static constexpr const char* SecondOutfitClaimedKey = "second_outfit_claimed";
+    static constexpr std::string_view All[] = {"sketchbook_first_open",
+                                               "sketchbook_first_close",
+                                               FirstSbSessionKey,
+                                               OpenedSketchbookUIKey,
+                                               "bought_first_sketch",
+                                               "completed_first_design",
+                                               FirstSketchReadyKey,
+                                               "first_sb_open",
+                                               "second_sketch_ready",
+                                               "opened_second_sketchbook_ui",
+                                               "second_sb_open",
+                                               "completed_second_design",
+                                               "bought_second_sketch",
+                                               FirstSketchbookClaimedKey,
+                                               FirstRedesignKey,
+                                               FirstOutfitCompletedKey,
+                                               FirstOutfitClaimedKey,
+                                               SecondOutfitClaimedKey};
+};

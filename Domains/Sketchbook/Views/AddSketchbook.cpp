@@ -1,3 +1,8 @@
-#include "Domains/Sketchbook/ClosedSketchBook.h"
+#include "Domains/Sketchbook/SketchBookDataProvider.h"
+#include "Domains/Sketchbook/SketchBookService.h"
 
-void AddSketchbook(Services& services) { services.Add<ClosedSketchBook, ISketchBookDataProvider>(); }
+void AddSketchbook(Services& services) {
+    services.Add<SketchBookDataProvider, ISketchBookDataProvider, ISketchBookDataConfigurator,
+                 ISavedDataLoader<SketchBookSaveData>>();
+    services.Add<SketchBookService, IRemoteConfigLoader>();
+}

@@ -55,3 +55,21 @@ struct SketchBookConfiguration {
     FIELDS(BookSettings, BookRewards, PageRewards)
     bool operator==(const SketchBookConfiguration&) const = default;
 };
+
+// One outfit of a book. Its rows live as long as the configuration.
+struct SketchBookPageGroupSettings {
+    int32_t BookId = 0;
+    int32_t PageId = 0;
+    std::string PageDisplayName;
+    const SketchPageRewardsSettings* PageRewards = nullptr;   // may be none
+    std::map<int32_t, const SketchBookSettings*> PageOptions; // by option id
+};
+
+struct SketchBookGroupSettings {
+    int32_t BookId = 0;
+    std::string BookName;
+    const SketchBookRewardsSettings* BookRewards = nullptr; // may be none
+    std::map<int32_t, std::vector<const SketchBookSettings*>> BookSets;
+    std::map<int32_t, SketchBookPageGroupSettings> Pages;
+};
+using SketchBookGroups = std::map<int32_t, SketchBookGroupSettings>; // by book id

@@ -1,0 +1,17 @@
+#pragma once
+#include "Domains/Data/Core/Observer.h"
+#include "Domains/Data/Sketchbook/Configs/SketchBookConfiguration.h"
+#include "Domains/Data/Sketchbook/SketchBookSaveData.h"
+
+// What the player has done in the sketchbook: each is told after it has happened, and once.
+ENUM(SketchbookEvent, SketchbookAvailableSketches, SketchbookBuySketch, SketchbookBuyRedesignSketch, SketchbookGoToDesign,
+     SketchbookReset, OpenAnimationFinished, SketchbookOutfitComplete, SketchbookAlbumCompleted)
+
+template <> struct Carried<SketchbookEvent::SketchbookAvailableSketches> : With<int32_t> {}; // how many can be bought
+template <> struct Carried<SketchbookEvent::SketchbookBuySketch> : With<SketchBookSettings> {};
+template <> struct Carried<SketchbookEvent::SketchbookBuyRedesignSketch> : With<SketchBookSettings> {};
+template <> struct Carried<SketchbookEvent::SketchbookGoToDesign> : With<int32_t> {}; // sketch id
+template <> struct Carried<SketchbookEvent::SketchbookReset> : With<int32_t> {};      // book id: a request
+template <> struct Carried<SketchbookEvent::SketchbookOutfitComplete> : With<SketchBookPageStatusDetails> {};
+template <> struct Carried<SketchbookEvent::SketchbookAlbumCompleted> : With<SketchBookState> {};
+using SketchbookObserver = Observer<SketchbookEvent>;

@@ -1,0 +1,376 @@
+#include "Domains/Sketchbook/SketchBookDataProvider.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
+#include "Domains/Data/Currency/CurrencyKeys.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/Configs/SpecialItemIds.h"
+#include "engine/core/Log.h"
+
+using Status = SketchBookOutfitDesignItemStatus;
+
+template <class Map, class Key> static auto* Find(Map& map, const Key& key) {
+    auto found = map.find(key);
+    return found == map.end() ? nullptr : &found->second;
+}
+
+// ---- the books
+
+void SketchBookDataProvider::SetupSketchBookData(SketchBookConfiguration configuration) {
+    _configuration = std::move(configuration);
+    GroupBooks();
+}
+
+// A row that could not be told from another one is left out: its sketch could be paid for and never be seen.
+void SketchBookDataProvider::GroupBooks() {
+    _books.clear();
+    _bookSettingsBySketchId.clear();
+    for (auto& row : _configuration.BookSettings) {
+        auto* page = GetPage(row.BookId, row.PageId);
+        if (row.BookId < 1 || _bookSettingsBySketchId.contains(row.SketchId) ||
+            (page && page->PageOptions.contains(row.OptionId))) {
+            LogError("sketch " + std::to_string(row.SketchId) + " of book " + std::to_string(row.BookId) +
+                         " stands there twice or in no book: it is left out",
+                     "Sketchbook");
+            continue;
+        }
+        _bookSettingsBySketchId[row.SketchId] = &row;
+        auto& book = _books.try_emplace(row.BookId, SketchBookGroupSettings{row.BookId, row.BookName}).first->second;
+        book.BookSets[row.SetId].push_back(&row);
+        book.Pages.try_emplace(row.PageId, SketchBookPageGroupSettings{row.BookId, row.PageId, row.PageDisplayName})
+            .first->second.PageOptions[row.OptionId] = &row;
+    }
+    for (auto& rewards : _configuration.BookRewards)
+        if (auto* book = Find(_books, rewards.BookId); book && !book->BookRewards) book->BookRewards = &rewards;
+    for (auto& rewards : _configuration.PageRewards)
+        if (auto* book = Find(_books, rewards.BookId))
+            if (auto* page = Find(book->Pages, rewards.PageId); page && !page->PageRewards)
+                page->PageRewards = &rewards;
+}
+
+const SketchBookGroupSettings* SketchBookDataProvider::GetBook(int32_t bookId) const { return Find(_books, bookId); }
+
+const SketchBookPageGroupSettings* SketchBookDataProvider::GetPage(int32_t bookId, int32_t pageId) const {
+    auto* book = GetBook(bookId);
+    return book ? Find(book->Pages, pageId) : nullptr;
+}
+
+const SketchBookSettings* SketchBookDataProvider::GetBookSettingsForSketch(int32_t sketchId) const {
+    auto* row = Find(_bookSettingsBySketchId, sketchId);
+    return row ? *row : nullptr;
+}
+
+int32_t SketchBookDataProvider::GetTotalSketchesForBook(int32_t bookId) const {
+    return int32_t(std::ranges::count(_bookSettingsBySketchId, bookId, [](auto& row) { return row.second->BookId; }));
+}
+
+// ---- the player's record
+
+void SketchBookDataProvider::LoadSavedData(SketchBookSaveData& record) {
+    _record = &record;
+    record.OneTimeFlags.GenerateWithKeys(false, SketchBookKeys::All);
+    record.CurrentSketchBookID = std::max(record.CurrentSketchBookID, DefaultSketchBookId);
+    if (record.SketchBookStatusesByBookIds.empty()) OpenBook(DefaultSketchBookId);
+    Current();
+    for (auto& [id, book] : record.SketchBookStatusesByBookIds) CatchUpWithConfiguration(book);
+}
+
+SketchBookState& SketchBookDataProvider::OpenBook(int32_t bookId) {
+    auto [found, isNew] = _record->SketchBookStatusesByBookIds.try_emplace(bookId);
+    if (isNew) {
+        found->second.SketchbookID = bookId;
+        CatchUpWithConfiguration(found->second);
+    }
+    return found->second;
+}
+
+// A later configuration may bring sets and pages to a book that was begun before.
+void SketchBookDataProvider::CatchUpWithConfiguration(SketchBookState& book) {
+    book.SetID = std::max(book.SetID, DefaultSketchSetId);
+    while (TrySettingNextSketchBookSetFor(book)) {}
+    if (auto* settings = GetBook(book.SketchbookID))
+        for (auto& [pageId, page] : settings->Pages)
+            if (std::ranges::find(book.PageDetails, pageId, &SketchBookPageStatusDetails::PageID) ==
+                book.PageDetails.end())
+                book.PageDetails.push_back({.PageID = pageId, .BookId = book.SketchbookID});
+    ReorderPageDetails(book);
+}
+
+bool SketchBookDataProvider::TrySettingNextSketchBookSetFor(SketchBookState& book) {
+    auto* settings = GetBook(book.SketchbookID);
+    auto* set = settings ? Find(settings->BookSets, book.SetID) : nullptr;
+    if (!set || !settings->BookSets.contains(book.SetID + 1)) return false;
+    if (!std::ranges::all_of(*set, [this](auto* row) { return IsPurchased(row->SketchId); })) return false;
+    ++book.SetID;
+    return true;
+}
+
+// Unfinished pages come first, and of them those with the most designs.
+void SketchBookDataProvider::ReorderPageDetails(SketchBookState& book) {
+    for (auto& page : book.PageDetails) Calculate(page);
+    std::ranges::sort(book.PageDetails, {}, [this](auto& page) {
+        return std::tuple(IsFullyCompleted(page), -page.Completed, page.PageID);
+    });
+}
+
+void SketchBookDataProvider::Calculate(SketchBookPageStatusDetails& page) const {
+    page.Completed = page.Progress = 0;
+    auto* settings = GetPage(page.BookId, page.PageID);
+    if (!settings) return;
+    for (auto& [option, row] : settings->PageOptions)
+        if (auto* sketch = GetPurchasedSketchDetails(row->SketchId)) {
+            ++page.Progress;
+            page.Completed += sketch->Status == Status::Complete;
+        }
+}
+
+// ---- how far it is
+
+const SketchBookState* SketchBookDataProvider::GetSketchbookStatus(int32_t bookId) const {
+    return Find(_record->SketchBookStatusesByBookIds, bookId);
+}
+
+const SketchState* SketchBookDataProvider::GetPurchasedSketchDetails(int32_t sketchId) const {
+    return Find(_record->SketchStatusesByPageIds, sketchId);
+}
+
+bool SketchBookDataProvider::IsSketchbookFinished(int32_t bookId) const {
+    auto* book = GetSketchbookStatus(bookId);
+    return book && book->FinishedEpisode;
+}
+
+int32_t SketchBookDataProvider::GetLastSketchBookId() const {
+    auto& books = _record->SketchBookStatusesByBookIds;
+    return books.empty() ? DefaultSketchBookId : books.rbegin()->first;
+}
+
+bool SketchBookDataProvider::IsOutOfContent() const {
+    int32_t last = GetLastSketchBookId();
+    return CurrentSketchBookID() >= last && IsSketchbookFinished(CurrentSketchBookID()) && !GetBook(last + 1);
+}
+
+bool SketchBookDataProvider::IsFullyCompleted(const SketchBookPageStatusDetails& page) const {
+    auto* settings = GetPage(page.BookId, page.PageID);
+    return settings && page.Completed >= int32_t(settings->PageOptions.size());
+}
+
+bool SketchBookDataProvider::DidFinishOutfit(int32_t outfitId) const {
+    auto* book = CurrentSketchBookStatusData();
+    return book && std::ranges::any_of(book->PageDetails, [&](auto& page) {
+               auto* settings = GetPage(page.BookId, page.PageID);
+               return page.Collected && settings && settings->PageOptions.begin()->second->OutfitId == outfitId;
+           });
+}
+
+int32_t SketchBookDataProvider::FinishedOutfitsCountForCurrentBook() const {
+    auto* book = CurrentSketchBookStatusData();
+    return book ? int32_t(std::ranges::count(book->PageDetails, true, &SketchBookPageStatusDetails::Collected)) : 0;
+}
+
+bool SketchBookDataProvider::ReadyToFinish() const {
+    auto* settings = GetBook(CurrentSketchBookID());
+    return settings && FinishedOutfitsCountForCurrentBook() >= int32_t(settings->Pages.size());
+}
+
+int32_t SketchBookDataProvider::GetPurchasedSketchesCountByBookId(int32_t bookId) const {
+    return int32_t(std::ranges::count_if(_record->SketchStatusesByPageIds, [&](auto& sketch) {
+        auto* row = GetBookSettingsForSketch(sketch.first);
+        return row && row->BookId == bookId;
+    }));
+}
+
+int32_t SketchBookDataProvider::TotalSketchesToCompleteContent() const {
+    int32_t open = 0;
+    for (auto& [id, row] : _bookSettingsBySketchId) open += !IsPurchased(id);
+    return open;
+}
+
+int32_t SketchBookDataProvider::TotalOutfitsToCompleteContent() const {
+    int32_t open = 0;
+    for (auto& [id, book] : _books) open += int32_t(book.Pages.size());
+    for (auto& [id, book] : _record->SketchBookStatusesByBookIds)
+        open -= int32_t(std::ranges::count_if(book.PageDetails, [this](auto& page) { return IsFullyCompleted(page); }));
+    return open;
+}
+
+bool SketchBookDataProvider::DidFinishFirstSketchbookTutorial() const {
+    return _ftueDataProvider->IsCompletedKey(TutorialEndKey);
+}
+
+// ---- sketches
+
+Status SketchBookDataProvider::GetSketchOutfitDesignStatusForSketch(int32_t sketchId) const {
+    if (auto* sketch = GetPurchasedSketchDetails(sketchId)) return sketch->Status;
+    auto* row = GetBookSettingsForSketch(sketchId);
+    auto* book = CurrentSketchBookStatusData();
+    bool isOpen = row && book && row->BookId == book->SketchbookID && row->SetId == book->SetID;
+    bool isAffordable = isOpen && int64_t(_currencyDataProvider->GetCurrencyAmount(CurrencyType::Xp)) >= row->SketchXp;
+    return isAffordable ? Status::ActiveCta : Status::Inactive;
+}
+
+std::vector<const SketchBookSettings*> SketchBookDataProvider::GetSketchesOfCurrentSet() const {
+    auto* book = CurrentSketchBookStatusData();
+    auto* settings = GetBook(CurrentSketchBookID());
+    auto* set = book && settings ? Find(settings->BookSets, book->SetID) : nullptr;
+    return set ? *set : std::vector<const SketchBookSettings*>();
+}
+
+int32_t SketchBookDataProvider::GetNumOfAvailableSketches() const {
+    return int32_t(std::ranges::count(GetSketchesOfCurrentSet(), Status::ActiveCta,
+                                      [this](auto* row) { return GetSketchOutfitDesignStatusForSketch(row->SketchId); }));
+}
+
+SketchPurchase SketchBookDataProvider::PurchaseSketch(int32_t sketchId) {
+    if (GetSketchOutfitDesignStatusForSketch(sketchId) != Status::ActiveCta) return SketchPurchase::Refused;
+    auto name = std::to_string(sketchId);
+    _record->SketchStatusesByPageIds[sketchId] = {sketchId, name, name, Status::Purchased};
+    HandleDesignSketch(sketchId);
+    bool opensNextSet = TrySettingNextSketchBookSetFor(Current());
+    _userBalanceService->UpdateCurrency(CurrencyType::Xp, -GetBookSettingsForSketch(sketchId)->SketchXp, false);
+    return opensNextSet ? SketchPurchase::OpenedNextSet : SketchPurchase::Bought;
+}
+
+bool SketchBookDataProvider::PurchaseRedesign(int32_t sketchId) {
+    auto* row = GetBookSettingsForSketch(sketchId);
+    if (!row || GetSketchOutfitDesignStatusForSketch(sketchId) != Status::Complete) return false;
+    if (int64_t(_currencyDataProvider->GetCurrencyAmount(CurrencyType::Coins)) < row->RedesignCoins) return false;
+    HandleDesignSketch(sketchId);
+    _userBalanceService->UpdateCurrency(CurrencyType::Coins, -row->RedesignCoins, false,
+                                        CurrencyKeys::AnalyticsActionKey, "redesign");
+    return true;
+}
+
+void SketchBookDataProvider::HandleDesignSketch(int32_t sketchId) {
+    auto* sketch = Find(_record->SketchStatusesByPageIds, sketchId);
+    if (!sketch) return;
+    sketch->Status = Status::Purchased;
+    auto& waiting = Current().SketchesToBeDesigned;
+    std::erase(waiting, sketchId);
+    waiting.push_back(sketchId);
+    ReorderPageDetails(Current());
+}
+
+void SketchBookDataProvider::PreviewDesign(int32_t sketchId, int32_t option) {
+    if (auto* sketch = Find(_record->SketchStatusesByPageIds, sketchId))
+        sketch->TemporarySketchVersion = std::to_string(sketchId) + "_" + std::to_string(option);
+}
+
+bool SketchBookDataProvider::ConfirmDesign(int32_t sketchId) {
+    auto* sketch = Find(_record->SketchStatusesByPageIds, sketchId);
+    if (!sketch || !std::erase(Current().SketchesToBeDesigned, sketchId)) return false;
+    sketch->SketchVersion = sketch->TemporarySketchVersion;
+    sketch->Status = Status::Complete;
+    ReorderPageDetails(Current());
+    return true;
+}
+
+// ---- rewards
+
+static std::vector<ItemRewardData> CurrencyRewards(const auto& settings) {
+    std::vector<ItemRewardData> rewards;
+    auto add = [&](int32_t money, auto amount) {
+        if (amount && int32_t(*amount) > 0) rewards.push_back({money, int32_t(*amount), true});
+    };
+    add(SpecialItemIds::CoinsItemID, settings.Coins);
+    add(SpecialItemIds::GemsItemID, settings.Gems);
+    add(SpecialItemIds::EnergyItemID, settings.Energy);
+    return rewards;
+}
+
+// Drawn once and remembered, so that the page pays what it has always shown. 0: there is none.
+int32_t SketchBookDataProvider::DrawItemReward(const SketchPageRewardsSettings& settings) {
+    auto& drawn = Current().PageRewards;
+    auto known = std::ranges::find(drawn, settings.PageId, &IntPair::first);
+    if (known != drawn.end()) return known->second;
+    if (settings.ItemRewards.empty()) return 0;
+    auto& reward = EnumerableExtensions::RandomItem(settings.ItemRewards);
+    auto* item = _itemsDataProvider->GetItemOfRankAndCollection(reward.ItemRank, reward.ItemCollectionType);
+    if (!item) return 0;
+    drawn.push_back({settings.PageId, item->ID});
+    return item->ID;
+}
+
+std::vector<ItemRewardData> SketchBookDataProvider::GetPageRewards(int32_t pageId) {
+    static constexpr size_t Most = 3;
+    auto* page = GetPage(CurrentSketchBookID(), pageId);
+    if (!page || !page->PageRewards) return {};
+    auto rewards = CurrencyRewards(*page->PageRewards);
+    if (rewards.size() < Most)
+        if (int32_t item = DrawItemReward(*page->PageRewards)) rewards.push_back({item, 1, false});
+    return rewards;
+}
+
+std::vector<ItemRewardData> SketchBookDataProvider::GetBookRewards() {
+    auto* settings = GetBook(CurrentSketchBookID());
+    if (!settings || !settings->BookRewards) return {};
+    auto& items = Current().SketchBookItemRewards;
+    if (items.empty())
+        for (auto& reward : settings->BookRewards->ItemRewards)
+            if (auto* item = _itemsDataProvider->GetItemOfRankAndCollection(reward.ItemRank, reward.ItemCollectionType))
+                items.push_back(item->ID);
+    std::vector<ItemRewardData> rewards;
+    for (int32_t item : items) rewards.push_back({item, 1, false});
+    std::ranges::copy(CurrencyRewards(*settings->BookRewards), std::back_inserter(rewards));
+    return rewards;
+}
+
+template <class Settings>
+std::optional<ItemConfigAmount> SketchBookDataProvider::RvReward(const Settings* settings) const {
+    if (!settings || settings->RvItemRank <= 0) return {};
+    return _itemsDataProvider->GetRandomItemOfGroupDepartmentAndRank(settings->RvItemType, settings->RvItemRank,
+                                                                     ItemDepartmentType::All);
+}
+
+std::optional<ItemConfigAmount> SketchBookDataProvider::GetRvPageReward(int32_t pageId) const {
+    auto* page = GetPage(CurrentSketchBookID(), pageId);
+    return RvReward(page ? page->PageRewards : nullptr);
+}
+
+std::optional<ItemConfigAmount> SketchBookDataProvider::GetRvBookReward() const {
+    auto* book = GetBook(CurrentSketchBookID());
+    return RvReward(book ? book->BookRewards : nullptr);
+}
+
+bool SketchBookDataProvider::CollectPage(int32_t pageId) {
+    auto& pages = Current().PageDetails;
+    auto page = std::ranges::find(pages, pageId, &SketchBookPageStatusDetails::PageID);
+    if (page == pages.end() || page->Collected || !IsFullyCompleted(*page)) return false;
+    page->Collected = true;
+    return true;
+}
+
+bool SketchBookDataProvider::HandleFinishedSketchbook() {
+    auto& book = Current();
+    if (book.FinishedEpisode || !ReadyToFinish()) return false;
+    book.FinishedEpisode = true;
+    if (GetBook(book.SketchbookID + 1)) OpenBook(book.SketchbookID + 1);
+    LogGameEvent("sb_complete",
+                 {{"episode_number", _currentEpisode->CurrentEpisodeId()}, {"sb_id", book.SketchbookID}});
+    LogGameEvent("sketchbook_complete", {{"sketchbook_id", book.SketchbookID}}, AnalyticsHandlerType::Singular);
+    return true;
+}
+
+// ---- from book to book
+
+bool SketchBookDataProvider::SetCurrentSketchbook(int32_t bookId) {
+    if (!GetBook(bookId)) return false;
+    _record->CurrentSketchBookID = bookId;
+    Current();
+    return true;
+}
+
+bool SketchBookDataProvider::IdSketchBookReadyForNewEpisode() {
+    if (!IsSketchbookFinished(CurrentSketchBookID())) return false;
+    if (int32_t next = GetLastSketchBookId() + 1; IsSketchbookFinished(next - 1) && GetBook(next)) OpenBook(next);
+    for (auto& [id, book] : _record->SketchBookStatusesByBookIds)
+        if (id > CurrentSketchBookID() && !book.FinishedEpisode && GetBook(id)) return SetCurrentSketchbook(id);
+    return false;
+}
+
+void SketchBookDataProvider::ResetSketchBook(int32_t bookId) {
+    if (!GetBook(bookId)) return;
+    std::erase_if(_record->SketchBookStatusesByBookIds, [&](auto& book) { return book.first >= bookId; });
+    std::erase_if(_record->SketchStatusesByPageIds, [&](auto& sketch) {
+        auto* row = GetBookSettingsForSketch(sketch.first);
+        return row && row->BookId >= bookId;
+    });
+    SetCurrentSketchbook(bookId);
+}

@@ -1,0 +1,96 @@
+#pragma once
+#include "Domains/Data/Common/ISavedDataLoader.h"
+#include "Domains/Data/Currency/ICurrencyDataProvider.h"
+#include "Domains/Data/Currency/IUserBalanceService.h"
+#include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
+#include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
+#include "Domains/Data/Tasks/ICurrentEpisode.h"
+
+// The books beside the player's progress in them. Each step changes the money and the record together, so that a save
+// in between sees both or neither; whoever took the step asks for the save.
+class SketchBookDataProvider : public Service,
+                               public ISketchBookDataProvider,
+                               public ISketchBookDataConfigurator,
+                               public ISavedDataLoader<SketchBookSaveData> {
+public:
+    void SetupSketchBookData(SketchBookConfiguration configuration) override;
+    void LoadSavedData(SketchBookSaveData& record) override;
+
+    int32_t CurrentSketchBookID() const override { return _record->CurrentSketchBookID; }
+    const SketchBookState* CurrentSketchBookStatusData() const override {
+        return GetSketchbookStatus(CurrentSketchBookID());
+    }
+    bool IsPurchased(int32_t sketchId) const override { return GetPurchasedSketchDetails(sketchId); }
+    bool DidFinishOutfit(int32_t outfitId) const override;
+    bool IsSketchbookFinished(int32_t bookId) const override;
+    bool IsOutOfContent() const override;
+    int32_t TotalSketchesToCompleteContent() const override;
+    int32_t TotalOutfitsToCompleteContent() const override;
+
+    const SketchBookGroups& Books() const override { return _books; }
+    const SketchBookGroupSettings* GetBook(int32_t bookId) const override;
+    const SketchBookPageGroupSettings* GetPage(int32_t bookId, int32_t pageId) const override;
+    const SketchBookSettings* GetBookSettingsForSketch(int32_t sketchId) const override;
+    int32_t GetTotalSketchesForBook(int32_t bookId) const override;
+
+    const SketchBookState* GetSketchbookStatus(int32_t bookId) const override;
+    const SketchState* GetPurchasedSketchDetails(int32_t sketchId) const override;
+    SketchBookOutfitDesignItemStatus GetSketchOutfitDesignStatusForSketch(int32_t sketchId) const override;
+    std::vector<const SketchBookSettings*> GetSketchesOfCurrentSet() const override;
+    int32_t GetNumOfAvailableSketches() const override;
+    int32_t GetPurchasedSketchesCountByBookId(int32_t bookId) const override;
+    int32_t FinishedOutfitsCountForCurrentBook() const override;
+    bool IsFullyCompleted(const SketchBookPageStatusDetails& page) const override;
+    bool ReadyToFinish() const override;
+    bool DidFinishFirstSketchbookTutorial() const override;
+
+    SketchPurchase PurchaseSketch(int32_t sketchId) override;
+    bool PurchaseRedesign(int32_t sketchId) override;
+    void HandleDesignSketch(int32_t sketchId) override;
+    void PreviewDesign(int32_t sketchId, int32_t option) override;
+    bool ConfirmDesign(int32_t sketchId) override;
+    void FinishIntro() override { Current().FinishedIntro = true; }
+
+    std::vector<ItemRewardData> GetPageRewards(int32_t pageId) override;
+    std::vector<ItemRewardData> GetBookRewards() override;
+    std::optional<ItemConfigAmount> GetRvPageReward(int32_t pageId) const override;
+    std::optional<ItemConfigAmount> GetRvBookReward() const override;
+    bool CollectPage(int32_t pageId) override;
+    bool HandleFinishedSketchbook() override;
+
+    bool SetCurrentSketchbook(int32_t bookId) override;
+    bool IdSketchBookReadyForNewEpisode() override;
+    void ResetSketchBook(int32_t bookId) override;
+
+    void CompleteByKey(const std::string& key) override { _record->OneTimeFlags.CompleteByKey(key); }
+    bool IsCompletedKey(const std::string& key) override { return _record->OneTimeFlags.IsCompletedKey(key); }
+    void ResetByKey(const std::string& key) override { _record->OneTimeFlags.ResetByKey(key); }
+
+private:
+    static constexpr int32_t DefaultSketchBookId = 1, DefaultSketchSetId = 1;
+    static constexpr const char* TutorialEndKey = "FTUE_sb_tutorial_ends";
+
+    void GroupBooks();
+    SketchBookState& Current() { return OpenBook(CurrentSketchBookID()); }
+    SketchBookState& OpenBook(int32_t bookId);
+    void CatchUpWithConfiguration(SketchBookState& book);
+    bool TrySettingNextSketchBookSetFor(SketchBookState& book);
+    void ReorderPageDetails(SketchBookState& book);
+    void Calculate(SketchBookPageStatusDetails& page) const;
+    int32_t GetLastSketchBookId() const;
+    int32_t DrawItemReward(const SketchPageRewardsSettings& settings);
+    template <class Settings> std::optional<ItemConfigAmount> RvReward(const Settings* settings) const;
+
+    SketchBookConfiguration _configuration; // the groups point into it
+    SketchBookGroups _books;
+    std::map<int32_t, const SketchBookSettings*> _bookSettingsBySketchId;
+    SketchBookSaveData _newPlayer;
+    SketchBookSaveData* _record = &_newPlayer;
+
+    Inject<ICurrencyDataProvider> _currencyDataProvider;
+    Inject<IUserBalanceService> _userBalanceService;
+    Inject<IItemsDataProvider> _itemsDataProvider;
+    Inject<ICurrentEpisode> _currentEpisode;
+    Inject<IFtueDataProvider> _ftueDataProvider;
+};

@@ -1,0 +1,12 @@
+#pragma once
+#include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
+#include "Domains/Data/Configuration/SheetLoader.h"
+#include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
+
+// Takes in the books.
+class SketchBookService : public Service, public SheetLoader<SketchBookConfigurationParser> {
+    void TakeConfiguration(SketchBookConfiguration configuration, const IRemoteConfiguration*) override {
+        _dataConfigurator->SetupSketchBookData(std::move(configuration));
+    }
+    Inject<ISketchBookDataConfigurator> _dataConfigurator;
+};
