@@ -8,6 +8,9 @@ public:
     ItemConfigs GetGoodyBagOfferItemsForItem(int32_t goodyBagId) const override;
     std::vector<ItemIdAmount> JokerGoodyBagItemIDCounts() const override;
     std::vector<ItemIdAmount> GetItemCountsFromGoodyBags(int32_t offerId) const override;
+    std::optional<CaseRefillOfferSetting> CaseRefillByVideo() const override {
+        return _store->Config().CaseRefillOffers.RvRefill;
+    }
 
 private:
     const ItemConfig* ItemOf(const GoodyBagSetting& option) const; // nullptr: the catalogue has none

@@ -11,19 +11,20 @@ class ItemRankDisplay : public Component, IItemInfoDisplay {
 public:
     void Init(int32_t rank, int32_t itemId, bool discovered); // rank 0: without a number
     void ToggleArrow(bool active);                            // towards the next one
+    void ToggleCrown(bool active);                            // on the last one
     void ToggleInfoButton(int32_t id);
-    void Select() { _selectorGraphic->SetActive(true); }
-    void Unselect() { _selectorGraphic->SetActive(false); }
+    void Select(bool on) { _selectorGraphic->SetActive(on); }
     int32_t ID() const { return _id; }
     int32_t Value() const { return _value; }
 
     void Created() override;
-    DESIGN(Component, _questionMark, _icon, _rankText, _selectorGraphic, _arrow, _itemInfoButton, _hiddenTint)
+    DESIGN(Component, _questionMark, _icon, _rankText, _selectorGraphic, _arrow, _crown, _itemInfoButton, _hiddenTint)
 
 private:
     void OnClick();
 
-    Ref<Object> _questionMark, _selectorGraphic, _arrow; // the mark and the arrow may be missing
+    std::vector<Ref<Object>> _questionMark; // all that shows only on an unknown one
+    Ref<Object> _selectorGraphic, _arrow, _crown; // all but the icon may be missing
     Ref<Image> _icon;
     Ref<Label> _rankText;
     Ref<Button> _itemInfoButton;

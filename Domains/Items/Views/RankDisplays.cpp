@@ -11,10 +11,13 @@ void ItemRankDisplay::Init(int32_t rank, int32_t itemId, bool discovered) {
     if (auto* picture = ItemPicture(itemId)) _icon->SetPicture(picture);
     _icon->SetFlash(discovered ? 0 : 1);
     _icon->SetTint(discovered ? Color{} : _hiddenTint);
-    if (_questionMark) _questionMark->SetActive(!discovered);
+    for (auto& part : _questionMark) part->SetActive(!discovered);
 }
 void ItemRankDisplay::ToggleArrow(bool active) {
     if (_arrow) _arrow->SetActive(active);
+}
+void ItemRankDisplay::ToggleCrown(bool active) {
+    if (_crown) _crown->SetActive(active);
 }
 void ItemRankDisplay::ToggleInfoButton(int32_t id) {
     _id = id;
@@ -37,7 +40,7 @@ void ItemsDisplayParent::Clear() {
 void ItemsDisplayParent::SortUiById() {
     std::ranges::sort(_spawnedItems, {},
                       [](auto& cell) { return std::pair(cell->ID(), cell->GetObject().SiblingIndex()); });
-    for (int i = 0; i < ItemCount(); ++i) _spawnedItems[size_t(i)]->GetObject().SetSiblingIndex(i);
+    for (auto& cell : _spawnedItems) cell->GetObject().MoveToLast(); // behind the row's title
 }
 
 bool ItemDisplayParentGrid::Add(const ItemConfig& item) {
@@ -53,13 +56,14 @@ void RankDetailsGridUI::Init(const ItemConfigs& items, const ItemConfig& selecte
         _items.push_back(Instantiate<ItemRankDisplay>(_itemRankDisplayPrefab, &GetObject()));
     for (size_t i = 0; i < _items.size(); ++i) {
         auto& cell = _items[i];
-        cell->Unselect();
         cell->SetActive(i < items.size());
         if (i >= items.size()) continue;
-        bool selected = items[i]->ID == selectedItem.ID;
-        cell->Init(items[i]->Rank, items[i]->ID, selected || _itemsDataProvider->CheckIfDiscovered(items[i]));
-        if (selected) cell->Select();
-        cell->ToggleArrow((i + 1) % RowLength && i + 1 < items.size());
+        bool selected = items[i]->ID == selectedItem.ID, last = i + 1 == items.size();
+        bool discovered = selected || _itemsDataProvider->CheckIfDiscovered(items[i]);
+        cell->Init(items[i]->Rank, items[i]->ID, discovered);
+        cell->Select(selected);
+        cell->ToggleArrow((i + 1) % RowLength && !last);
+        cell->ToggleCrown(last && discovered);
     }
 }
 

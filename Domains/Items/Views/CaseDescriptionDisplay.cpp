@@ -1,0 +1,92 @@
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Core/TimeUtils.h"
+#include "Domains/Data/Currency/CurrencyKeys.h"
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Widgets/PriceButton.h"
+#include "Domains/Items/Views/CaseSkip.h"
+#include "Domains/Items/Views/DetailsUI.h"
+
+namespace {
+
+// Whether the selected case gives something, and if not, how long it takes and what it costs to have it full now.
+class CaseDescriptionDisplay : public DetailsUI {
+public:
+    void Created() override {
+        DetailsUI::Created();
+        Listen(_skipButton->Clicked, &CaseDescriptionDisplay::Skip);
+    }
+    void Select(const GridItemPtr& item) override {
+        _caseGridItem = std::dynamic_pointer_cast<CaseGridItem>(item);
+        SetActive(true);
+        Refresh();
+    }
+    void Unselect() override {
+        _caseGridItem = nullptr;
+        DetailsUI::Unselect();
+    }
+    void FreeRefill() { // the next one costs nothing
+        _freeRefill = true;
+        Refresh();
+    }
+
+private:
+    GridItemPtr Shown() const override { return _caseGridItem; }
+    void Update(float) override { Refresh(); }
+
+    bool IsCharging() const {
+        return _caseGridItem && _caseGridItem->CurrentStatus() == ItemCaseChargingStatus::OutOfItems &&
+               _caseGridItem->BoostedExtraItems() < 1 && _caseGridItem->CurrentTime() > 0;
+    }
+    uint32_t Price() const { return _freeRefill ? 0 : _caseSkip.PriceFor(*_caseGridItem); }
+
+    void Refresh() {
+        bool charging = IsCharging();
+        _caseReady->SetActive(!charging);
+        _caseNotReady->SetActive(charging);
+        if (!charging) return;
+        float left = _caseGridItem->CurrentTime();
+        float charge = float(std::max(_caseGridItem->ChargeInSeconds(), 1));
+        _timerFill->SetFill(std::clamp(1 - left / charge, 0.05f, 1.f));
+        int seconds = int(std::ceil(left));
+        if (std::exchange(_shownSeconds, seconds) != seconds)
+            _timerText->SetText(TimeUtils::FormatSecondsToTimeString(float(seconds), true));
+        auto price = Price();
+        if (std::exchange(_shownPrice, price) == price) return;
+        if (price > 0) _skipPrice->SetPrice(std::to_string(price), "gem");
+        else _skipPrice->SetPrice("FREE");
+    }
+
+    void Skip() {
+        if (!IsCharging()) return;
+        uint32_t price = Price();
+        if (!_caseSkip.Pay(price)) return RefuseForGems();
+        _freeRefill = false;
+        _caseGridItem->SkipTime(float(_caseGridItem->ChargeInSeconds()) + 1);
+        LogGameEvent("SC_purchase", {{"offer", "skip_case"}, {"currency", "gems"}, {"cost", std::to_string(price)}},
+                     AnalyticsHandlerType::Mixpanel);
+        ItemObserver::FireEvent(ItemEvent::ItemCaseSkippedRefill);
+        Refresh();
+    }
+    void RefuseForGems() {
+        if (CaseSkip::TryOfferGems()) return;
+        ShowHint(CurrencyLocalizationKeys::OutOfGems, _skipButton->GetObject());
+        UiEventsObserver::FireEvent(UIEvents::UiAnimateGems);
+    }
+
+    Ref<Button> _skipButton;
+    Ref<PriceButton> _skipPrice;
+    Ref<Label> _timerText;
+    Ref<Image> _timerFill;
+    Ref<Object> _caseReady, _caseNotReady;
+    DESIGN(DetailsUI, _skipButton, _skipPrice, _timerText, _timerFill, _caseReady, _caseNotReady,
+           &CaseDescriptionDisplay::FreeRefill)
+
+    bool _freeRefill = false;
+    int _shownSeconds = -1;
+    std::optional<uint32_t> _shownPrice;
+    std::shared_ptr<CaseGridItem> _caseGridItem;
+    CaseSkip _caseSkip;
+};
+COMPONENT(CaseDescriptionDisplay)
+
+} // namespace

@@ -1,0 +1,120 @@
+#include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/Currency/CurrencyKeys.h"
+#include "Domains/Data/Items/Interfaces/IGridView.h"
+#include "Domains/Data/Items/ItemPopups.h"
+#include "Domains/Data/Mediation/IMediationManager.h"
+#include "Domains/Data/Store/IStoreDataProvider.h"
+#include "Domains/Data/Tasks/ICurrentEpisode.h"
+#include "Domains/Data/Tutorial/TutorialFlags.h"
+#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/Widgets/ItemDisplays.h"
+#include "Domains/Items/Views/CaseSkip.h"
+#include "Domains/Items/Views/CaseTimer.h"
+#include "Domains/Popups/Views/PopupUi.h"
+#include "engine/scene/Button.h"
+
+namespace {
+
+// Offers to fill an empty case now. The case is full in the moment of the payment; the popup only shows it running
+// down.
+class EmptyCasePopup : public PopupUi {
+public:
+    PopupType Type() const override { return PopupType::EmptyCase; }
+    void Created() override {
+        Listen(_gemButton->Clicked, &EmptyCasePopup::OnGemsClick);
+        Listen(_rvButton->Clicked, &EmptyCasePopup::OnRvClick);
+        Listen(_mediationManager->OnRvAdAvailable, [this](const RewardedVideoData&) { UpdateRvButtonState(); });
+        Listen(_popupManager->OnPopupEvent, [this](PopupType popup, bool isOpen) {
+            if (popup != Type()) _sparkles->SetActive(!isOpen); // they would shine through it
+        });
+    }
+    using PopupUi::Open;
+    void Open(PopupDataPtr data) override {
+        auto payload = std::dynamic_pointer_cast<EmptyCasePopupData>(data);
+        if (!payload || !payload->Case) return _popupManager->CancelOpenAction(Type());
+        TutorialFlags::PendingOOIAction = {};
+        _case = payload->Case;
+        _isSkipping = false;
+        _caseImage->SetPicture(ItemPicture(_case->Id()));
+        _caseTimer->SetupItem(_case);
+        _gemButton->SetInteractable(true);
+        UpdateRvButtonState();
+        ShowPrice();
+        PopupUi::Open();
+    }
+    void Close() override {
+        if (!_case) return;
+        for (auto* board : Services::All<IGridItemMarker>()) board->HighlightGridItem(_case);
+        _case = nullptr;
+        PopupUi::Close();
+    }
+    void Update(float) override {
+        if (!_case || _isSkipping) return;
+        if (_case->CurrentStatus() != ItemCaseChargingStatus::OutOfItems || _case->CurrentTime() <= 0) return Close();
+        ShowPrice();
+    }
+    DESIGN(PopupUi, _gemButton, _price, _gem, _rvButton, _rvText, _caseTimer, _caseImage, _sparkles,
+           _purchaseAnimationDuration)
+
+private:
+    static std::string Placement() {
+        return EnumUtils<MediationPlacementNameType>::GetDisplayName(MediationPlacementNameType::RefillCase);
+    }
+    void ShowPrice() {
+        auto price = _caseSkip.PriceFor(*_case);
+        _price->SetText(price > 0 ? std::to_string(price) : "FREE");
+        _gem->SetActive(price > 0);
+    }
+    void UpdateRvButtonState() {
+        _rvButton->SetActive(_mediationManager->IsRewardedAdAvailable(Placement()));
+        _rvButton->SetInteractable(!_isSkipping);
+        auto refill = _store->CaseRefillByVideo().value_or(CaseRefillOfferSetting{true, 0});
+        _rvText->SetText(refill.FullRefill ? "FREE" : Format("SKIP %dM", int(refill.TimeSkipSeconds / 60)));
+    }
+
+    void OnGemsClick() {
+        if (!_case || _isSkipping) return;
+        if (_caseSkip.Pay(_caseSkip.PriceFor(*_case))) return Skip("gems", {});
+        if (CaseSkip::TryOfferGems()) return;
+        UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
+            UiHintEventData{CurrencyLocalizationKeys::OutOfGems, _gemButton->GetObject().WorldPosition()});
+    }
+    void OnRvClick() {
+        if (!_case || _isSkipping) return;
+        auto refill = _store->CaseRefillByVideo().value_or(CaseRefillOfferSetting{true, 0});
+        Ref<EmptyCasePopup> popup(this);
+        _mediationManager->ShowRewardedVideoByKey(
+            [popup, item = _case, refill](const std::string&) {
+                auto seconds = refill.FullRefill ? std::nullopt : std::optional(float(refill.TimeSkipSeconds));
+                if (popup && popup->_case == item) popup->Skip("rv", seconds);
+                else item->SkipTime(seconds.value_or(float(item->ChargeInSeconds()) + 1)); // watched is watched
+            },
+            Placement());
+    }
+    void Skip(const char* source, std::optional<float> seconds) { // none: all of it
+        _isSkipping = true;
+        _gemButton->SetInteractable(false);
+        _rvButton->SetInteractable(false);
+        auto close = [this] { Close(); };
+        if (seconds) _caseTimer->SkipTimeBy(_purchaseAnimationDuration, *seconds, close);
+        else _caseTimer->OverrideTimeLeft(_purchaseAnimationDuration, 0, close);
+        LogGameEvent("case_timer_skipped",
+                     {{"episode_number", _currentEpisode->CurrentEpisodeId()}, {"source", source}});
+    }
+
+    Ref<Button> _gemButton, _rvButton;
+    Ref<Label> _price, _rvText;
+    Ref<Object> _gem, _sparkles;
+    Ref<CaseTimer> _caseTimer;
+    Ref<Image> _caseImage;
+    float _purchaseAnimationDuration = 1.5f;
+    std::shared_ptr<CaseGridItem> _case; // null: closed
+    bool _isSkipping = false;
+    CaseSkip _caseSkip;
+    Inject<IMediationManager> _mediationManager;
+    Inject<IStoreDataProvider> _store;
+    Inject<ICurrentEpisode> _currentEpisode;
+};
+COMPONENT(EmptyCasePopup)
+
+} // namespace

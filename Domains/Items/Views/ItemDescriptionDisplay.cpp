@@ -1,0 +1,113 @@
+#include "Domains/Items/Views/ItemDescriptionDisplay.h"
+#include "Domains/Data/Currency/CurrencyKeys.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Data/Store/IStoresOffersManager.h"
+#include "Domains/Data/Tutorial/TutorialFlags.h"
+#include "engine/core/Format.h"
+#include "engine/scene/Motions.h"
+
+void ItemDescriptionDisplay::Created() {
+    DetailsUI::Created();
+    Listen(_sellButton->Clicked, &ItemDescriptionDisplay::OnClickSellButton);
+    Listen(_unmergeButton->Clicked, &ItemDescriptionDisplay::Unmerge);
+    Listen(_undoButton->Clicked, &ItemDescriptionDisplay::UndoSale);
+}
+
+void ItemDescriptionDisplay::Select(const GridItemPtr& item) {
+    _soldDetails.reset();
+    _fullBoard.Stop();
+    _fullBoardButton->SetActive(false);
+    _undoButton->SetActive(false);
+    _infoButton->SetActive(true);
+    _currentGridItem = item;
+    ShowButtons(*item);
+    SetActive(true);
+}
+void ItemDescriptionDisplay::Unselect() {
+    _soldDetails.reset();
+    _currentGridItem = nullptr;
+    DetailsUI::Unselect();
+}
+
+static const char* HintFor(const ItemConfig& config) {
+    switch (config.ItemCollectionType) {
+    case ItemCollectionType::CaseBoosters: return "(drag over empty cases)";
+    case ItemCollectionType::ItemRankBooster: return "(MERGE WITH ANOTHER ITEM)";
+    case ItemCollectionType::TimeSkipBoosters:
+    case ItemCollectionType::UnlimitedEnergyBooster: return "(DOUBLE TAP TO ACTIVATE)";
+    default: return config.ItemDepartmentType == ItemDepartmentType::Currency ? "(DOUBLE TAP TO COLLECT)" : "";
+    }
+}
+
+void ItemDescriptionDisplay::ShowButtons(const BaseGridItem& item) {
+    auto& config = item.ConfigData();
+    int32_t value = _itemsDataProvider->GetValueForItem(config.ID);
+    std::string hint = HintFor(config);
+    bool ordinary =
+        hint.empty() && config.ItemType != ItemCollectionGroupType::CaseItems && !TutorialFlags::BlockSaleAndUnmerge;
+    _descriptionDetails->SetText(hint);
+    _descriptionDetails->SetActive(!hint.empty());
+    _sellButton->SetActive(ordinary && value > 0 && item.TaskReadyStatus() == ItemTaskReadyStatus::NotReady);
+    _unmergeButton->SetActive(ordinary && config.Rank != 1 && config.UnmergeGemsCost > 0);
+    _coinValueText->SetText(Format("Sell %d", int(value)));
+    _unmergeValue->SetText(Format("Split %u", config.UnmergeGemsCost));
+}
+
+void ItemDescriptionDisplay::OnClickSellButton() {
+    auto item = _currentGridItem;
+    if (!item || _soldDetails) return;
+    _soldDetails = ItemLocationData::Of(item);
+    _fullBoard.Stop();
+    for (auto* part : {&_sellButton->GetObject(), &_unmergeButton->GetObject(), &*_fullBoardButton})
+        part->SetActive(false);
+    _undoButton->SetActive(true);
+    Play(Motion("pop", _undoButton));
+    SfxManager::PlayClip(_sellSound);
+    ItemObserver::FireEvent<ItemEvent::ItemSold>(item);
+}
+
+// The item that comes back is selected, and that ends the offer. One that is refused stays.
+void ItemDescriptionDisplay::UndoSale() {
+    if (auto sold = _soldDetails) ItemObserver::FireEvent<ItemEvent::ItemSoldUndo>(*sold);
+}
+
+void ItemDescriptionDisplay::Unmerge() {
+    static constexpr float TimeToSee = 0.4f; // what came out could be split too, by a tap that was not meant for it
+    auto item = _currentGridItem;
+    if (!item || _splitting.Active()) return;
+    if (_gridDataProvider->IsGridFull()) return AnimateFullBoard();
+    switch (_itemsDataProvider->CanUnmerge(&item->ConfigData())) {
+    case ItemUnmergeStatus::Success:
+        _splitting = After(RealSeconds(TimeToSee), [] {});
+        return ItemObserver::FireEvent<ItemEvent::ItemUnmerge>(item);
+    case ItemUnmergeStatus::NoEnoughGems: return RefuseForGems();
+    case ItemUnmergeStatus::FullBoard: return AnimateFullBoard();
+    case ItemUnmergeStatus::WrongFormat: return;
+    }
+}
+void ItemDescriptionDisplay::RefuseForGems() {
+    for (auto* offers : Services::All<IOutOfResourceHandler>())
+        if (offers->TryHandleOutOfGems()) return;
+    ShowHint(CurrencyLocalizationKeys::OutOfGems, _unmergeButton->GetObject());
+}
+
+void ItemDescriptionDisplay::AnimateFullBoard() {
+    for (auto* board : Services::All<IGridView>()) board->TriggerFullBoard(true, "unmerge");
+    if (_fullBoard.Active()) return;
+    ShowFullBoard(true);
+    _fullBoard = After(GameSeconds(1), [this] { ShowFullBoard(false); });
+}
+void ItemDescriptionDisplay::ShowFullBoard(bool full) {
+    _unmergeButton->SetActive(!full);
+    _fullBoardButton->SetActive(full);
+    Play(Motion("buttonPunch", full ? _fullBoardButton : Ref<Object>(&_unmergeButton->GetObject())));
+}
+void ItemDescriptionDisplay::FullBoardTutorial() {
+    SetActive(true);
+    _sellButton->SetActive(false);
+    _descriptionDetails->SetActive(false);
+    ShowFullBoard(true);
+}
+COMPONENT(ItemDescriptionDisplay)

@@ -1,0 +1,170 @@
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Core/StringUtils.h"
+#include "Domains/Data/Currency/IUserBalanceService.h"
+#include "Domains/Data/Items/Configs/ItemCollectionsConfiguration.h"
+#include "Domains/Data/Tasks/ICurrentEpisode.h"
+#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/Widgets/ItemDisplays.h"
+#include "Domains/Data/Widgets/RankDisplays.h"
+#include "Domains/Popups/Views/PopupUi.h"
+#include "engine/scene/Motions.h"
+#include "engine/scene/Widgets/PictureButton.h"
+
+namespace {
+
+// What a booster does, in two pictures and a sentence.
+struct BoosterDescription {
+    ItemCollectionType BoosterCollection{};
+    std::string Description;
+    int32_t Target = 0, Result = 0; // items; 0: none
+    FIELDS(BoosterCollection, Description, Target, Result)
+};
+
+// All about one thing: its collection, what it comes from and gives, and the reward for knowing every rank.
+class ItemDetailsPopup : public PopupUi, IItemInfoDisplay {
+public:
+    PopupType Type() const override { return PopupType::ItemDetails; }
+    void Created() override {
+        Listen(_discoverAllButton->Clicked, &ItemDetailsPopup::CollectReward);
+        Listen(_returnButton->Clicked, &ItemDetailsPopup::ReturnToPreviousItem);
+    }
+    using PopupUi::Open;
+    void Open(PopupDataPtr data) override {
+        auto details = std::dynamic_pointer_cast<ItemDetailsPopupData>(data);
+        auto* item = details ? _items->GetItem(details->ItemId) : nullptr;
+        if (!item) return _popupManager->CancelOpenAction(Type());
+        if (item->ItemCollectionType == ItemCollectionType::GoodyBags) {
+            _popupManager->CancelOpenAction(Type());
+            return ShowGoodyBagInfo(*_popupManager, *_store, dynamic_cast<const SpawningItemConfig&>(*item));
+        }
+        if (!std::exchange(_isShown, true)) _openPanels.clear(); // else it follows another one's details
+        Show(*item);
+        PopupUi::Open();
+    }
+    void Close() override {
+        _openPanels.clear();
+        PopupUi::Close();
+    }
+    void Disabled() override { _isShown = false; } // whoever closed it
+    DESIGN(PopupUi, _content, _ground, _titleText, _ranks, _comesFrom, _comesFromUI, _produces, _producesUI,
+           _boosterParent, _boosterIcon, _boosterTarget, _boosterResult, _boosterDescription, _boosterDescriptions,
+           _reward, _collected, _discoverAllButton, _discoverAllText, _discoverAllPrice, _returnButton)
+
+private:
+    void Show(const ItemConfig& item) {
+        _openPanels.push_back(item.ID);
+        _returnButton->SetActive(_openPanels.size() > 1);
+        _currentItem = &item;
+        _titleText->SetText(item.CollectionDisplayName);
+        _ranks->Init(_items->GetItemsOfCollection(item.ItemCollectionType), item);
+        ShowBooster(item);
+        ShowSources(item);
+        ShowOutputs(item);
+        ShowReward();
+        Layout::RebuildAll();
+        _ground->SetSize({_ground->Size().X, _content->Size().Y + Margins});
+    }
+
+    void ShowBooster(const ItemConfig& item) {
+        auto text =
+            std::ranges::find(_boosterDescriptions, item.ItemCollectionType, &BoosterDescription::BoosterCollection);
+        bool isBooster = text != _boosterDescriptions.end();
+        _boosterParent->SetActive(isBooster);
+        if (!isBooster) return;
+        _boosterDescription->SetText(text->Description);
+        _boosterIcon->SetPicture(ItemPicture(item.ID));
+        _boosterTarget->SetPicture(ItemPicture(text->Target));
+        _boosterResult->SetPicture(ItemPicture(text->Result));
+    }
+
+    // One case for each collection that brings it: the best that the player knows.
+    void ShowSources(const ItemConfig& item) {
+        std::vector<const ItemConfig*> sources;
+        for (int32_t id : _items->GetSourcesForCollectionsOfType(item.ItemCollectionType)) {
+            auto* source = _items->GetItem(id);
+            if (!source) continue;
+            auto same = std::ranges::find(sources, source->ItemCollectionType, &ItemConfig::ItemCollectionType);
+            if (same == sources.end()) sources.push_back(source);
+            else if (_items->CheckIfDiscovered(source)) *same = source;
+        }
+        _comesFromUI->Clear();
+        for (auto* source : sources) _comesFromUI->Add(*source);
+        _comesFrom->SetActive(_comesFromUI->ItemCount() > 0);
+    }
+
+    void ShowOutputs(const ItemConfig& item) {
+        _producesUI->Clear();
+        if (auto* spawning = dynamic_cast<const SpawningItemConfig*>(&item))
+            for (auto& output : spawning->CaseSpawnData)
+                if (auto* thing = _items->GetItem(output.ID)) _producesUI->Add(*thing);
+        _producesUI->SortUiById();
+        _produces->SetActive(_producesUI->ItemCount() > 0);
+    }
+
+    const CollectionCompleteSetting* Reward() const {
+        return _items->GetCollectionCompleteSetting(_currentItem->ItemCollectionType);
+    }
+    bool IsCollected() const {
+        auto* known = _items->GetDiscoveredItemForCollection(_currentItem->ItemCollectionType);
+        return known && known->Collected;
+    }
+    bool IsComplete() const {
+        auto* known = _items->GetDiscoveredItemForCollection(_currentItem->ItemCollectionType);
+        return known && std::ranges::all_of(_items->GetItemsOfCollection(_currentItem->ItemCollectionType),
+                                            [&](auto* item) { return known->Ranks.contains(item->Rank); });
+    }
+    void ShowReward() {
+        auto* reward = Reward();
+        bool mayCollect = reward && IsComplete() && !IsCollected();
+        _collected->SetActive(IsCollected());
+        _reward->SetActive(reward && !IsCollected());
+        if (reward) _discoverAllPrice->SetText(std::to_string(reward->GemRewards));
+        _discoverAllText->SetText(mayCollect ? "All discovered!" : "Discover every rank");
+        _discoverAllButton->SetInteractable(mayCollect);
+        _discoverAllButton->SetCalling(mayCollect);
+    }
+
+    void CollectReward() {
+        auto* reward = Reward();
+        if (!reward || !IsComplete() || IsCollected()) return;
+        auto collection = _currentItem->ItemCollectionType;
+        _items->UpdateCollectionAsCollected(collection);
+        _balances->UpdateCurrency(CurrencyType::Gems, reward->GemRewards, true, "sc_source", "coll_complete");
+        LogGameEvent("complete_collection_reward_claim",
+                     {{"episode_number", _currentEpisode->CurrentEpisodeId()},
+                      {"collection_name",
+                       StringUtils::ToLower(EnumTableOf<ItemCollectionType>().ByValue(int32_t(collection))->Name)}});
+        UiEventsObserver::FireEvent<UIEvents::UiCollectionUpdate>(CurrencyUiCollectionData{
+            _discoverAllButton->GetObject().WorldPosition(), ItemCollectionType::Gems, reward->GemRewards});
+        ShowReward();
+        Play(Motion("pop", _collected));
+    }
+
+    void ReturnToPreviousItem() {
+        if (_openPanels.size() < 2) return;
+        _openPanels.pop_back();
+        auto* previous = _items->GetItem(_openPanels.back());
+        _openPanels.pop_back();
+        Show(*previous);
+    }
+
+    static constexpr float Margins = 190; // of the panel, above and below its content
+    Ref<Object> _content, _ground, _comesFrom, _produces, _boosterParent, _reward, _collected;
+    Ref<Label> _titleText, _boosterDescription, _discoverAllText, _discoverAllPrice;
+    Ref<RankDetailsGridUI> _ranks;
+    Ref<ItemsDisplayParent> _comesFromUI, _producesUI;
+    Ref<Image> _boosterIcon, _boosterTarget, _boosterResult;
+    std::vector<BoosterDescription> _boosterDescriptions;
+    Ref<PictureButton> _discoverAllButton;
+    Ref<Button> _returnButton;
+    std::vector<int32_t> _openPanels; // items shown since the popup opened
+    bool _isShown = false;
+    const ItemConfig* _currentItem = nullptr;
+    Inject<IItemsDataProvider> _items;
+    Inject<IStoreDataProvider> _store;
+    Inject<IUserBalanceService> _balances;
+    Inject<ICurrentEpisode> _currentEpisode;
+};
+COMPONENT(ItemDetailsPopup)
+
+} // namespace
