@@ -38,19 +38,30 @@ std::optional<std::vector<ItemRewardData>> StoreContents::GetRewardsOf(const std
     return {};
 }
 
-std::vector<ItemRewardData> StoreContents::DrawGoodyBag(int32_t offerId) const {
-    std::vector<WeightedItem<int32_t>> lines;
+const std::vector<ItemIdAmount>& StoreContents::GoodyBagItems(int32_t offerId) {
+    auto [known, isNew] = _goodyBagItems.try_emplace(offerId);
+    if (!isNew) return known->second;
+    auto add = [&](int32_t itemId, float chance) {
+        known->second.push_back({itemId, int32_t(std::lround(chance * 100))});
+    };
     auto& bags = _store->Config().GoodyBagsConfiguration;
     if (offerId == SpecialItemIds::GoodyBagJokerOfferID)
-        for (auto& row : bags.JokerGoodyBagInfoSettings) lines.push_back({row.ItemId, row.TotalProbability});
+        for (auto& row : bags.JokerGoodyBagInfoSettings) add(row.ItemId, row.TotalProbability);
     else
         for (auto* option : bags.OptionsOf(offerId)) {
             auto item = _items->GetRandomItemOfGroupDepartmentAndRank(option->ItemType, option->ItemRank,
                                                                       option->ItemDepartmentType);
-            if (item.ItemConfigData) lines.push_back({item.ItemConfigData->ID, option->TotalProbability});
+            if (item.ItemConfigData) add(item.ItemConfigData->ID, option->TotalProbability);
         }
+    return known->second;
+}
+
+std::vector<ItemRewardData> StoreContents::DrawGoodyBag(int32_t offerId) {
+    std::vector<WeightedItem<int32_t>> lines;
+    for (auto& item : GoodyBagItems(offerId)) lines.push_back({item.ItemId, float(item.Amount)});
     std::vector<ItemRewardData> things;
-    while (things.size() < ThingsInABag && !lines.empty()) {
+    if (lines.size() < ThingsInABag) return things;
+    while (things.size() < ThingsInABag) {
         auto* drawn = GetRandomWeightedResult(lines);
         things.push_back({drawn->Item, 1});
         lines.erase(lines.begin() + (drawn - lines.data()));

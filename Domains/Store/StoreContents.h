@@ -8,7 +8,9 @@
 class StoreContents : public Service, public IPurchaseContents {
 public:
     std::optional<std::vector<ItemRewardData>> GetRewardsOf(const std::string& productId) override;
-    std::vector<ItemRewardData> DrawGoodyBag(int32_t offerId) const; // six different things, by the chances shown
+    // What a goody bag may hold, with the chances in percent. It stays the same until the game ends.
+    const std::vector<ItemIdAmount>& GoodyBagItems(int32_t offerId);
+    std::vector<ItemRewardData> DrawGoodyBag(int32_t offerId); // six of them by these chances; none: it has too few
     static std::vector<ItemRewardData> ContentOf(const auto& setting) {
         return Content(setting.Coins, setting.Gems, {}, setting.Items);
     }
@@ -19,6 +21,7 @@ public:
 private:
     static std::vector<ItemRewardData> Content(std::optional<uint32_t> coins, std::optional<uint32_t> gems,
                                                std::optional<uint32_t> energy, const std::vector<ItemIdAmount>& items);
+    std::map<int32_t, std::vector<ItemIdAmount>> _goodyBagItems;
     Inject<StoreDataProvider> _store;
     Inject<IItemsDataProvider> _items;
 };

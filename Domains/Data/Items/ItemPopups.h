@@ -1,7 +1,6 @@
 #pragma once
 #include "Domains/Data/Items/Grid/CaseGridItem.h"
 #include "Domains/Data/Popups/PopupData.h"
-#include "Domains/Data/Store/StorePurchaseHistory.h"
 
 class EmptyCasePopupData : public PopupData {
 public:
@@ -17,10 +16,7 @@ public:
     std::vector<ItemIdAmount> Items;
     int32_t BackgroundID; // an offer of the store: its pictures are shown
     bool IsJoker;
-    // When the store offers it.
-    std::optional<float> Price;
-    std::function<void(const StorePurchasedProduct&)> JokerGoodyBagPurchaseCallback;
-    std::function<void()> GoodyBagPurchaseCallback;
+    std::function<void()> GoodyBagPurchaseCallback; // where the store shows it: buys one
 };
 
 class ItemDetailsPopupData : public PopupData {

@@ -1,5 +1,6 @@
 #include "Domains/Store/FreeGems.h"
 #include "Domains/Store/GoodyBags.h"
+#include "Domains/Store/ItemsStore.h"
 #include "Domains/Store/NoAdsDataProvider.h"
 #include "Domains/Store/PurchaseService.h"
 #include "Domains/Store/StoreContents.h"
@@ -16,5 +17,8 @@ void AddStore(Services& services) {
     services.Add<PurchaseService, IPurchaseService, IStartupStep>();
     services.Add<PaymentViews>();
     services.Add<FreeGems>();
+    services.Add<StoreCashier>();
+    services.Add<DailyDeals>();
+    services.Add<SampleStore>();
     services.Add<StoresOffersManager, IStoreViewState>();
 }

@@ -15,6 +15,9 @@ public:
 // For the store, should it be open.
 void TellStore(StoreEngagementType engagement);
 
+// An offer comes, or at least a word.
+void TellTooFew(CurrencyType currency, Vec2 where);
+
 // Sells one product for money at today's price. What was bought flies from here to where it belongs.
 class InAppStoreButton : public Component {
 public:

@@ -1,0 +1,139 @@
+#include "Domains/Store/ItemsStore.h"
+#include "Domains/Data/Common/WeightedItem.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
+#include "Domains/Data/Core/StringUtils.h"
+#include "Domains/Data/Tasks/TaskRequirementProgressState.h"
+
+static constexpr int32_t RvOfferId = 1; // these options never have a slot of their own
+
+// ---- what lies there
+
+std::vector<ItemDeal> ItemsStore::Deals() {
+    auto& slots = Saved().Stores;
+    if (slots.empty() || IsOver() || std::ranges::count(slots, 0, &DailyItemsSaveData::ItemID)) Refill();
+    std::vector<ItemDeal> deals;
+    for (size_t i = 0; i < slots.size() && i < MaxItemsCount(); ++i)
+        if (auto deal = Resolve(i)) deals.push_back(*deal);
+    return deals;
+}
+
+// Nothing: the sheets have changed since.
+std::optional<ItemDeal> ItemsStore::Resolve(size_t slot) const {
+    auto& saved = Saved().Stores[slot];
+    auto* item = _items->GetItem(saved.ItemID);
+    for (auto& setting : Config().DealSettings)
+        if (item && setting.OfferId == saved.OfferID && setting.OptionId == saved.OptionID)
+            return ItemDeal{setting, item, slot, saved.TimesBought};
+    return {};
+}
+
+// ---- new things
+
+// Now and then a video pays for one of them.
+int32_t ItemsStore::SlotForVideo() const {
+    auto& rows = Config().RvProbabilities;
+    auto target = _store->TargetUTC12Time();
+    auto& showDate = Saved().ShowDate;
+    if (rows.empty() || showDate == DateTime()) showDate = target;
+    else if (showDate < target)
+        showDate = DateTime::FromUnixMs(TimeUtils::AddDaysToUtcTimestamp(target.UnixMs(), double(rows.front().Days)));
+    if (showDate != target) return 0;
+    std::vector<WeightedItem<float>> slots;
+    for (auto& row : rows) slots.push_back({row.Days, row.Weight});
+    return int32_t(GetRandomWeightedItem(slots));
+}
+
+ItemConfigs ItemsStore::ItemsFor(const StoreDealSettings& setting, const std::vector<DailyItemsSaveData>& drawn) const {
+    ItemConfigs fitting;
+    for (auto collection : _items->GetCollectionsOfGroupTypeAndDepartment(setting.ItemType, ItemDepartmentType::All)) {
+        auto* item = _items->GetItemOfRankAndCollection(setting.ItemRank, collection);
+        if (item && !std::ranges::count(drawn, item->ID, &DailyItemsSaveData::ItemID)) fitting.push_back(item);
+    }
+    return fitting;
+}
+
+void ItemsStore::Refill() {
+    auto& saved = Saved();
+    _isFirst = saved.Stores.empty() && saved.ShowDate == DateTime();
+    auto groups = Config().DealSettingsByOfferId();
+    auto forVideos = std::ranges::find(groups, RvOfferId, &DealsConfigurationData::Slot::OfferId);
+    int32_t videoSlot = forVideos == groups.end() ? 0 : SlotForVideo();
+    std::vector<DailyItemsSaveData> drawn;
+    for (auto& group : groups) {
+        if (group.OfferId == RvOfferId || drawn.size() == MaxItemsCount()) continue;
+        auto* setting =
+            EnumerableExtensions::RandomItem(group.OfferId == videoSlot ? forVideos->Options : group.Options);
+        if (auto* item = Choose(ItemsFor(*setting, drawn)))
+            drawn.push_back({setting->OfferId, setting->OptionId, setting->HasDailyCap(), 0, item->ID});
+    }
+    saved.Stores = std::move(drawn);
+    Renew();
+    _playerProgress->SaveProgress(SavePriority::Low, "Setup offers for store");
+}
+
+static const ItemConfig* AnyOf(const ItemConfigs& items) {
+    return items.empty() ? nullptr : EnumerableExtensions::RandomItem(items);
+}
+
+// The very first ones are the prettiest.
+const ItemConfig* DailyDeals::Choose(ItemConfigs offered) {
+    ItemConfigs pretty;
+    for (auto* item : offered)
+        if (item->ItemDepartmentType == ItemDepartmentType::Outfit ||
+            item->ItemDepartmentType == ItemDepartmentType::Footwear)
+            pretty.push_back(item);
+    return AnyOf(IsFirstFilling() && !pretty.empty() ? pretty : offered);
+}
+
+const ItemConfig* SampleStore::Choose(ItemConfigs offered) {
+    std::set<ItemDepartmentType> departments;
+    for (auto& task : _tasks->GetCurrentEpisodeTasksProgressStates())
+        for (int32_t id : task.NeededItemIds)
+            if (auto* item = _items->GetItem(id)) departments.insert(item->ItemDepartmentType);
+    if (!departments.empty())
+        std::erase_if(offered, [&](auto* item) { return !departments.contains(item->ItemDepartmentType); });
+    auto* needed = NeededAmong(offered);
+    return needed ? needed : AnyOf(offered);
+}
+
+// What an open task needs, or else the best thing of its department. The task that lacks most comes first.
+const ItemConfig* SampleStore::NeededAmong(const ItemConfigs& offered) const {
+    auto states = _tasks->GetCurrentEpisodeTasksProgressStates();
+    std::vector<const TaskRequirementProgressState*> tasks;
+    for (auto& state : states)
+        if (!state.IsCompleted && state.TaskReadyStatus != ItemTaskReadyStatus::Ready) tasks.push_back(&state);
+    std::ranges::sort(tasks, {}, [](auto* task) {
+        return std::tuple(task->TaskReadyStatus, -int(task->NeededItemIds.size()), task);
+    });
+    const ItemConfig* near = nullptr;
+    for (auto* task : tasks)
+        for (int32_t id : task->NeededItemIds) {
+            auto* needed = _items->GetItem(id);
+            if (!needed) continue;
+            if (std::ranges::count(offered, needed)) return needed;
+            if (!std::ranges::count(offered, needed->ItemCollectionType, &ItemConfig::ItemCollectionType)) continue;
+            for (auto* item : offered)
+                if (item->ItemDepartmentType == needed->ItemDepartmentType) near = item;
+        }
+    return near;
+}
+
+// ---- selling
+
+bool ItemsStore::TryBuy(const ItemDeal& deal, Vec2 from) {
+    auto current = deal.Slot < Saved().Stores.size() ? Resolve(deal.Slot) : std::nullopt;
+    if (!current || current->Item != deal.Item || current->IsSoldOut()) return true; // it has just changed
+    auto& setting = deal.Setting;
+    auto name = setting.OfferName + "_" + std::to_string(setting.OptionId);
+    auto action = "purchase_" + StringUtils::ToLower(Name());
+    if (setting.PurchaseType == "COINS" &&
+        !_cashier->TryPay(CurrencyType::Coins, setting.CoinCost.value_or(0), name, action))
+        return false;
+    if (setting.PurchaseType == "GEMS" &&
+        !_cashier->TryPay(CurrencyType::Gems, setting.GemCost.value_or(0), name, action))
+        return false;
+    ++Saved().Stores[deal.Slot].TimesBought;
+    StoreObserver::FireEvent<StoreEvent::StoreCapsReset>();
+    _rewards->CollectReward(ItemRewardData{deal.Item->ID, 1}, from, action);
+    return true;
+}

@@ -1,0 +1,70 @@
+#pragma once
+#include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Tasks/ITasksDataProvider.h"
+#include "Domains/Store/StoreCashier.h"
+
+// One thing on a shelf.
+struct ItemDeal {
+    StoreDealSettings Setting;
+    const ItemConfig* Item = nullptr;
+    size_t Slot = 0; // in the saved record
+    int32_t TimesBought = 0;
+    bool IsSoldOut() const { return Setting.HasDailyCap() && TimesBought >= Setting.DailyCapCount; }
+};
+
+// A shelf of the store that sells single things for nothing, coins, gems or a video. What lies there stands in the
+// saved record, so nobody has to look at it for it to change.
+class ItemsStore : public Service {
+public:
+    std::vector<ItemDeal> Deals(); // of now: a shelf whose time is over is filled anew
+    void Refill();
+    bool TryBuy(const ItemDeal& deal, Vec2 from); // false: too few coins or gems. A video has been watched already
+
+protected:
+    virtual const char* Name() const = 0;
+    virtual size_t MaxItemsCount() const = 0;
+    virtual const DealsConfigurationData& Config() const = 0;
+    virtual ItemStoreData& Saved() const = 0;
+    virtual bool IsOver() const = 0;
+    virtual void Renew() = 0; // until when the next things stay
+    virtual const ItemConfig* Choose(ItemConfigs offered) = 0;
+    bool IsFirstFilling() const { return _isFirst; }
+
+    Inject<StoreDataProvider> _store;
+    Inject<IItemsDataProvider> _items;
+
+private:
+    ItemConfigs ItemsFor(const StoreDealSettings& setting, const std::vector<DailyItemsSaveData>& drawn) const;
+    int32_t SlotForVideo() const; // 0: none today
+    std::optional<ItemDeal> Resolve(size_t slot) const;
+
+    bool _isFirst = false;
+    Inject<StoreCashier> _cashier;
+    Inject<IItemsRewardsController> _rewards;
+    Inject<IPlayerSaveManager> _playerProgress;
+};
+
+// New ones at 12:00 UTC.
+class DailyDeals : public ItemsStore {
+    const char* Name() const override { return "DailyDeals"; }
+    size_t MaxItemsCount() const override { return 3; }
+    const DealsConfigurationData& Config() const override { return _store->Config().DailyDealsConfigurationData; }
+    ItemStoreData& Saved() const override { return _store->Saved().DailyDeals; }
+    bool IsOver() const override { return Saved().ExpireTime <= TimeUtils::GetCurrentUtcTimestampMillis(); }
+    void Renew() override { Saved().ExpireTime = _store->TargetUTC12Time().UnixMs(); }
+    const ItemConfig* Choose(ItemConfigs offered) override;
+};
+
+// New ones with each episode, first of all what its tasks still need.
+class SampleStore : public ItemsStore {
+    const char* Name() const override { return "SampleStore"; }
+    size_t MaxItemsCount() const override { return 6; }
+    const DealsConfigurationData& Config() const override { return _store->Config().SampleStoreConfigurationData; }
+    ItemStoreData& Saved() const override { return _store->Saved().SampleStore; }
+    bool IsOver() const override { return Saved().Episode != _tasks->CurrentEpisodeId(); }
+    void Renew() override { Saved().Episode = _tasks->CurrentEpisodeId(); }
+    const ItemConfig* Choose(ItemConfigs offered) override;
+    const ItemConfig* NeededAmong(const ItemConfigs& offered) const;
+
+    Inject<ITasksDataProvider> _tasks;
+};

@@ -1,0 +1,240 @@
+#include "Domains/Data/Items/Interfaces/IItemInfoDisplay.h"
+#include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Data/Widgets/ItemDisplays.h"
+#include "Domains/Popups/Views/PopupUi.h"
+#include "Domains/Store/StoreCashier.h"
+#include "Domains/Store/Views/StoreViews.h"
+#include "engine/scene/Moves.h"
+
+namespace {
+
+// What has just come out of a goody bag.
+class GoodyBagItemPopupData : public PopupData {
+public:
+    GoodyBagItemPopupData(std::vector<ItemRewardData> items, const Sprite* closedBag, const Sprite* openBag,
+                          Vec2 position)
+        : Items(std::move(items)), ClosedBag(closedBag), OpenBag(openBag), Position(position) {}
+    std::vector<ItemRewardData> Items;
+    const Sprite *ClosedBag, *OpenBag;
+    Vec2 Position; // where the bag stood
+};
+
+const ItemConfig* BagOfOffer(int32_t offerId) { // on the board each offer has its bag
+    return Inject<IItemsDataProvider>()->GetItemOfRankAndCollection(offerId, ItemCollectionType::GoodyBags);
+}
+
+// ---- in the store
+
+class GoodyBagUI : public Component, public IItemInfoDisplay {
+public:
+    bool Setup() { // false: there is no such bag to sell
+        auto* bag = _store->Config().GoodyBagsConfiguration.PriceOf(_offerId);
+        if (!bag || _contents->DrawGoodyBag(_offerId).empty()) return false;
+        _bag = *bag;
+        _buy->SetActive(bool(bag->CoinsCost));
+        _iap->SetActive(!bag->CoinsCost);
+        if (bag->CoinsCost) _buy->SetPrice(std::to_string(*bag->CoinsCost), "coin");
+        else _iap->Setup(bag->OfferName);
+        return true;
+    }
+    void Created() override {
+        _ground->SetPicture(FindPicture(_niche));
+        if (auto* bag = BagOfOffer(_offerId)) _icon->SetPicture(ItemPicture(bag->ID));
+        _iap->SetFlight(false);
+        Listen(_buy->GetObject().Get<Button>()->Clicked, &GoodyBagUI::OnPurchase);
+        Listen(_iap->Bought, [this](const Purchase& purchase) { ShowThings(purchase.Rewards); });
+        Listen(_info->Clicked, &GoodyBagUI::ShowDetails);
+    }
+    DESIGN(Component, _offerId, _picture, _niche, _ground, _icon, _info, _buy, _iap)
+
+private:
+    void OnPurchase() {
+        auto things = _cashier->TryBuyGoodyBag(_bag);
+        if (things.empty()) return TellTooFew(CurrencyType::Coins, _buy->GetObject().WorldPosition());
+        TellStore(StoreEngagementType::SoftCurrency);
+        ShowThings(std::move(things));
+    }
+    void ShowThings(std::vector<ItemRewardData> things) {
+        CloseAllDetailsPopup(*_popupManager);
+        _popupManager->PresentPopup(PopupType::GoodyBagItem,
+                                    std::make_shared<GoodyBagItemPopupData>(std::move(things), _icon->Picture(),
+                                                                            FindPicture(_picture),
+                                                                            _icon->GetObject().WorldPosition()),
+                                    -1, PopupPresentationMode::Additive);
+    }
+    void ShowDetails() {
+        bool isJoker = _offerId == SpecialItemIds::GoodyBagJokerOfferID;
+        auto details =
+            std::make_shared<GoodyBagDetailsPopupData>(_contents->GoodyBagItems(_offerId), _offerId, isJoker);
+        details->GoodyBagPurchaseCallback = [self = Ref(this)] {
+            if (self) self->OnPurchase();
+        };
+        ShowGoodyBagInfo(*_popupManager, details);
+    }
+
+    int32_t _offerId = 0;
+    std::string _picture, _niche; // of the open bag; behind the closed one
+    Ref<Image> _ground, _icon;
+    Ref<Button> _info;
+    Ref<PriceButton> _buy;
+    Ref<InAppStoreButton> _iap;
+    GoodyBagOfferPricingSetting _bag;
+    Inject<StoreDataProvider> _store;
+    Inject<StoreContents> _contents;
+    Inject<StoreCashier> _cashier;
+    Inject<IPopupManager> _popupManager;
+};
+COMPONENT(GoodyBagUI)
+
+class GoodyBagsParent : public Component, public IStoreSection {
+public:
+    void Open() override {
+        for (auto& bag : _goodyBags) bag->SetActive(bag->Setup());
+    }
+    DESIGN(Component, _goodyBags)
+
+private:
+    std::vector<Ref<GoodyBagUI>> _goodyBags;
+};
+COMPONENT(GoodyBagsParent)
+
+// ---- what may be in it
+
+class GoodyBagDetailPopup : public PopupUi {
+public:
+    PopupType Type() const override { return PopupType::GoodyBagDetails; }
+    void Created() override {
+        _iapButton->SetFlight(false);
+        Listen(_coinsButton->GetObject().Get<Button>()->Clicked, [this] {
+            if (_buy) _buy();
+        });
+    }
+    using PopupUi::Open;
+    void Open(PopupDataPtr data) override {
+        auto bag = std::dynamic_pointer_cast<GoodyBagDetailsPopupData>(data);
+        if (!bag) return _popupManager->CancelOpenAction(Type());
+        _buy = bag->GoodyBagPurchaseCallback;
+        if (auto* item = BagOfOffer(bag->BackgroundID)) {
+            _icon->SetPicture(ItemPicture(item->ID));
+            _titleText->SetText(item->DisplayName);
+        }
+        for (size_t i = 0; i < _itemPercentageDisplay.size(); ++i) {
+            auto* item = i < bag->Items.size() ? _items->GetItem(bag->Items[i].ItemId) : nullptr;
+            _itemPercentageDisplay[i]->SetActive(item);
+            if (item) _itemPercentageDisplay[i]->Setup(*item, std::to_string(bag->Items[i].Amount) + "%");
+        }
+        ShowPrice(_store->Config().GoodyBagsConfiguration.PriceOf(bag->BackgroundID));
+        PopupUi::Open();
+    }
+    DESIGN(PopupUi, _icon, _titleText, _itemPercentageDisplay, _coinsButton, _iapButton)
+
+private:
+    void ShowPrice(const GoodyBagOfferPricingSetting* price) { // on the board there is none to buy
+        _coinsButton->SetActive(_buy && price && price->CoinsCost);
+        _iapButton->SetActive(_buy && price && !price->CoinsCost);
+        if (_buy && price && price->CoinsCost) _coinsButton->SetPrice(std::to_string(*price->CoinsCost), "coin");
+        else if (_buy && price) _iapButton->Setup(price->OfferName);
+    }
+
+    Ref<Image> _icon;
+    Ref<Label> _titleText;
+    std::vector<Ref<ItemPercentageDisplay>> _itemPercentageDisplay;
+    Ref<PriceButton> _coinsButton;
+    Ref<InAppStoreButton> _iapButton;
+    std::function<void()> _buy;
+    Inject<IItemsDataProvider> _items;
+    Inject<StoreDataProvider> _store;
+};
+COMPONENT(GoodyBagDetailPopup)
+
+// ---- what was in it
+
+// The bag flies in, trembles and bursts, and its things leap out. The player has them already.
+class GoodyBagItemPopup : public PopupUi {
+public:
+    PopupType Type() const override { return PopupType::GoodyBagItem; }
+    void Created() override {
+        Listen(_collectBtn->Clicked, &GoodyBagItemPopup::Collect);
+        for (auto& display : _itemsDisplays) _places.push_back(display->GetObject().Position());
+        _bagPlace = _closedBag->GetObject().Position();
+    }
+    using PopupUi::Open;
+    void Open(PopupDataPtr data) override {
+        auto bag = std::dynamic_pointer_cast<GoodyBagItemPopupData>(data);
+        if (!bag) return _popupManager->CancelOpenAction(Type());
+        PopupUi::Open();
+        if (!PopupActive()) return;
+        _things = bag->Items;
+        _readyToCollect = false;
+        _closedBag->SetPicture(bag->ClosedBag);
+        _openPicture->SetPicture(bag->OpenBag);
+        _openBag->SetActive(false);
+        _burst->SetActive(false);
+        for (auto& display : _itemsDisplays) display->SetActive(false);
+        for (auto& text : _texts) text->SetAlpha(0);
+        FlyIn(bag->Position);
+    }
+    DESIGN(PopupUi, _closedBag, _openBag, _openPicture, _burst, _texts, _itemsDisplays, _collectBtn)
+
+private:
+    void FlyIn(Vec2 from) {
+        static constexpr float FlightSeconds = 0.5f, TremblingSeconds = 1;
+        auto& bag = _closedBag->GetObject();
+        bag.SetActive(true);
+        bag.SetScale(1);
+        bag.SetWorldPosition(from);
+        _opening = Play(Tween()
+                            .Then(MoveTo(&bag, _bagPlace, FlightSeconds).Ease(Ease::InSine))
+                            .Wait(0.2f)
+                            .Call([] { SfxManager::PlayClip("bag_trembles"); })
+                            .Then(ScaleTo(&bag, 0, TremblingSeconds).Ease(Ease::InSine))
+                            .With(ShakeRotation(&bag, 12, TremblingSeconds, 20))
+                            .Call([this] { Burst(); })
+                            .Real());
+    }
+    void Burst() {
+        SfxManager::PlayClip("goody_bag");
+        _closedBag->SetActive(false);
+        _burst->SetActive(true);
+        _openBag->SetActive(true);
+        _openBag->SetScale(0);
+        Play(ScaleTo(_openBag, 1, 0.2f).Ease(Ease::OutExpo).Real());
+        for (auto& text : _texts) Play(FadeTo(text, 1, 0.5f).Real());
+        for (size_t i = 0; i < _itemsDisplays.size() && i < _things.size(); ++i) LeapOut(i);
+        After(RealSeconds(0.5f), [this] { _readyToCollect = true; });
+    }
+    void LeapOut(size_t i) {
+        auto* item = _items->GetItem(_things[i].ItemId);
+        if (!item) return;
+        auto& thing = _itemsDisplays[i]->GetObject();
+        _itemsDisplays[i]->Setup(*item, "");
+        thing.SetActive(true);
+        thing.SetPosition(_bagPlace);
+        thing.SetScale(0);
+        Play(MoveTo(&thing, _places[i], 0.25f).Ease(Ease::OutBack).Delay(0.2f).Real());
+        Play(ScaleTo(&thing, 1, 0.25f).Ease(Ease::OutBack).Delay(0.2f).Real());
+    }
+    void Collect() {
+        if (!std::exchange(_readyToCollect, false)) return;
+        for (size_t i = 0; i < _itemsDisplays.size() && i < _things.size(); ++i)
+            _rewards->CollectReward(_things[i], _itemsDisplays[i]->GetObject().WorldPosition(), "goody_bag",
+                                    RewardPart::ViewOnly);
+        Close();
+    }
+
+    Ref<Image> _closedBag, _openPicture;
+    Ref<Object> _openBag, _burst;
+    std::vector<Ref<Object>> _texts;
+    std::vector<Ref<ItemPercentageDisplay>> _itemsDisplays;
+    Ref<Button> _collectBtn;
+    std::vector<Vec2> _places;
+    Vec2 _bagPlace;
+    std::vector<ItemRewardData> _things;
+    bool _readyToCollect = false;
+    Running _opening;
+    Inject<IItemsDataProvider> _items;
+    Inject<IItemsRewardsController> _rewards;
+};
+COMPONENT(GoodyBagItemPopup)
+
+} // namespace
