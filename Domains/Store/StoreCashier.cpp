@@ -6,7 +6,6 @@ bool StoreCashier::TryPay(CurrencyType currency, uint32_t price, const std::stri
     if (!_currencyDataProvider->CanUseCurrency(currency, price)) return false;
     if (price)
         _userBalanceService->UpdateCurrency(currency, -int32_t(price), false, CurrencyKeys::AnalyticsActionKey, action);
-    StoreObserver::FireEvent<StoreEvent::StoreCapsReset>();
     LogGameEvent("SC_purchase",
                  {{"offer", offer},
                   {"currency", StringUtils::ToLower(EnumTableOf<CurrencyType>().ByValue(int32_t(currency))->Name)},
@@ -19,6 +18,7 @@ std::vector<ItemRewardData> StoreCashier::TryBuyGoodyBag(const GoodyBagOfferPric
     auto things = _contents->DrawGoodyBag(bag.OfferId);
     if (!bag.CoinsCost || things.empty()) return {};
     if (!TryPay(CurrencyType::Coins, *bag.CoinsCost, bag.OfferName, "purchase_goody_bag")) return {};
+    StoreObserver::FireEvent<StoreEvent::StoreCapsReset>();
     for (auto& thing : things) _rewards->CollectReward(thing, {}, bag.OfferName, RewardPart::DataOnly);
     return things;
 }

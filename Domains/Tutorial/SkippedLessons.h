@@ -1,6 +1,7 @@
 #pragma once
 #include "Domains/Data/Common/OneTimeFlags.h"
 #include "Domains/Data/Common/PlayerCommonKeys.h"
+#include "Domains/Data/Currency/CurrencyPopups.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Startup/IStartupStep.h"
 
@@ -11,7 +12,7 @@ public:
     Task<> Prepare(Progress) override {
         using Lessons = IFtueDataProvider;
         using Player = PlayerCommonKeys;
-        _lessons->MarkFtueKeysAsCompleted({Lessons::TutorialEndKey, Lessons::RefilledFirstCaseKey});
+        _lessons->MarkFtueKeysAsCompleted({Lessons::TutorialEndKey, Lessons::RefilledFirstCaseKey, FreeRefillLesson});
         for (auto* key :
              {Player::CaseBoostedKey, Player::FirstCollectedTimerKey, Player::FirstCollectedUnlimitedEnergyKey})
             _flags->CompleteByKey(key);

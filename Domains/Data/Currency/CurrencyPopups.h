@@ -1,6 +1,9 @@
 #pragma once
 #include "Domains/Data/Popups/PopupData.h"
 
+// The lesson that gives one refill away. Only after it videos pay for more.
+static constexpr const char* FreeRefillLesson = "free_refill";
+
 class OutOfEnergyPopupData : public PopupData {
 public:
     explicit OutOfEnergyPopupData(bool isOutOfEnergy) : IsOOE(isOutOfEnergy) {}

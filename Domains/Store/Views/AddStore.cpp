@@ -1,3 +1,4 @@
+#include "Domains/Store/EnergyRefills.h"
 #include "Domains/Store/FreeGems.h"
 #include "Domains/Store/GoodyBags.h"
 #include "Domains/Store/ItemsStore.h"
@@ -19,6 +20,7 @@ void AddStore(Services& services) {
     services.Add<FreeGems>();
     services.Add<StoreCashier>();
     services.Add<DailyDeals>();
+    services.Add<EnergyRefills>();
     services.Add<SampleStore>();
     services.Add<StoresOffersManager, IStoreViewState>();
 }

@@ -1,0 +1,43 @@
+#include "Domains/Store/EnergyRefills.h"
+#include "Domains/Data/Currency/CurrencyPopups.h"
+
+static constexpr int32_t InitialOfferId = 1;
+
+void EnergyRefills::Start() { Listen(_purchases->Granting, &EnergyRefills::Climb); }
+
+bool EnergyRefills::IsFree() const { return Offers().FreeRefill && _ftueDataProvider->IsFtueActive(FreeRefillLesson); }
+
+bool EnergyRefills::IsPaidByVideos() const {
+    return Offers().RvRefill && _ftueDataProvider->IsCompletedKey(FreeRefillLesson);
+}
+
+const InAppsOfferSetting* EnergyRefills::ForMoney() const {
+    auto& ladder = _store->Saved().IapSaveData;
+    auto& offers = _store->Config().InAppOffersConfiguration;
+    int days = TimeUtils::GetTotalDaysBetweenTimestampAndNow(ladder.RefillTimestamp);
+    auto* current = days < _store->Config().InAppOffersExpiryDays ? offers.ById(ladder.CurrentIapOfferId) : nullptr;
+    return current ? current : offers.ById(InitialOfferId);
+}
+
+// Also for a purchase that arrives late.
+void EnergyRefills::Climb(const Purchase& purchase) {
+    auto& offers = _store->Config().InAppOffersConfiguration;
+    auto& settings = offers.InAppsOfferSettings;
+    auto bought = std::ranges::find(settings, purchase.ProductId, &InAppsOfferSetting::OfferName);
+    if (bought == settings.end()) return;
+    auto& ladder = _store->Saved().IapSaveData;
+    ladder.CurrentIapOfferId = offers.ById(bought->OfferId + 1) ? bought->OfferId + 1 : InitialOfferId;
+    ladder.RefillTimestamp = TimeUtils::GetCurrentUtcTimestampMillis();
+}
+
+bool EnergyRefills::TryRefill(const EnergyRefillOfferSetting& offer, Vec2 from) {
+    bool isForGems = offer.Price > 0;
+    if (isForGems &&
+        !_cashier->TryPay(CurrencyType::Gems, uint32_t(offer.Price), "ooe_" + offer.OfferName, "refill_energy"))
+        return false;
+    _rewards->CollectCurrencyReward(CurrencyType::Energy, offer.EnergyReward, from, "ooe");
+    bool isForVideo = Offers().RvRefill && offer == *Offers().RvRefill;
+    LogGameEvent("energy_refill",
+                 {{"episode_number", _episode->CurrentEpisodeId()}, {"source", isForVideo ? "rv" : "gems"}});
+    return true;
+}

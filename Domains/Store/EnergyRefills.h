@@ -1,0 +1,28 @@
+#pragma once
+#include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Store/IPurchaseService.h"
+#include "Domains/Data/Tasks/ICurrentEpisode.h"
+#include "Domains/Store/StoreCashier.h"
+
+// Energy for a player who has run out. What money buys grows with each purchase, and starts small again after some days
+// without one.
+class EnergyRefills : public Service {
+public:
+    const EnergyRefillOffers& Offers() const { return _store->Config().EnergyRefillOffers; }
+    bool IsFree() const; // during its lesson there is nothing else
+    bool IsPaidByVideos() const;
+    const InAppsOfferSetting* ForMoney() const; // nullptr: nothing is sold
+
+    bool TryRefill(const EnergyRefillOfferSetting& offer, Vec2 from); // false: too few gems
+
+private:
+    void Start() override;
+    void Climb(const Purchase& purchase);
+
+    Inject<StoreDataProvider> _store;
+    Inject<StoreCashier> _cashier;
+    Inject<IPurchaseService> _purchases;
+    Inject<IItemsRewardsController> _rewards;
+    Inject<IFtueDataProvider> _ftueDataProvider;
+    Inject<ICurrentEpisode> _episode;
+};
