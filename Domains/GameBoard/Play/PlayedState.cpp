@@ -9,6 +9,7 @@
 #include "Domains/Data/Items/Interfaces/IGridController.h"
 #include "Domains/Data/Items/Interfaces/IStorageDataProvider.h"
 #include "Domains/Data/Player/IPlayerDataManager.h"
+#include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
 #include "Domains/Data/Story/IStorylineDataProvider.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "tools/play/Commands.h"
@@ -34,6 +35,8 @@ PlayedState PlayedState::Now() {
     for (auto& stored : Inject<IStorageDataProvider>()->StorageItems()) state.Stored.push_back(stored.ID);
     auto& gifts = Inject<IGiftsDataProvider>()->GetGiftsSaveData().UnclaimedGifts.Items;
     state.Gifts.assign(gifts.rbegin(), gifts.rend());
+    Inject<ISketchBookDataProvider> books;
+    for (auto& [id, book] : books->Books()) state.Sketches += books->GetPurchasedSketchesCountByBookId(id);
     for (auto& currency : EnumTableOf<CurrencyType>().Members)
         state.Balances[std::string(currency.Name)] =
             Inject<ICurrencyDataProvider>()->GetCurrencyAmount(CurrencyType(currency.Value));
@@ -95,11 +98,40 @@ static void SetBalance(const std::string& name, int64_t amount) {
     Inject<IUserBalanceService>()->UpdateCurrency(type, int32_t(amount - before), false, "action_name", "play");
 }
 
+// As a player with enough stars would, rewards included.
+static void DesignSketches(int32_t count) {
+    Inject<ISketchBookDataProvider> books;
+    books->ResetSketchBook(1);
+    for (books->FinishIntro(); count > 0; --count) {
+        auto set = books->GetSketchesOfCurrentSet();
+        auto next = std::ranges::find_if(set, [&](auto* sketch) { return !books->IsPurchased(sketch->SketchId); });
+        if (next == set.end()) throw PlayFault("there are not so many sketches");
+        SetBalance("Xp", (*next)->SketchXp);
+        books->PurchaseSketch((*next)->SketchId);
+        books->PreviewDesign((*next)->SketchId, 1);
+        books->ConfirmDesign((*next)->SketchId);
+        books->CollectPage((*next)->PageId);
+        if (books->HandleFinishedSketchbook() && books->IdSketchBookReadyForNewEpisode()) books->FinishIntro();
+    }
+}
+
 // Whoever has come this far has heard them.
+static bool IsPast(const StoryTriggerConfig& trigger, int32_t episode) {
+    Inject<ISketchBookDataProvider> books;
+    int32_t value = trigger.TriggerValue;
+    switch (trigger.TriggerType) {
+    case StoryTriggerType::EpisodeStarted: return value <= episode;
+    case StoryTriggerType::SketchBookSketchBought: return books->IsPurchased(value);
+    case StoryTriggerType::SketchBookOutfitCompleted: return books->DidFinishOutfit(value);
+    case StoryTriggerType::SketchBookCompleted: return books->IsSketchbookFinished(value);
+    case StoryTriggerType::SketchBookStarted: return books->GetSketchbookStatus(value);
+    }
+    return false;
+}
+
 static void MarkStoriesAsTold(int32_t episode) {
     for (auto& trigger : Inject<IStorylineDataProvider>()->GetStoryTriggersFromEpisode(episode))
-        if (trigger.TriggerType == StoryTriggerType::EpisodeStarted && trigger.TriggerValue <= episode)
-            Inject<IPlayerBehavior>()->History().MarkStoryAsDone(trigger.StoryId);
+        if (IsPast(trigger, episode)) Inject<IPlayerBehavior>()->History().MarkStoryAsDone(trigger.StoryId);
 }
 
 void PlayedState::SetUp() const {
@@ -107,7 +139,6 @@ void PlayedState::SetUp() const {
     Inject<ITasksDataProvider> tasks;
     tasks->ClearCompletedTasks();
     tasks->SetCurrentEpisode(Episode);
-    MarkStoriesAsTold(Episode);
     for (auto task : TasksDone) tasks->MarkTaskComplete(task);
     Inject<IGridDataProvider>()->ClearGrid();
     for (auto& cell : Cells) Put(cell);
@@ -117,5 +148,7 @@ void PlayedState::SetUp() const {
     Inject<IGiftsDataProvider> gifts;
     while (gifts->GetNextGift()) {}
     for (size_t i = Gifts.size(); i-- > 0;) gifts->AddItemGift(Gifts[i]);
+    DesignSketches(Sketches);
+    MarkStoriesAsTold(Episode);
     for (auto& [name, amount] : Balances) SetBalance(name, amount);
 }

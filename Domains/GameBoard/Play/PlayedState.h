@@ -17,9 +17,10 @@ struct PlayedState {
     std::set<int32_t> TasksDone;
     std::vector<PlayedCell> Cells;
     std::vector<int32_t> Stored, Gifts; // gifts: the next one first
+    int32_t Sketches = 0; // bought, from the first book on; a script's state has designed them too
     std::map<std::string, int64_t> Balances;
     FIELDS(Episode AS("episode"), TasksDone AS("tasksDone"), Cells AS("cells"), Stored AS("stored"), Gifts AS("gifts"),
-           Balances AS("balances"))
+           Sketches AS("sketches"), Balances AS("balances"))
 
     static PlayedState Now();
     std::string Things() const; // all that the player owns, without what the hours change

@@ -1,0 +1,88 @@
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Sketchbook/Views/SketchBookPopup.h"
+#include "engine/scene/Motions.h"
+#include "engine/scene/Widgets/Bar.h"
+#include "engine/scene/Widgets/Image.h"
+#include "engine/scene/Widgets/Label.h"
+
+namespace {
+
+// One book on its shelf: finished, open or locked.
+class SketchBookAlbumItem : public Component {
+public:
+    Event<int32_t> Selected;
+    void Setup(const SketchBookGroupSettings& book);
+    void Created() override { Listen(_button->Clicked, &SketchBookAlbumItem::Clicked); }
+    DESIGN(Component, _icon, _titleText, _lock, _complete, _progressFrame, _progressText, _button)
+
+private:
+    void Clicked();
+    bool IsOpen() const { return _books->GetSketchbookStatus(_sketchbookIndex); }
+    int32_t _sketchbookIndex = 0;
+    Ref<Image> _icon;
+    Ref<Label> _titleText, _progressText;
+    Ref<Object> _lock, _complete;
+    Ref<Bar> _progressFrame;
+    Ref<Button> _button;
+    Inject<ISketchBookDataProvider> _books;
+};
+COMPONENT(SketchBookAlbumItem)
+
+void SketchBookAlbumItem::Setup(const SketchBookGroupSettings& book) {
+    static constexpr Color Standard = Color::Hex(0x5B2A55), Disabled = Color::Hex(0xA58FA2);
+    _sketchbookIndex = book.BookId;
+    bool isFinished = _books->IsSketchbookFinished(book.BookId);
+    _icon->SetPicture(FindPicture("album_" + std::to_string(book.BookId) + (IsOpen() ? "" : "_0")));
+    _titleText->SetText(book.BookName);
+    _titleText->SetTint(IsOpen() ? Standard : Disabled);
+    _lock->SetActive(!IsOpen());
+    _complete->SetActive(isFinished);
+    _progressFrame->SetActive(IsOpen() && !isFinished);
+    int32_t bought = _books->GetPurchasedSketchesCountByBookId(book.BookId);
+    int32_t all = _books->GetTotalSketchesForBook(book.BookId);
+    _progressFrame->SetFill(float(bought) / float(all));
+    _progressText->SetText(std::to_string(bought) + "/" + std::to_string(all));
+}
+
+void SketchBookAlbumItem::Clicked() {
+    const char* event = _books->IsSketchbookFinished(_sketchbookIndex) ? "sb_album_complete"
+                        : IsOpen()                                     ? "sb_album_inprogress"
+                                                                       : "sb_album_locked";
+    LogGameEvent(event, {{"sb_id", _sketchbookIndex}});
+    if (IsOpen()) return Selected(_sketchbookIndex);
+    UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
+        UiHintEventData{"COMPLETE\nCURRENT\nSKETCHBOOK", GetObject().WorldPosition()});
+}
+
+// All books, and what is still to come.
+class SketchBookAlbum : public BookPage {
+public:
+    void Open() override;
+    void Created() override {
+        Listen(_comingSoon->Clicked, [this] {
+            UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
+                UiHintEventData{"COMING SOON!", _comingSoon->GetObject().WorldPosition()});
+        });
+    }
+    DESIGN(BookPage, _albumItems, _comingSoon)
+
+private:
+    Ref<Object> _albumItems;
+    Ref<Button> _comingSoon;
+};
+COMPONENT(SketchBookAlbum)
+
+void SketchBookAlbum::Open() {
+    BookPage::Open();
+    DestroyChildren(_albumItems);
+    for (auto& [id, book] : _books->Books()) {
+        auto item = Instantiate<SketchBookAlbumItem>("book/album-item", _albumItems);
+        item->Setup(book);
+        Listen(item->Selected, [this](int32_t bookId) { _book->SelectSketchbookAlbum(bookId); });
+        bool isNext = id == _books->CurrentSketchBookID() && !_books->IsSketchbookFinished(id);
+        if (isNext) item->Play(Motion("buttonCalls", item).Repeat(2).Delay(0.5f));
+    }
+}
+
+} // namespace

@@ -1,0 +1,49 @@
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Currency/CurrencyEvent.h"
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Sketchbook/SketchbookEvent.h"
+#include "Domains/Data/Tasks/ICurrentEpisode.h"
+#include "Domains/Data/Widgets/BoardLowerMenuItemView.h"
+#include "Domains/Data/Widgets/CountBadge.h"
+
+namespace {
+
+// The way into the sketchbook. It shines while a sketch can be bought, and tells how many.
+class SketchBookBoardFooterView : public BoardLowerMenuItemView {
+public:
+    void Created() override {
+        BoardLowerMenuItemView::Created();
+        CurrencyObserver::AddListener<CurrencyEvent::CurrencyUpdate>(this, [this](const CurrencyUpdateData& data) {
+            if (data.CurrencyType != CurrencyType::Xp) return;
+            HandleAvailableSketches();
+            SketchbookObserver::FireEvent<SketchbookEvent::SketchbookAvailableSketches>(
+                _books->GetNumOfAvailableSketches());
+        });
+    }
+    void Start() override {
+        HandleAvailableSketches();
+        if (_lockUi) Listen(_lockUi->OnUnLocked, &SketchBookBoardFooterView::HandleAvailableSketches);
+    }
+    DESIGN(BoardLowerMenuItemView, _badge, _shine)
+
+private:
+    void HandleAvailableSketches() {
+        int32_t count = _lockUi && _lockUi->IsLocked() ? 0 : _books->GetNumOfAvailableSketches();
+        _badge->SetCount(count);
+        _shine->SetActive(count > 0);
+    }
+    void OnClick() override {
+        if (!TryClickLockedFeature()) return;
+        LogGameEvent("sb_click", {{"episode_number", _episode->CurrentEpisodeId()}});
+        _popupManager->PresentPopup(PopupType::SketchBook, {}, -1, PopupPresentationMode::AdditiveSingle);
+    }
+
+    Ref<CountBadge> _badge;
+    Ref<Object> _shine;
+    Inject<ISketchBookDataProvider> _books;
+    Inject<IPopupManager> _popupManager;
+    Inject<ICurrentEpisode> _episode;
+};
+COMPONENT(SketchBookBoardFooterView)
+
+} // namespace

@@ -1,0 +1,235 @@
+#include "Domains/Data/Sketchbook/SketchbookEvent.h"
+#include "Domains/Data/Story/IStorylineService.h"
+#include "Domains/Data/Support/RateUsPopupData.h"
+#include "Domains/Data/Widgets/LongTapButton.h"
+#include "Domains/Sketchbook/Views/SketchBookCollect.h"
+#include "Domains/Sketchbook/Views/SketchBookPageProgress.h"
+#include "Domains/Sketchbook/Views/SketchBookPopup.h"
+#include "engine/scene/Motions.h"
+
+namespace {
+using Status = SketchBookOutfitDesignItemStatus;
+
+// One sketch of an outfit, and what can be done with it now.
+class SketchBookOutfitDesignItem : public Component {
+public:
+    Event<int32_t> BuySketch, GoToDesign;
+    Event<int32_t, Vec2> RedesignSketch;
+    Event<> OnRedesign; // held
+    void Setup(const SketchBookSettings& sketch, bool redesignMode);
+    void Created() override;
+    DESIGN(Component, _background, _icon, _window, _nameText, _buyButton, _buyPriceText, _redesignButton,
+           _redesignPriceText, _goToDesignButton, _check, _longTapButton)
+
+private:
+    int32_t _sketchId = 0;
+    Ref<Image> _background, _icon;
+    Ref<Object> _window, _check;
+    Ref<Label> _nameText, _buyPriceText, _redesignPriceText;
+    Ref<Button> _buyButton, _redesignButton, _goToDesignButton;
+    Ref<LongTapButton> _longTapButton;
+    Inject<ISketchBookDataProvider> _books;
+};
+COMPONENT(SketchBookOutfitDesignItem)
+
+void SketchBookOutfitDesignItem::Created() {
+    Listen(_buyButton->Clicked, [this] { BuySketch(_sketchId); });
+    Listen(_goToDesignButton->Clicked, [this] { GoToDesign(_sketchId); });
+    Listen(_redesignButton->Clicked,
+           [this] { RedesignSketch(_sketchId, _redesignButton->GetObject().WorldPosition()); });
+    Listen(_longTapButton->OnLongTap, [this] { OnRedesign(); });
+}
+
+void SketchBookOutfitDesignItem::Setup(const SketchBookSettings& sketch, bool redesignMode) {
+    _sketchId = sketch.SketchId;
+    auto status = _books->GetSketchOutfitDesignStatusForSketch(_sketchId);
+    bool isDesigned = status == Status::Complete, isRedesign = isDesigned && redesignMode;
+    const char* card = isRedesign                   ? "tile-pink-card"
+                       : isDesigned                 ? "tile-gold-card"
+                       : status == Status::Inactive ? "tile-grey-card"
+                                                    : "tile-green-card";
+    _background->SetPicture(FindPicture(card));
+    _window->SetActive(status != Status::Inactive);
+    _nameText->SetActive(status == Status::Inactive);
+    auto name = sketch.OptionDisplayName;
+    if (auto line = name.find("<br>"); line != name.npos) name.replace(line, 4, "\n");
+    _nameText->SetText(name);
+    auto* bought = _books->GetPurchasedSketchDetails(_sketchId);
+    _icon->SetPicture(FindPicture(bought ? bought->SketchVersion : std::to_string(_sketchId)));
+    bool hasButton = !isDesigned || isRedesign;
+    _icon->GetObject().SetSize(sketch.IsTallFrame ? Vec2{264, hasButton ? 474.f : 500.f} : Vec2{392, 392});
+    _icon->GetObject().SetPosition({0, hasButton ? 30.f : 3.f}); // above the button
+    _buyButton->SetActive(status == Status::ActiveCta);
+    _buyPriceText->SetText(std::to_string(sketch.SketchXp));
+    _goToDesignButton->SetActive(status == Status::Purchased);
+    _redesignButton->SetActive(isRedesign);
+    _redesignPriceText->SetText(std::to_string(sketch.RedesignCoins));
+    _check->SetActive(isDesigned && !isRedesign);
+    _longTapButton->SetInteractable(isDesigned);
+}
+
+// All pieces of an outfit, worn together. Unfinished outfits come first.
+class SketchBookOutfitsPage : public LeafedPage {
+public:
+    void Created() override;
+    void Open() override;
+    void Close() override;
+    bool CanMove(bool right) const override { return NextPage(right) != NoPage; }
+    void Move(bool right) override { ShowPage(NextPage(right)); }
+    DESIGN(LeafedPage, _outfitDesignItems, _labelText, _look, _progress, _redesignButton, _redesignButtonText, _collect)
+
+private:
+    static constexpr int32_t NoPage = 0;
+    using Details = SketchBookPageStatusDetails;
+    const std::vector<Details>& AllPages() const { return _books->CurrentSketchBookStatusData()->PageDetails; }
+    const Details& Current() const { return *std::ranges::find(AllPages(), _currentPageId, &Details::PageID); }
+    bool CanRedesignPage(const Details& page) const { return page.Completed > 0; }
+    int32_t FirstPage() const;
+    int32_t NextPage(bool right) const;
+    int32_t PageWithAvailableSketch() const;
+    void ShowPage(int32_t pageId);
+    void FillPage();
+    void Redesign();
+    void CollectOutfit();
+    void FinalizeOutfitComplete();
+    void CheckToShowRateUs();
+
+    std::vector<Ref<SketchBookOutfitDesignItem>> _outfitDesignItems;
+    Ref<Label> _labelText, _redesignButtonText;
+    Ref<SketchBookLook> _look;
+    Ref<SketchBookPageProgress> _progress;
+    Ref<Button> _redesignButton;
+    Ref<SketchBookCollect> _collect;
+    int32_t _currentPageId = NoPage; // the order of the pages changes, their ids do not
+    bool _redesignMode = false;
+    Running _completing;
+    Inject<IStorylineService> _storyline;
+    Inject<IPopupManager> _popupManager;
+};
+COMPONENT(SketchBookOutfitsPage)
+
+void SketchBookOutfitsPage::Created() {
+    LeafedPage::Created();
+    Listen(_redesignButton->Clicked, &SketchBookOutfitsPage::Redesign);
+    for (auto& tile : _outfitDesignItems) {
+        Listen(tile->BuySketch, [this](int32_t id) { _book->PurchasedSketch(id); });
+        Listen(tile->GoToDesign, [this](int32_t id) { _book->GoToDesignSketch(id); });
+        Listen(tile->RedesignSketch, [this](int32_t id, Vec2 from) { _book->PurchasedRedesignSketch(id, from); });
+        Listen(tile->OnRedesign, &SketchBookOutfitsPage::Redesign);
+    }
+}
+
+// What was just designed is seen in its outfit, and then the player is led to the next sketch.
+void SketchBookOutfitsPage::Open() {
+    BookPage::Open();
+    auto* designed = _books->GetBookSettingsForSketch(_book->TakeDesignedSketch());
+    ShowPage(designed ? designed->PageId : FirstPage());
+    if (designed && !_books->IsFullyCompleted(Current()))
+        _completing = After(RealSeconds(2), [this] { FinalizeOutfitComplete(); });
+}
+
+void SketchBookOutfitsPage::Close() {
+    BookPage::Close();
+    _redesignMode = false;
+    _completing.Stop();
+}
+
+// Rewards that wait come before everything.
+int32_t SketchBookOutfitsPage::FirstPage() const {
+    auto waiting = std::ranges::find_if(
+        AllPages(), [this](auto& page) { return _books->IsFullyCompleted(page) && !page.Collected; });
+    return (waiting == AllPages().end() ? AllPages().front() : *waiting).PageID;
+}
+
+int32_t SketchBookOutfitsPage::NextPage(bool right) const {
+    auto& pages = AllPages();
+    auto now = std::ranges::find(pages, _currentPageId, &Details::PageID);
+    if (now == pages.end()) return NoPage;
+    for (auto i = now - pages.begin() + (right ? 1 : -1); i >= 0 && i < std::ssize(pages); i += right ? 1 : -1)
+        if (!_redesignMode || CanRedesignPage(pages[size_t(i)])) return pages[size_t(i)].PageID;
+    return NoPage;
+}
+
+void SketchBookOutfitsPage::ShowPage(int32_t pageId) {
+    _currentPageId = pageId;
+    FillPage();
+    auto& page = Current();
+    if (!_books->IsFullyCompleted(page) || page.Collected) return;
+    _books->CompleteByKey(SketchBookKeys::FirstOutfitCompletedKey);
+    _look->Bow();
+    _completing = After(RealSeconds(1.6f), [this] { CollectOutfit(); });
+}
+
+void SketchBookOutfitsPage::FillPage() {
+    auto& page = Current();
+    auto& settings = *_books->GetPage(page.BookId, page.PageID);
+    _labelText->SetText(settings.PageDisplayName);
+    _look->Show(settings.PageOptions.begin()->second->OutfitId);
+    auto option = settings.PageOptions.begin();
+    for (auto& tile : _outfitDesignItems) {
+        tile->SetActive(option != settings.PageOptions.end());
+        if (option != settings.PageOptions.end()) tile->Setup(*(option++)->second, _redesignMode);
+    }
+    int parts = int(settings.PageOptions.size());
+    if (page.Collected) _progress->Collected(parts);
+    else _progress->Setup(page.Completed, parts, _books->GetPageRewards(page.PageID));
+    _redesignButton->SetActive(CanRedesignPage(page));
+    _redesignButtonText->SetText(_redesignMode ? "Cancel" : "Redesign");
+    ShowArrows();
+}
+
+void SketchBookOutfitsPage::Redesign() {
+    _redesignMode = !_redesignMode;
+    FillPage();
+    if (!_redesignMode) return;
+    _books->CompleteByKey(SketchBookKeys::FirstRedesignKey);
+    _book->Report("redesign_click", {{"page_id", _currentPageId}});
+}
+
+// ---- a finished outfit
+
+void SketchBookOutfitsPage::CollectOutfit() {
+    auto& settings = *_books->GetPage(Current().BookId, _currentPageId);
+    SketchBookCollect::Prize prize{.Title = settings.PageDisplayName,
+                                   .Rewards = _books->GetPageRewards(_currentPageId),
+                                   .OutfitId = settings.PageOptions.begin()->second->OutfitId};
+    auto collect = [this] {
+        if (!_books->CollectPage(_currentPageId)) return false;
+        _book->Report("outfit_complete", {{"page_id", _currentPageId}});
+        SketchbookObserver::FireEvent<SketchbookEvent::SketchbookOutfitComplete>(Current());
+        _book->Save(SavePriority::Medium, "sketchbook_outfit_complete");
+        FillPage();
+        return true;
+    };
+    auto paid = [this, outfit = prize.OutfitId] {
+        CheckToShowRateUs();
+        auto goOn = [this] { FinalizeOutfitComplete(); };
+        if (!_storyline->TryHandleStorylineWithTrigger(StoryTriggerType::SketchBookOutfitCompleted, outfit, goOn))
+            goOn();
+    };
+    _collect->Show(prize, collect, "outfit_complete", paid);
+}
+
+int32_t SketchBookOutfitsPage::PageWithAvailableSketch() const {
+    for (auto* sketch : _books->GetSketchesOfCurrentSet())
+        if (_books->GetSketchOutfitDesignStatusForSketch(sketch->SketchId) == Status::ActiveCta) return sketch->PageId;
+    return NoPage;
+}
+
+void SketchBookOutfitsPage::FinalizeOutfitComplete() {
+    int32_t next = _books->ReadyToFinish() ? NoPage : PageWithAvailableSketch();
+    if (next == NoPage) _book->Pages()->SelectPage(SketchbookPageType::Sketches);
+    else if (next != _currentPageId) _book->Pages()->TurnTo([this, next] { ShowPage(next); });
+}
+
+void SketchBookOutfitsPage::CheckToShowRateUs() {
+    for (auto [key, trigger] :
+         {std::pair(SketchBookKeys::FirstOutfitClaimedKey, RateUsTriggerType::FirstOutfitClaimed),
+          std::pair(SketchBookKeys::SecondOutfitClaimedKey, RateUsTriggerType::SecondOutfitClaimed)})
+        if (!_books->IsCompletedKey(key)) {
+            _books->CompleteByKey(key);
+            return _popupManager->PresentPopup(PopupType::RateUs, std::make_shared<RateUsPopupData>(trigger));
+        }
+}
+
+} // namespace

@@ -1,0 +1,137 @@
+#include "Domains/Sketchbook/Views/SketchBookPopup.h"
+#include "Domains/Data/Currency/CurrencyKeys.h"
+#include "Domains/Data/Sketchbook/SketchbookEvent.h"
+#include "Domains/Data/Sound/MusicManager.h"
+#include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Data/Store/IStoreViewState.h"
+#include "Domains/Data/UI/StandInHint.h"
+#include "Domains/Data/UI/UIEvents.h"
+
+static constexpr const char* Saved = "Sketchbook closed";
+
+void SketchBookPopup::Created() {
+    _pages->Setup(this);
+    Listen(_closeButton->Clicked, &SketchBookPopup::Close);
+    Listen(_infoButton->Clicked, [this] {
+        if (!ShowHintInPlaceOf(PopupType::SketchBookHowTo, "COMING\nSOON!", _infoButton->GetObject().WorldPosition()))
+            _popupManager->PresentPopup(PopupType::SketchBookHowTo, {}, -1, PopupPresentationMode::AdditiveSingle);
+    });
+    Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) {
+        if (type != Type() || isOpen || !std::exchange(_isHeaderUp, false)) return;
+        HighlightHeader(false);
+        MusicManager::PlayClip(_scene->CurrentScene());
+    });
+    SketchbookObserver::AddListener<SketchbookEvent::SketchbookReset>(this, [this](int32_t bookId) {
+        _books->ResetSketchBook(bookId);
+        Save(SavePriority::High, "Sketchbook reset");
+    });
+}
+
+// ---- open and closed
+
+void SketchBookPopup::HighlightHeader(bool on) {
+    UiEventsObserver::FireEvent<UIEvents::UiHighlightHeader>(CanvasEventData{on, CurrentMaxLayer() + 2, "Default"});
+}
+
+void SketchBookPopup::Open() {
+    if (!_books->GetBook(_books->CurrentSketchBookID())) return _popupManager->CancelOpenAction(Type());
+    if (PopupActive()) return;
+    PopupUi::Open();
+    if (!PopupActive()) return;
+    _isLeaving = false;
+    _isHeaderUp = true;
+    HighlightHeader(true);
+    MusicManager::PlayClip("sketchbook");
+    _books->IdSketchBookReadyForNewEpisode();
+    ShowPage().Forget();
+}
+
+Task<> SketchBookPopup::Move(std::string clip, const char* sound) {
+    bool isSlow = !_books->IsCompletedKey(SketchBookKeys::FirstSbSessionKey);
+    _openBook->SetActive(false);
+    _bookAnimation->SetActive(true);
+    _bookAnimation->SetSpeed(isSlow ? 0.5f : 1);
+    SfxManager::PlayClip(sound);
+    co_await _bookAnimation->PlayClip(clip);
+}
+
+Task<> SketchBookPopup::ShowPage() {
+    co_await Move("open", "book_open");
+    _bookAnimation->SetActive(false);
+    _openBook->SetActive(true);
+    bool isFinished = _books->IsSketchbookFinished(_books->CurrentSketchBookID());
+    _pages->SelectNoAnimation(isFinished ? SketchbookPageType::Outfits : SketchbookPageType::Sketches);
+    SketchbookObserver::FireEvent(SketchbookEvent::OpenAnimationFinished);
+}
+
+Task<> SketchBookPopup::Leave() {
+    if (!_openBook->Active() || std::exchange(_isLeaving, true)) co_return;
+    _pages->CloseEverything();
+    co_await Move("close", "book_close");
+    _books->CompleteByKey(SketchBookKeys::FirstSbSessionKey);
+    PopupUi::Close();
+}
+
+// ---- what the pages ask for
+
+void SketchBookPopup::Report(const char* event, std::vector<AnalyticsParameter> more) const {
+    more.insert(more.begin(), {"episode_number", _episode->CurrentEpisodeId()});
+    LogGameEvent(event, more);
+}
+
+void SketchBookPopup::ReportSketch(const char* event, int32_t sketchId, std::vector<AnalyticsParameter> more) const {
+    auto& row = *_books->GetBookSettingsForSketch(sketchId);
+    more.insert(
+        more.begin(),
+        {{"option_name", row.OptionName}, {"sketch_id", row.SketchId}, {"page_id", row.PageId}, {"sb_id", row.BookId}});
+    Report(event, more);
+}
+
+bool SketchBookPopup::PurchasedSketch(int32_t sketchId) {
+    if (_pages->Animating() || _books->PurchaseSketch(sketchId) == SketchPurchase::Refused) return false;
+    ReportSketch("sb_option_completed", sketchId);
+    SketchbookObserver::FireEvent<SketchbookEvent::SketchbookBuySketch>(*_books->GetBookSettingsForSketch(sketchId));
+    Save(SavePriority::Low, Saved);
+    _pages->SelectPage(SketchbookPageType::Designs);
+    return true;
+}
+
+void SketchBookPopup::PurchasedRedesignSketch(int32_t sketchId, Vec2 from) {
+    if (_pages->Animating()) return;
+    if (!_books->PurchaseRedesign(sketchId)) return OfferCoins(from);
+    auto& row = *_books->GetBookSettingsForSketch(sketchId);
+    LogGameEvent("SC_purchase", {{"offer", "redesign"}, {"currency", "coins"}, {"cost", row.RedesignCoins}},
+                 AnalyticsHandlerType::Mixpanel);
+    ReportSketch("redesign_complete", sketchId, {{"price", row.RedesignCoins}});
+    SketchbookObserver::FireEvent<SketchbookEvent::SketchbookBuyRedesignSketch>(row);
+    Save(SavePriority::Low, Saved);
+    _pages->SelectPage(SketchbookPageType::Designs);
+}
+
+void SketchBookPopup::OfferCoins(Vec2 from) {
+    auto request = std::make_shared<StorePopupData>(StoreOpeningType::OOC, "sb");
+    if (Inject<IStoreViewState>()->TryPresentStoreWithData(request)) return;
+    UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{CurrencyLocalizationKeys::OutOfCoins, from});
+}
+
+void SketchBookPopup::GoToDesignSketch(int32_t sketchId) {
+    if (_pages->Animating()) return;
+    _books->HandleDesignSketch(sketchId);
+    _pages->SelectPage(SketchbookPageType::Designs);
+}
+
+bool SketchBookPopup::ConfirmedDesign(int32_t sketchId) {
+    if (_pages->Animating() || !_books->ConfirmDesign(sketchId)) return false;
+    _designedSketch = sketchId;
+    Save(SavePriority::Low, Saved);
+    return true;
+}
+
+void SketchBookPopup::SelectSketchbookAlbum(int32_t bookId) {
+    if (_pages->Animating() || !_books->SetCurrentSketchbook(bookId)) return;
+    Save(SavePriority::Low, Saved);
+    _pages->SelectPage(_books->IsSketchbookFinished(bookId) ? SketchbookPageType::Outfits
+                                                            : SketchbookPageType::Sketches);
+}
+
+COMPONENT(SketchBookPopup)

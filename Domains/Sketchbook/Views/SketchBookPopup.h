@@ -1,0 +1,48 @@
+#pragma once
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Scene/ISceneDataProvider.h"
+#include "Domains/Data/Tasks/ICurrentEpisode.h"
+#include "Domains/Popups/Views/PopupUi.h"
+#include "Domains/Sketchbook/Views/SketchbookPagesController.h"
+#include "engine/scene/Animator.h"
+
+// The book itself: it opens and closes, and does what its pages ask for. Each step is paid and saved before it shows.
+class SketchBookPopup : public PopupUi {
+public:
+    PopupType Type() const override { return PopupType::SketchBook; }
+    void Created() override;
+    using PopupUi::Open;
+    void Open() override;
+    void Close() override { Leave().Forget(); }
+
+    bool PurchasedSketch(int32_t sketchId);
+    void PurchasedRedesignSketch(int32_t sketchId, Vec2 from);
+    void GoToDesignSketch(int32_t sketchId);
+    bool ConfirmedDesign(int32_t sketchId);
+    int32_t TakeDesignedSketch() { return std::exchange(_designedSketch, 0); } // since the last call; 0: none
+    void SelectSketchbookAlbum(int32_t bookId);
+    void Save(SavePriority priority, const std::string& reason) { _playerProgress->SaveProgress(priority, reason); }
+    void Report(const char* event, std::vector<AnalyticsParameter> more = {}) const;
+    Ref<SketchbookPagesController> Pages() const { return _pages; }
+    DESIGN(PopupUi, _pages, _bookAnimation, _openBook, _closeButton, _infoButton)
+
+private:
+    Task<> ShowPage();
+    Task<> Leave();
+    Task<> Move(std::string clip, const char* sound);
+    void ReportSketch(const char* event, int32_t sketchId, std::vector<AnalyticsParameter> more = {}) const;
+    void OfferCoins(Vec2 from);
+    static void HighlightHeader(bool on);
+
+    Ref<SketchbookPagesController> _pages;
+    Ref<Animator> _bookAnimation; // the book on its way
+    Ref<Object> _openBook;
+    Ref<Button> _closeButton, _infoButton;
+    int32_t _designedSketch = 0;
+    bool _isLeaving = false, _isHeaderUp = false;
+    Inject<ISketchBookDataProvider> _books;
+    Inject<IPlayerSaveManager> _playerProgress;
+    Inject<ICurrentEpisode> _episode;
+    Inject<ISceneDataProvider> _scene;
+};

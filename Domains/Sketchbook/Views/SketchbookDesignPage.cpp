@@ -1,0 +1,152 @@
+#include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Data/Story/IStorylineService.h"
+#include "Domains/Sketchbook/Views/SketchBookPopup.h"
+#include "engine/scene/Motions.h"
+#include "engine/scene/Widgets/Image.h"
+#include "engine/scene/Widgets/Label.h"
+
+namespace {
+
+// One of the cloths a sketch can be made of.
+class SketchOptionButton : public Component {
+public:
+    void Setup(const std::string& design) { _swatch->SetPicture(FindPicture(design)); }
+    void SetSelected(bool on) {
+        _highlighted->SetActive(on);
+        _check->SetActive(on);
+        if (on) Play(Motion("pop", this));
+    }
+    Ref<Button> GetButton() const { return _button; }
+    DESIGN(Component, _swatch, _highlighted, _check, _button)
+
+private:
+    Ref<Image> _swatch;
+    Ref<Object> _highlighted, _check;
+    Ref<Button> _button;
+};
+COMPONENT(SketchOptionButton)
+
+// The bought sketches that wait for their design, the newest first.
+class SketchbookDesignPage : public LeafedPage {
+public:
+    void Created() override;
+    bool CanOpen() const override { return !Waiting().empty(); }
+    const char* CantOpenMessage() const override { return "NO AVAILABLE DESIGNS"; }
+    void Open() override;
+    bool CanMove(bool right) const override { return right ? _currentPage > 0 : _currentPage + 1 < Waiting().size(); }
+    void Move(bool right) override {
+        _currentPage += right ? size_t(-1) : 1;
+        FillPage();
+    }
+    DESIGN(LeafedPage, _sketchIcon, _colour, _pencil, _sketchName, _optionButtons, _previews, _confirmButton, _finished,
+           _finishedIcon, _successMessage)
+
+private:
+    const std::vector<int32_t>& Waiting() const { return _books->CurrentSketchBookStatusData()->SketchesToBeDesigned; }
+    int32_t SketchId() const { return Waiting()[_currentPage]; }
+    void FillPage();
+    void DrawSketch();
+    void ShowOptions(const SketchBookSettings& sketch, int chosen);
+    void ShowPreviewItems(const SketchBookSettings& sketch);
+    void SelectSketchVersion(int option);
+    Task<> ConfirmDesign();
+
+    Ref<Image> _sketchIcon, _colour, _finishedIcon; // the colour pours over the icon
+    Ref<Object> _pencil, _previews, _finished;
+    Ref<Label> _sketchName, _successMessage;
+    std::vector<Ref<SketchOptionButton>> _optionButtons;
+    Ref<Button> _confirmButton;
+    size_t _currentPage = 0; // among those that wait; the newest is the last one
+    Inject<IStorylineService> _storyline;
+};
+COMPONENT(SketchbookDesignPage)
+
+void SketchbookDesignPage::Created() {
+    LeafedPage::Created();
+    for (size_t i = 0; i < _optionButtons.size(); ++i)
+        Listen(_optionButtons[i]->GetButton()->Clicked, [this, i] { SelectSketchVersion(int(i) + 1); });
+    Listen(_confirmButton->Clicked, &SketchbookDesignPage::ConfirmDesign);
+}
+
+void SketchbookDesignPage::Open() {
+    BookPage::Open();
+    _currentPage = Waiting().size() - 1;
+    FillPage();
+}
+
+void SketchbookDesignPage::FillPage() {
+    auto& sketch = *_books->GetBookSettingsForSketch(SketchId());
+    auto& version = _books->GetPurchasedSketchDetails(SketchId())->TemporarySketchVersion;
+    auto chosen = version.find('_');
+    _finished->SetActive(false);
+    _sketchIcon->SetPicture(FindPicture(version));
+    _colour->SetPicture(nullptr);
+    auto name = sketch.OptionDisplayName;
+    if (auto line = name.find("<br>"); line != name.npos) name.replace(line, 4, " ");
+    _sketchName->SetText(name);
+    ShowOptions(sketch, chosen == version.npos ? 0 : std::stoi(version.substr(chosen + 1)));
+    ShowPreviewItems(sketch);
+    ShowArrows();
+    if (chosen == version.npos) DrawSketch();
+}
+
+// The pencil goes down the page, and what it has passed is drawn.
+void SketchbookDesignPage::DrawSketch() {
+    static constexpr float Seconds = 1.1f;
+    SfxManager::PlayClip("pencil");
+    Vec2 size = _sketchIcon->GetObject().Size(), middle = _sketchIcon->GetObject().Position();
+    _sketchIcon->SetFill(0);
+    _pencil->SetActive(true);
+    Play(Animate(0, 1, Seconds, [this, size, middle](float k) {
+             static constexpr float Strokes = 9 * 2 * std::numbers::pi_v<float>;
+             _sketchIcon->SetFill(k);
+             _pencil->SetPosition(middle + Vec2{size.X * 0.25f * std::sin(k * Strokes), size.Y * (0.5f - k)});
+         }).OnDone([this] { _pencil->SetActive(false); }));
+}
+
+void SketchbookDesignPage::ShowOptions(const SketchBookSettings& sketch, int chosen) {
+    for (size_t i = 0; i < _optionButtons.size(); ++i) {
+        _optionButtons[i]->SetActive(i < sketch.Designs.size());
+        if (i < sketch.Designs.size()) _optionButtons[i]->Setup(sketch.Designs[i]);
+        _optionButtons[i]->SetSelected(int(i) + 1 == chosen);
+    }
+    _confirmButton->SetActive(chosen);
+}
+
+void SketchbookDesignPage::ShowPreviewItems(const SketchBookSettings& sketch) {
+    DestroyChildren(_previews);
+    for (auto& [id, option] : _books->GetPage(sketch.BookId, sketch.PageId)->PageOptions)
+        if (auto* other = _books->GetPurchasedSketchDetails(option->SketchId);
+            other && other->Status == SketchBookOutfitDesignItemStatus::Complete)
+            Instantiate("book/preview", _previews)->Find<Image>("icon")->SetPicture(FindPicture(other->SketchVersion));
+}
+
+void SketchbookDesignPage::SelectSketchVersion(int option) {
+    static constexpr float Seconds = 0.7f;
+    auto& version = _books->GetPurchasedSketchDetails(SketchId())->TemporarySketchVersion;
+    if (_colour->Picture()) _sketchIcon->SetPicture(_colour->Picture());
+    _books->PreviewDesign(SketchId(), option);
+    _colour->SetPicture(FindPicture(version));
+    _colour->SetFill(0);
+    Play(FillTo(_colour, 1, Seconds).Ease(Ease::InOutSine));
+    SfxManager::PlayClip("colour_pours");
+    for (size_t i = 0; i < _optionButtons.size(); ++i) _optionButtons[i]->SetSelected(int(i) + 1 == option);
+    _confirmButton->SetActive(true);
+}
+
+Task<> SketchbookDesignPage::ConfirmDesign() {
+    static constexpr float ReadingSeconds = 2.4f;
+    int32_t sketchId = SketchId();
+    if (!_book->ConfirmedDesign(sketchId)) co_return;
+    _confirmButton->SetActive(false);
+    _successMessage->SetText(_books->GetBookSettingsForSketch(sketchId)->DesignText);
+    _finishedIcon->SetPicture(FindPicture(_books->GetPurchasedSketchDetails(sketchId)->SketchVersion));
+    _finished->SetActive(true);
+    Play(Motion("dim", _finished));
+    Play(Motion("pop", _finishedIcon));
+    co_await RealSeconds(ReadingSeconds);
+    auto turn = [this] { _book->Pages()->SelectPage(SketchbookPageType::Outfits); };
+    if (!_storyline->TryHandleStorylineWithTrigger(StoryTriggerType::SketchBookSketchBought, sketchId, turn)) turn();
+}
+
+} // namespace

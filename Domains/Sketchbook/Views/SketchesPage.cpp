@@ -1,0 +1,157 @@
+#include "Domains/Data/Currency/CurrencyEvent.h"
+#include "Domains/Data/Sketchbook/SketchbookEvent.h"
+#include "Domains/Data/Story/IStorylineService.h"
+#include "Domains/Data/Support/RateUsPopupData.h"
+#include "Domains/Sketchbook/Views/SketchBookCollect.h"
+#include "Domains/Sketchbook/Views/SketchBookPageProgress.h"
+#include "Domains/Sketchbook/Views/SketchBookPopup.h"
+#include "engine/scene/Widgets/PictureButton.h"
+
+namespace {
+
+// One sketch for sale. A bought one leaves its place on the page.
+class SketchCTA : public Component {
+public:
+    Event<int32_t> Tapped;
+    void Setup(const SketchBookSettings& sketch) {
+        _sketchId = sketch.SketchId;
+        _iconImage->SetPicture(FindPicture(std::to_string(_sketchId)));
+        _priceText->SetText(std::to_string(sketch.SketchXp));
+    }
+    bool CheckIfPurchasable() {
+        auto status = _books->GetSketchOutfitDesignStatusForSketch(_sketchId);
+        bool isForSale = status == SketchBookOutfitDesignItemStatus::ActiveCta;
+        GetObject().SetAlpha(_books->IsPurchased(_sketchId) ? 0 : 1);
+        GetObject().SetTouchable(!_books->IsPurchased(_sketchId));
+        _ctaButton->SetLook(isForSale ? "button-berry" : "button-off");
+        _ctaButton->SetInteractable(isForSale);
+        _star->SetGrey(isForSale ? 0 : 1);
+        return isForSale;
+    }
+    void Created() override {
+        Listen(_ctaButton->Clicked, [this] { Tapped(_sketchId); });
+    }
+    DESIGN(Component, _iconImage, _ctaButton, _priceText, _star)
+
+private:
+    int32_t _sketchId = 0;
+    Ref<Image> _iconImage, _star;
+    Ref<PictureButton> _ctaButton;
+    Ref<Label> _priceText;
+    Inject<ISketchBookDataProvider> _books;
+};
+COMPONENT(SketchCTA)
+
+// The sketches of the current set, and how far the book is. When it is finished its rewards wait here.
+class SketchesPage : public BookPage {
+public:
+    void Created() override {
+        CurrencyObserver::AddListener<CurrencyEvent::CurrencyUpdate>(this, [this](const CurrencyUpdateData& data) {
+            if (data.CurrencyType == CurrencyType::Xp && GetObject().Active()) CheckPurchasableCTAs();
+        });
+    }
+    void Open() override;
+    DESIGN(BookPage, _leftColumn, _rightColumn, _sketchBookLabelText, _progress, _completed, _moreComingSoon, _collect)
+
+private:
+    void ShowButtonsForCurrentSet();
+    void CheckPurchasableCTAs();
+    void StartStoryIntro();
+    void StartCompleteAlbumSequence();
+    void TryHandleSketchbookComplete();
+    void FinishedOutro();
+
+    Ref<Object> _leftColumn, _rightColumn, _completed, _moreComingSoon;
+    Ref<Label> _sketchBookLabelText;
+    Ref<SketchBookPageProgress> _progress;
+    Ref<SketchBookCollect> _collect;
+    std::vector<Ref<SketchCTA>> _sketchCtaUiList;
+    Inject<IStorylineService> _storyline;
+    Inject<IPopupManager> _popupManager;
+};
+COMPONENT(SketchesPage)
+
+void SketchesPage::Open() {
+    BookPage::Open();
+    auto& book = *_books->GetBook(_books->CurrentSketchBookID());
+    bool isFinished = _books->IsSketchbookFinished(book.BookId);
+    _sketchBookLabelText->SetText(book.BookName);
+    ShowButtonsForCurrentSet();
+    int pages = int(book.Pages.size());
+    if (isFinished) _progress->Collected(pages);
+    else _progress->Setup(_books->FinishedOutfitsCountForCurrentBook(), pages, _books->GetBookRewards());
+    _completed->SetActive(isFinished && _books->GetBook(book.BookId + 1));
+    _moreComingSoon->SetActive(isFinished && !_books->GetBook(book.BookId + 1));
+    if (!isFinished && _books->ReadyToFinish()) StartCompleteAlbumSequence();
+    else if (!_books->CurrentSketchBookStatusData()->FinishedIntro) StartStoryIntro();
+}
+
+// Tall figures stand below small cards on the right, and above them on the left.
+void SketchesPage::ShowButtonsForCurrentSet() {
+    for (auto& column : {_leftColumn, _rightColumn}) DestroyChildren(column);
+    _sketchCtaUiList.clear();
+    auto sketches = _books->GetSketchesOfCurrentSet();
+    std::ranges::sort(sketches, {}, [](auto* sketch) { return std::pair(!sketch->IsTallFrame, sketch->SketchId); });
+    size_t onTheLeft = sketches.size() / 2;
+    if (sketches.size() > 2 && sketches[1]->IsTallFrame) std::swap(sketches[1], sketches.back());
+    for (size_t i = 0; i < sketches.size(); ++i) {
+        auto column = i < onTheLeft ? _leftColumn : _rightColumn;
+        auto button =
+            Instantiate<SketchCTA>(sketches[i]->IsTallFrame ? "book/sketch-tall" : "book/sketch-small", column);
+        button->Setup(*sketches[i]);
+        Listen(button->Tapped, [this](int32_t sketchId) { _book->PurchasedSketch(sketchId); });
+        _sketchCtaUiList.push_back(button);
+    }
+    CheckPurchasableCTAs();
+}
+
+void SketchesPage::CheckPurchasableCTAs() {
+    for (auto& button : _sketchCtaUiList) button->CheckIfPurchasable();
+}
+
+void SketchesPage::StartStoryIntro() {
+    auto finished = [this] {
+        _books->FinishIntro();
+        _books->CompleteByKey(SketchBookKeys::OpenedSketchbookUIKey);
+    };
+    int32_t book = _books->CurrentSketchBookID();
+    if (!_storyline->TryHandleStorylineWithTrigger(StoryTriggerType::SketchBookStarted, book, finished)) finished();
+}
+
+// ---- the end of a book
+
+void SketchesPage::StartCompleteAlbumSequence() {
+    int32_t id = _books->CurrentSketchBookID();
+    SketchBookCollect::Prize prize{.Title = _books->GetBook(id)->BookName,
+                                   .Rewards = _books->GetBookRewards(),
+                                   .Cover = FindPicture("album_" + std::to_string(id))};
+    auto collect = [this] {
+        if (!_books->HandleFinishedSketchbook()) return false;
+        SketchbookObserver::FireEvent<SketchbookEvent::SketchbookAlbumCompleted>(
+            *_books->CurrentSketchBookStatusData());
+        LogGameEvent("sb_claimed");
+        _book->Save(SavePriority::Medium, "sketchbook_complete");
+        _progress->Collected(int(_books->GetBook(_books->CurrentSketchBookID())->Pages.size()));
+        return true;
+    };
+    _collect->Show(prize, collect, "sb_complete", [this] { TryHandleSketchbookComplete(); });
+}
+
+void SketchesPage::TryHandleSketchbookComplete() {
+    if (!_storyline->TryHandleStorylineWithTrigger(StoryTriggerType::SketchBookCompleted, _books->CurrentSketchBookID(),
+                                                   [this] { FinishedOutro(); }))
+        FinishedOutro();
+}
+
+void SketchesPage::FinishedOutro() {
+    if (_books->IdSketchBookReadyForNewEpisode()) return _book->Pages()->SelectPage(SketchbookPageType::Album);
+    _moreComingSoon->SetActive(true);
+    LogGameEvent("out_of_sb_content");
+    bool isFirst = !_books->IsCompletedKey(SketchBookKeys::FirstSketchbookClaimedKey);
+    _books->CompleteByKey(SketchBookKeys::FirstSketchbookClaimedKey);
+    _popupManager->PresentPopup(
+        PopupType::RateUs,
+        std::make_shared<RateUsPopupData>(isFirst ? RateUsTriggerType::FirstSbClaimed : RateUsTriggerType::SbClaimed));
+}
+
+} // namespace
