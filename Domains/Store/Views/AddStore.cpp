@@ -5,7 +5,9 @@
 #include "Domains/Store/NoAdsDataProvider.h"
 #include "Domains/Store/PurchaseService.h"
 #include "Domains/Store/StoreContents.h"
+#include "Domains/Store/StoreCoupon.h"
 #include "Domains/Store/StoresOffersManager.h"
+#include "Domains/Store/TodaysSpecials.h"
 #include "Domains/Store/Views/PaymentViews.h"
 
 void AddStore(Services& services) {
@@ -19,6 +21,8 @@ void AddStore(Services& services) {
     services.Add<PaymentViews>();
     services.Add<FreeGems>();
     services.Add<StoreCashier>();
+    services.Add<TodaysSpecials>();
+    services.Add<StoreCoupon, IAppLaunchHandler, ISavedDataLoader<StoreSaveData>>();
     services.Add<DailyDeals>();
     services.Add<EnergyRefills>();
     services.Add<SampleStore>();

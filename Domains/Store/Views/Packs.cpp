@@ -79,6 +79,10 @@ COMPONENT(CurrencyPackUI)
 
 class BundleItemUI : public Component {
 public:
+    void Created() override {
+        _ground->SetPicture(FindPicture(_niche));
+        _drawing->SetPicture(FindPicture(_picture));
+    }
     void Setup(const StoreBundleSettings& setting) {
         _buy->Setup(setting.OfferName);
         DestroyChildren(_content);
@@ -88,9 +92,11 @@ public:
             if (reward.AsCurrency) cell->Text()->SetText(CommonUtils::FormatThousands(reward.Amount));
         }
     }
-    DESIGN(Component, _content, _buy)
+    DESIGN(Component, _niche, _picture, _ground, _drawing, _content, _buy)
 
 private:
+    std::string _niche, _picture;
+    Ref<Image> _ground, _drawing;
     Ref<Object> _content;
     Ref<InAppStoreButton> _buy;
 };

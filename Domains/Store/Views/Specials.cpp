@@ -1,0 +1,133 @@
+#include "Domains/Data/Common/CommonUtils.h"
+#include "Domains/Data/Items/Interfaces/IItemInfoDisplay.h"
+#include "Domains/Data/UI/StandInHint.h"
+#include "Domains/Data/Widgets/ItemDisplays.h"
+#include "Domains/Store/StoreContents.h"
+#include "Domains/Store/TodaysSpecials.h"
+#include "Domains/Store/Views/StoreViews.h"
+#include "engine/scene/ScrollView.h"
+
+namespace {
+
+// One special: its stage, up to three things, the time it has left.
+class TodaySpecialPanelUI : public Component, public IItemInfoDisplay {
+public:
+    Event<> Ended;
+
+    void Setup(const DailySpecial& special, const std::string& colour) {
+        _special = special;
+        _stage->SetPicture(FindPicture("stage-" + colour));
+        for (auto& curtain : _curtains) curtain->SetPicture(FindPicture("curtain-" + colour));
+        _valance->SetPicture(FindPicture("valance-" + colour));
+        _titleText->SetText(special.Setting.Title);
+        _badge->SetActive(!special.Setting.Badge.empty());
+        _badgeText->SetText(special.Setting.Badge);
+        _buy->Setup(special.Setting.Product().ProductId);
+        _storeTimer->SetActive(special.HasEnd());
+        _shownSeconds = -1;
+        ShowThings();
+    }
+    void Update(float) override {
+        if (!_special.HasEnd()) return;
+        int seconds = int(TimeUtils::GetSecondsBetweenDateAndNow(_special.EndTime));
+        if (std::exchange(_shownSeconds, seconds) == seconds) return;
+        _remainingTimeText->SetText(TimeUtils::FormatSecondsToTimeString(float(std::max(seconds, 0)), true));
+        if (seconds <= 0) Ended();
+    }
+    DESIGN(Component, _stage, _curtains, _valance, _titleText, _badge, _badgeText, _things, _buy, _storeTimer,
+           _remainingTimeText)
+
+private:
+    void ShowThings() {
+        static constexpr size_t MostThings = 3;
+        DestroyChildren(_things);
+        auto rewards = StoreContents::ContentOf(_special.Setting);
+        for (size_t i = 0; i < rewards.size() && i < MostThings; ++i) {
+            auto cell = Instantiate<ItemDisplayWithInfoUI>("shop/special-thing", _things);
+            cell->Setup(rewards[i], !rewards[i].AsCurrency, _items->GetItem(rewards[i].ItemId),
+                        [this](const ItemConfig& item) { ShowItemInfo(*_popupManager, item.ID); });
+            if (rewards[i].AsCurrency) cell->Text()->SetText(CommonUtils::FormatThousands(rewards[i].Amount));
+        }
+    }
+
+    DailySpecial _special;
+    int _shownSeconds = -1;
+    Ref<Image> _stage, _valance;
+    std::vector<Ref<Image>> _curtains;
+    Ref<Label> _titleText, _badgeText, _remainingTimeText;
+    Ref<Object> _badge, _things, _storeTimer;
+    Ref<InAppStoreButton> _buy;
+    Inject<IItemsDataProvider> _items;
+    Inject<IPopupManager> _popupManager;
+};
+COMPONENT(TodaySpecialPanelUI)
+
+// The specials side by side. They turn by themselves while nobody does.
+class TodaysSpecialsController : public Component, public IStoreSection {
+public:
+    void Created() override {
+        Listen(_store->TurnedOver, [this] {
+            if (GetObject().ActiveInTree()) Open();
+        });
+        Listen(_purchases->Granted, [this](const Purchase&) { // the first one gives way to another
+            if (GetObject().ActiveInTree()) Show();
+        });
+        Listen(_previousButton->Clicked, [this] { Turn(-1); });
+        Listen(_nextButton->Clicked, [this] { Turn(1); });
+        Listen(_pages->Scrolled, [this] { _timeToSwipe = AutoSwipeTimerInterval; });
+    }
+    void Open() override {
+        Show();
+        _pages->Stop();
+        _pages->SetPart(0);
+        _timeToSwipe = AutoSwipeTimerInterval;
+    }
+    void Update(float seconds) override {
+        if (_popupManager->CurrentPresentedPopup() != PopupType::Store) return;
+        if ((_timeToSwipe -= seconds) <= 0) Turn(1);
+    }
+    DESIGN(Component, _pages, _row, _previousButton, _nextButton)
+
+private:
+    static constexpr float AutoSwipeTimerInterval = 4, TurnSeconds = 0.35f;
+
+    void Show() {
+        static constexpr const char* Colours[] = {"rose", "lilac", "sea"};
+        auto specials = _specials->Specials();
+        while (_panels.size() < specials.size()) {
+            auto& panel = _panels.emplace_back(Instantiate<TodaySpecialPanelUI>("shop/special", _row));
+            Listen(panel->Ended, &TodaysSpecialsController::Show);
+        }
+        for (size_t i = 0; i < _panels.size(); ++i) {
+            _panels[i]->SetActive(i < specials.size());
+            if (i < specials.size()) _panels[i]->Setup(specials[i], Colours[i % std::size(Colours)]);
+        }
+        _count = int(specials.size());
+        SetActive(_count > 0);
+    }
+    void Turn(int by) {
+        _timeToSwipe = AutoSwipeTimerInterval;
+        if (_count < 2) return;
+        int page = int(std::lround(_pages->Part() * float(_count - 1)));
+        float to = float((page + by + _count) % _count) / float(_count - 1);
+        _pages->Stop();
+        _turning = Play(Animate(_pages->Part(), to, TurnSeconds, [this](float part) { _pages->SetPart(part); })
+                            .Ease(Ease::OutSine)
+                            .Real());
+    }
+
+    Ref<ScrollView> _pages;
+    Ref<Object> _row;
+    Ref<Button> _previousButton, _nextButton;
+    std::vector<Ref<TodaySpecialPanelUI>> _panels;
+    int _count = 0;
+    float _timeToSwipe = AutoSwipeTimerInterval;
+    Running _turning;
+    Inject<TodaysSpecials> _specials;
+    Inject<StoreDataProvider> _store;
+    Inject<IPurchaseService> _purchases;
+    Inject<IPopupManager> _popupManager;
+};
+COMPONENT(TodaysSpecialsController)
+
+} // namespace
