@@ -14,6 +14,7 @@ namespace {
 struct Belongings {
     StoreSaveData Store;
     std::map<int32_t, int32_t> Amounts; // by item id
+    size_t Gifts = 0;
 };
 
 // One run of the game, from the disk to a cut. Saving takes some frames, as it does on a real disk.
@@ -59,6 +60,7 @@ struct Run : Service, IItemsRewardsController, IPlayerStateSaver {
     void CollectReward(const ItemRewardData& reward, Vec2, const std::string&, RewardPart, const std::string&,
                        std::function<void()>) override {
         Now.Amounts[reward.ItemId] += reward.Amount;
+        ++Now.Gifts;
     }
     void HandleNoAdsReward(Vec2, int32_t, RewardPart, const std::string&, std::function<void()>) override {}
 };
@@ -70,42 +72,48 @@ struct Shopping : TestClock, TestFolder {
 
 } // namespace
 
+static std::vector<std::string> AllProducts() {
+    Belongings nothing;
+    Run run(nothing);
+    std::vector<std::string> products;
+    for (auto& [id, product] : Inject<StoreDataProvider>()->PurchasableProducts())
+        if (Inject<StoreContents>()->GetRewardsOf(id)) products.push_back(id);
+    return products;
+}
+
 TEST_CASE_FIXTURE(Shopping, "a purchase cut off anywhere is granted once, and what was not paid never") {
     using Answer = LocalShop::Answer;
-    struct {
-        const char* Product;
-        int32_t Item, Amount;
-    } products[] = {{"gems_pouch", SpecialItemIds::GemsItemID, 330},
-                    {"bundle_fashion_week", 149, 1},
-                    {"special_coffee_1", 148, 1},
-                    {"energy_latte", SpecialItemIds::EnergyItemID, 400}};
-    for (auto& product : products)
-        for (auto answer : {Answer::Pays, Answer::PaysLater, Answer::Cancels, Answer::IsDeclined})
-            for (int frames : {0, 2, 4, 20, 49, 52, 54, 56, 80}) {
-                CAPTURE(product.Product);
-                CAPTURE(int(answer));
-                CAPTURE(frames);
-                std::filesystem::remove(Path / "shop.json");
-                std::filesystem::remove(Path / "shop.json.previous");
-                Belongings disk;
-                {
-                    Run run(disk);
-                    run.Listen(run.Shop->Asking, [&](const ShopProduct&) { run.Shop->Reply(answer); });
-                    REQUIRE(run.Purchases->Buy(product.Product, {}));
-                    CHECK(!run.Purchases->Buy("coins_purse", {})); // one at a time
-                    RunFrames(frames);
-                } // cut off: only the disk remains
-                {
-                    Run again(disk);
-                    RunFrames(30);
-                }
-                Run later(disk);
-                auto& books = later.Shop->Books();
-                CHECK(later.Now.Amounts[product.Item] == product.Amount * int32_t(books.Confirmed.size()));
-                CHECK(books.Unconfirmed.empty());
-                CHECK(books.Confirmed.size() == books.Sold);
-                CHECK(later.Now.Store.StorePurchaseHistory.TotalPurchased == books.Sold);
-            }
+    auto check = [&](const std::string& product, Answer answer, int frames) {
+        CAPTURE(product);
+        CAPTURE(int(answer));
+        CAPTURE(frames);
+        std::filesystem::remove(Path / "shop.json");
+        std::filesystem::remove(Path / "shop.json.previous");
+        Belongings disk;
+        {
+            Run run(disk);
+            run.Listen(run.Shop->Asking, [&](const ShopProduct&) { run.Shop->Reply(answer); });
+            REQUIRE(run.Purchases->Buy(product, {}));
+            CHECK(!run.Purchases->Buy("coins_purse", {})); // one at a time
+            RunFrames(frames);
+        } // cut off: only the disk remains
+        Pass(-3600); // and somebody sets the clock back
+        {
+            Run again(disk);
+            RunFrames(30);
+        }
+        Run later(disk);
+        auto& books = later.Shop->Books();
+        size_t things = Inject<StoreContents>()->GetRewardsOf(product)->size();
+        CHECK(later.Now.Gifts == things * books.Confirmed.size());
+        CHECK(books.Unconfirmed.empty());
+        CHECK(books.Confirmed.size() == books.Sold);
+        CHECK(later.Now.Store.StorePurchaseHistory.TotalPurchased == books.Sold);
+    };
+    for (auto& product : AllProducts())
+        for (int frames : {0, 53, 80}) check(product, Answer::Pays, frames);
+    for (auto answer : {Answer::Pays, Answer::PaysLater, Answer::Cancels, Answer::IsDeclined})
+        for (int frames : {0, 2, 4, 20, 49, 52, 54, 56, 80}) check("bundle_fashion_week", answer, frames);
 }
 
 TEST_CASE_FIXTURE(Shopping, "what was shown is what comes, on a full disk too, and only once") {
@@ -114,6 +122,9 @@ TEST_CASE_FIXTURE(Shopping, "what was shown is what comes, on a full disk too, a
         Run run(disk);
         run.Listen(run.Shop->Asking, [&](const ShopProduct&) {
             run.IsDiskFull = true;
+            run.Shop->Bought({"earlier", "coins_purse"}); // an answer, but for another product
+            CHECK(run.Now.Amounts == std::map<int32_t, int32_t>{{SpecialItemIds::CoinsItemID, 800}});
+            run.Now.Amounts.clear();
             run.Shop->Reply(LocalShop::Answer::Pays);
         });
         REQUIRE(run.Purchases->Buy("goody_joker", {{122, 1}, {70, 1}}));

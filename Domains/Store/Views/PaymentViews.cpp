@@ -1,5 +1,6 @@
 #include "Domains/Store/Views/PaymentViews.h"
 #include "Domains/Data/Core/StringUtils.h"
+#include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Store/StoreDataProvider.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Widgets/Label.h"
@@ -37,6 +38,7 @@ void PaymentViews::Start() {
         _popupManager->PresentPopup(PopupType::Loading, {}, -1, PopupPresentationMode::AdditiveSingle);
     });
     Listen(_purchases->Ended, [this](const std::string&) { _popupManager->ClosePopup(PopupType::Loading); });
+    Listen(_purchases->Granted, [](const Purchase&) { SfxManager::PlayClip("purchase"); });
     Listen(_purchases->Failed, &PaymentViews::ShowFailure);
     Listen(_shop->Asking,
            [](const ShopProduct& product) { Instantiate<PaymentWindow>("shop/payment")->Show(product); });

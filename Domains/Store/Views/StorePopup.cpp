@@ -2,6 +2,7 @@
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Popups/Views/PopupUi.h"
@@ -68,6 +69,7 @@ void StorePopup::Open(PopupDataPtr data) {
     _opened = TimeUtils::GetCurrentUtcTimestampMillis();
     _engagements.clear();
     HighlightHeader(true);
+    SfxManager::PlayClip("shop_bell");
     ShowSections();
     _scroll->Stop();
     _scroll->SetPart(0);
