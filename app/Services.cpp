@@ -21,6 +21,7 @@ void AddServices(Services& services) {
     AddSupport(services);
     AddMediation(services);
     AddStore(services);
+    AddPiggyBank(services);
     AddChallenge(services);
     AddCalendar(services);
     AddSketchbook(services);

@@ -96,7 +96,7 @@ TEST_CASE_FIXTURE(Shopping, "a purchase cut off anywhere is granted once, and wh
             REQUIRE(run.Purchases->Buy(product, {}));
             CHECK(!run.Purchases->Buy("coins_purse", {})); // one at a time
             RunFrames(frames);
-        } // cut off: only the disk remains
+        }            // cut off: only the disk remains
         Pass(-3600); // and somebody sets the clock back
         {
             Run again(disk);

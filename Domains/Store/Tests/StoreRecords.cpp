@@ -5,13 +5,12 @@
 TEST_CASE("what stands in the cells of the shop") {
     SheetFaults faults;
     auto store = StoreConfigurationParser().ParseMultiDataSetConfiguration(
-        {"Store",
-         "DAILY DEALS: SETTINGS / COST / OUTPUTS,,,,,ENERGY REFILL OFFERS,,,,COINS OFFERS,,,,PO SETTINGS,,,,\n"
-         "offer_id,coin_cost,item_type,item_rank,daily_cap,offer_id,offer_name,gems_cost,energy,"
-         "offer_id,offer_name,usd_cost,gems,offer_id,trigger,trigger_freq,cycle_days,po_active\n"
-         "3,,42,1,,2,video,0,15,1,coins_purse,0.99,7,1,ooc,once_daily,7,\n"
-         "2,-5,0,1,2,1,first,15,100,,,,,2,out_of_coins,once,7,TRUE\n"
-         "2,5,0,1,0,1,second,1,1,,,,,,,,,\n3,1,0,4,3,5,other,1,1,,,,,,,,,\n"},
+        {"Store", "DAILY DEALS: SETTINGS / COST / OUTPUTS,,,,,ENERGY REFILL OFFERS,,,,COINS OFFERS,,,,PO SETTINGS,,,,\n"
+                  "offer_id,coin_cost,item_type,item_rank,daily_cap,offer_id,offer_name,gems_cost,energy,"
+                  "offer_id,offer_name,usd_cost,gems,offer_id,trigger,trigger_freq,cycle_days,po_active\n"
+                  "3,,42,1,,2,video,0,15,1,coins_purse,0.99,7,1,ooc,once_daily,7,\n"
+                  "2,-5,0,1,2,1,first,15,100,,,,,2,out_of_coins,once,7,TRUE\n"
+                  "2,5,0,1,0,1,second,1,1,,,,,,,,,\n3,1,0,4,3,5,other,1,1,,,,,,,,,\n"},
         faults);
     auto& deals = store.DailyDealsConfigurationData;
     REQUIRE(deals.DealSettings.size() == 3); // no deal costs less than nothing

@@ -1,0 +1,36 @@
+#pragma once
+#include "Domains/Data/Core/Observer.h"
+#include "Domains/Data/Popups/PopupData.h"
+
+ENUM(PiggyBankEvent, PiggyBankAvailable, ResetPiggy, PiggySmash)
+template <> struct Carried<PiggyBankEvent::PiggyBankAvailable> : With<bool> {};
+template <> struct Carried<PiggyBankEvent::PiggySmash> : With<int32_t> {}; // a full one
+using PiggyBankObserver = Observer<PiggyBankEvent>;
+
+// From where the player came to it.
+ENUM(PiggyBankStatus, Intro, LobbyIcon, MergeBoardIcon, StarsBar)
+
+class PiggyBankPopupData : public PopupData {
+public:
+    explicit PiggyBankPopupData(PiggyBankStatus status, bool forcedSmash = false, std::function<void()> afterSmash = {})
+        : Status(status), ForcedSmash(forcedSmash), AfterSmash(std::move(afterSmash)) {}
+    PiggyBankStatus Status;
+    bool ForcedSmash; // all stars go, for a new sketchbook begins
+    std::function<void()> AfterSmash;
+};
+
+// Stars that no sketch needs any more become coins.
+class IPiggyBankDataProvider {
+public:
+    virtual ~IPiggyBankDataProvider() = default;
+    virtual bool Available() const = 0;
+    virtual uint32_t LastXp() const = 0; // stars that the player saw in it last
+};
+
+// For the sketchbook, which knows when there is nothing left to draw.
+class IPiggyBankState {
+public:
+    virtual ~IPiggyBankState() = default;
+    virtual void SetAvailable(bool available) = 0; // until the game ends
+    virtual void ResetPiggy() = 0;
+};

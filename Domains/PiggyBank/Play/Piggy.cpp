@@ -1,0 +1,8 @@
+#include "Domains/Data/PiggyBank/IPiggyBankDataProvider.h"
+#include "tools/play/Commands.h"
+
+static PlayCommand piggy("piggy", "opens the piggy bank to the player, as the last sketch does",
+                         [](PlayCall&) -> PlayStep {
+                             Inject<IPiggyBankState>()->SetAvailable(true);
+                             return {};
+                         });

@@ -1,0 +1,57 @@
+#include "Domains/Data/Currency/CurrencyEvent.h"
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/PiggyBank/PiggyBankDataProvider.h"
+#include "engine/scene/Button.h"
+#include "engine/scene/Motions.h"
+
+namespace {
+
+void OpenBank(PiggyBankStatus from) {
+    Inject<IPopupManager>()->PresentPopup(PopupType::PiggyBank, std::make_shared<PiggyBankPopupData>(from), -1,
+                                          PopupPresentationMode::AdditiveSingle);
+}
+
+// A way to the bank, seen as soon as there is something to smash. A full one calls.
+class PiggyBankButton : public Component {
+public:
+    void Created() override {
+        Listen(GetObject().Get<Button>()->Clicked, [this] { OpenBank(_piggyBankStatus); });
+        PiggyBankObserver::AddListener<PiggyBankEvent::PiggyBankAvailable>(this, [this](bool) { CheckXp(); });
+        CurrencyObserver::AddListener<CurrencyEvent::CurrencyUpdate>(this, [this](const CurrencyUpdateData& update) {
+            if (update.CurrencyType == CurrencyType::Xp) CheckXp();
+        });
+        CheckXp();
+    }
+    DESIGN(Component, _piggyBankStatus, _sparks)
+
+private:
+    void CheckXp() {
+        size_t tier = _bank->Available() ? _bank->TierOf(_bank->Stars()) : 0;
+        bool isFull = tier > 0 && tier + 1 == _bank->Tiers().size();
+        if (tier > 0 && !GetObject().Active()) Play(Motion("pop", this));
+        SetActive(tier > 0);
+        _sparks->SetActive(isFull);
+        _calling.Stop();
+        GetObject().SetScale(1);
+        if (isFull) _calling = Play(Motion("buttonCalls", this).Repeat(-1));
+    }
+
+    PiggyBankStatus _piggyBankStatus = PiggyBankStatus::MergeBoardIcon;
+    Ref<Object> _sparks;
+    Running _calling;
+    Inject<PiggyBankDataProvider> _bank;
+};
+COMPONENT(PiggyBankButton)
+
+// The stars in the header lead there, too.
+class OpenPiggyBank : public Component {
+    void Created() override {
+        Listen(GetObject().Get<Button>()->Clicked, [this] {
+            if (_bank->Available()) OpenBank(PiggyBankStatus::StarsBar);
+        });
+    }
+    Inject<PiggyBankDataProvider> _bank;
+};
+COMPONENT(OpenPiggyBank)
+
+} // namespace
