@@ -1,10 +1,24 @@
 #include "Domains/PiggyBank/PiggyBankDataProvider.h"
 #include "Domains/Data/Currency/CurrencyKeys.h"
 
-void PiggyBankDataProvider::Initialize(const std::vector<PiggyBankSetting>& settings) {
-    _tiers = settings;
+void PiggyBankTiers::SetTiers(std::vector<PiggyBankSetting> settings) {
+    _tiers = std::move(settings);
     std::ranges::sort(_tiers, {}, &PiggyBankSetting::StarCap);
 }
+
+size_t PiggyBankTiers::TierOf(uint32_t stars) const {
+    size_t tier = 0;
+    while (tier + 1 < _tiers.size() && int64_t(_tiers[tier + 1].StarCap) <= int64_t(stars)) ++tier;
+    return tier;
+}
+
+int32_t PiggyBankTiers::CoinsFor(uint32_t stars, size_t tier) const {
+    if (tier >= _tiers.size()) return 0;
+    auto thousandths = int64_t(std::lround(_tiers[tier].Multiplier * 1000)); // 1.1 is not quite 1.1 otherwise
+    return int32_t((int64_t(stars) * thousandths + 999) / 1000);
+}
+
+// ---- the player's bank
 
 void PiggyBankDataProvider::SetAvailable(bool available) {
     _available = available;
@@ -15,18 +29,6 @@ void PiggyBankDataProvider::ResetPiggy() {
     _record->LastPiggyXp = 0;
     _record->DidShowAnnouncement = false;
     SetAvailable(false);
-}
-
-size_t PiggyBankDataProvider::TierOf(uint32_t stars) const {
-    size_t tier = 0;
-    while (tier + 1 < _tiers.size() && int64_t(_tiers[tier + 1].StarCap) <= int64_t(stars)) ++tier;
-    return tier;
-}
-
-int32_t PiggyBankDataProvider::CoinsFor(uint32_t stars, size_t tier) const {
-    if (tier >= _tiers.size()) return 0;
-    auto thousandths = int64_t(std::lround(_tiers[tier].Multiplier * 1000)); // 1.1 is not quite 1.1 otherwise
-    return int32_t((int64_t(stars) * thousandths + 999) / 1000);
 }
 
 int32_t PiggyBankDataProvider::Smash(bool withAllStars) {

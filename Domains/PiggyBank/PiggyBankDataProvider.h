@@ -6,15 +6,30 @@
 #include "Domains/Data/PiggyBank/PiggyBankSaveData.h"
 #include "Domains/Data/PiggyBank/PiggyBankSetting.h"
 
+// How full a bank is with so many stars, and what they pay.
+class PiggyBankTiers {
+public:
+    void SetTiers(std::vector<PiggyBankSetting> settings);
+    const std::vector<PiggyBankSetting>& Tiers() const { return _tiers; } // from the emptiest to the fullest
+    bool HasTiers() const { return Cap() > 0; }
+    uint32_t Cap() const { return _tiers.empty() ? 0 : uint32_t(std::max(_tiers.back().StarCap, 0)); }
+    size_t TierOf(uint32_t stars) const; // its place in Tiers
+    int32_t CoinsFor(uint32_t stars, size_t tier) const;
+
+private:
+    std::vector<PiggyBankSetting> _tiers;
+};
+
 // The bank holds nothing itself: what is in it are the player's stars. The more there are, the more coins each one
 // pays.
 class PiggyBankDataProvider : public Service,
+                              public PiggyBankTiers,
                               public IPiggyBankDataProvider,
                               public IPiggyBankState,
                               public IPiggyBankTiers,
                               public ISavedDataLoader<PiggyBankSaveData> {
 public:
-    void Initialize(const std::vector<PiggyBankSetting>& settings) override;
+    void Initialize(const std::vector<PiggyBankSetting>& settings) override { SetTiers(settings); }
     void LoadSavedData(PiggyBankSaveData& record) override { _record = &record; }
 
     bool Available() const override { return _available && HasTiers(); }
@@ -24,19 +39,13 @@ public:
     void SetLastXp(uint32_t stars) { _record->LastPiggyXp = std::min(stars, Cap()); }
     PiggyBankSaveData& Saved() const { return *_record; }
 
-    const std::vector<PiggyBankSetting>& Tiers() const { return _tiers; } // from the emptiest to the fullest
-    bool HasTiers() const { return Cap() > 0; }
-    uint32_t Cap() const { return _tiers.empty() ? 0 : uint32_t(std::max(_tiers.back().StarCap, 0)); }
-    size_t TierOf(uint32_t stars) const; // its place in Tiers
     uint32_t Stars() const { return _currencyDataProvider->GetCurrencyAmount(CurrencyType::Xp); }
-    int32_t CoinsFor(uint32_t stars, size_t tier) const;
     int32_t CoinsInside(bool withAllStars) const { return CoinsFor(StarsPaid(withAllStars), TierOf(Stars())); }
     int32_t Smash(bool withAllStars); // the coins it has paid
 
 private:
     uint32_t StarsPaid(bool all) const { return all ? Stars() : std::min(Stars(), Cap()); }
 
-    std::vector<PiggyBankSetting> _tiers;
     PiggyBankSaveData* _record = nullptr;
     bool _available = false;
     Inject<ICurrencyDataProvider> _currencyDataProvider;
