@@ -15,6 +15,7 @@ public:
     Event<int32_t> Tapped;
     void Setup(const SketchBookSettings& sketch) {
         _sketchId = sketch.SketchId;
+        GetObject().Name = "sketch" + std::to_string(_sketchId);
         _iconImage->SetPicture(FindPicture(std::to_string(_sketchId)));
         _priceText->SetText(std::to_string(sketch.SketchXp));
     }

@@ -1,0 +1,33 @@
+// How the machine spends its stars.
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
+#include "tools/play/Machine.h"
+
+static bool BuysSketch(MachineHand& hand, ISketchBookDataProvider& books) {
+    for (auto* sketch : books.GetSketchesOfCurrentSet())
+        if (books.GetSketchOutfitDesignStatusForSketch(sketch->SketchId) == SketchBookOutfitDesignItemStatus::ActiveCta)
+            return hand.TapOn("sketch" + std::to_string(sketch->SketchId) + "/ctaButton") ||
+                   hand.TapOn("tabs/sketches");
+    return false;
+}
+
+static bool HasRewards(ISketchBookDataProvider& books) {
+    return std::ranges::any_of(books.CurrentSketchBookStatusData()->PageDetails,
+                               [&](auto& page) { return !page.Collected && books.IsFullyCompleted(page); });
+}
+
+static bool Draws(MachineHand& hand, ISketchBookDataProvider& books) {
+    if (hand.TapOn("tapToCollect") || hand.TapOn("confirmButton") || hand.TapOn("designPage/first")) return true;
+    auto* book = books.CurrentSketchBookStatusData();
+    if (!book->SketchesToBeDesigned.empty()) return hand.TapOn("tabs/designs");
+    if (HasRewards(books)) return hand.TapOn("tabs/outfits");
+    if (books.ReadyToFinish() && !book->FinishedEpisode) return hand.TapOn("tabs/sketches");
+    return BuysSketch(hand, books) || hand.TapOn("sketchBook/openBook/closeButton");
+}
+
+static MachineSkill sketches(MachineTurn::Popup, [](MachineHand& hand) {
+    Inject<IPopupManager> popups;
+    Inject<ISketchBookDataProvider> books;
+    if (popups->CurrentPresentedPopup() == PopupType::SketchBook) return Draws(hand, *books) || (hand.Wait(0.3f), true);
+    return !popups->IsPresentingAnyPopup() && hand.TapOn("footer/sketchbook/badge");
+});
