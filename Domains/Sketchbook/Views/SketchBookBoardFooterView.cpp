@@ -26,6 +26,9 @@ public:
     }
     DESIGN(BoardLowerMenuItemView, _badge, _shine)
 
+protected:
+    Inject<ISketchBookDataProvider> _books;
+
 private:
     void HandleAvailableSketches() {
         int32_t count = _lockUi && _lockUi->IsLocked() ? 0 : _books->GetNumOfAvailableSketches();
@@ -40,10 +43,19 @@ private:
 
     Ref<CountBadge> _badge;
     Ref<Object> _shine;
-    Inject<ISketchBookDataProvider> _books;
     Inject<IPopupManager> _popupManager;
     Inject<ICurrentEpisode> _episode;
 };
 COMPONENT(SketchBookBoardFooterView)
+
+// The same in the lobby: it is there as soon as the player knows the book.
+class SketchBookLobbyView : public SketchBookBoardFooterView {
+public:
+    void Start() override {
+        SketchBookBoardFooterView::Start();
+        SetActive(_books->IsCompletedKey(SketchBookKeys::OpenedSketchbookUIKey));
+    }
+};
+COMPONENT(SketchBookLobbyView)
 
 } // namespace

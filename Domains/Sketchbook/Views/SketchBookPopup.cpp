@@ -61,6 +61,7 @@ Task<> SketchBookPopup::ShowPage() {
     _openBook->SetActive(true);
     bool isFinished = _books->IsSketchbookFinished(_books->CurrentSketchBookID());
     _pages->SelectNoAnimation(isFinished ? SketchbookPageType::Outfits : SketchbookPageType::Sketches);
+    _books->CompleteByKey(SketchBookKeys::OpenedSketchbookUIKey);
     SketchbookObserver::FireEvent(SketchbookEvent::OpenAnimationFinished);
 }
 

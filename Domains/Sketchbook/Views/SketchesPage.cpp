@@ -111,10 +111,7 @@ void SketchesPage::CheckPurchasableCTAs() {
 }
 
 void SketchesPage::StartStoryIntro() {
-    auto finished = [this] {
-        _books->FinishIntro();
-        _books->CompleteByKey(SketchBookKeys::OpenedSketchbookUIKey);
-    };
+    auto finished = [this] { _books->FinishIntro(); };
     int32_t book = _books->CurrentSketchBookID();
     if (!_storyline->TryHandleStorylineWithTrigger(StoryTriggerType::SketchBookStarted, book, finished)) finished();
 }
