@@ -60,8 +60,9 @@ void SketchbookPagesController::Turn(std::function<void()> show, bool right, flo
 
 std::function<void()> SketchbookPagesController::WhatComes(bool right) {
     if (Current()->CanMove(right)) return [this, right] { Current()->Move(right); };
-    int next = _current + (right ? 1 : -1);
-    if (next < 0 || next >= int(_pages.size()) || !_pages[size_t(next)]->CanOpen()) return {};
+    int step = right ? 1 : -1, next = _current + step;
+    while (next >= 0 && next < int(_pages.size()) && !_pages[size_t(next)]->CanOpen()) next += step;
+    if (next < 0 || next >= int(_pages.size())) return {};
     return [this, next] { SelectNoAnimation(SketchbookPageType(next)); };
 }
 
