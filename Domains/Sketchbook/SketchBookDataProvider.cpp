@@ -106,9 +106,8 @@ bool SketchBookDataProvider::TrySettingNextSketchBookSetFor(SketchBookState& boo
 // Unfinished pages come first, and of them those with the most designs.
 void SketchBookDataProvider::ReorderPageDetails(SketchBookState& book) {
     for (auto& page : book.PageDetails) Calculate(page);
-    std::ranges::sort(book.PageDetails, {}, [this](auto& page) {
-        return std::tuple(IsFullyCompleted(page), -page.Completed, page.PageID);
-    });
+    std::ranges::sort(book.PageDetails, {},
+                      [this](auto& page) { return std::tuple(IsFullyCompleted(page), -page.Completed, page.PageID); });
 }
 
 void SketchBookDataProvider::Calculate(SketchBookPageStatusDetails& page) const {
@@ -214,8 +213,9 @@ std::vector<const SketchBookSettings*> SketchBookDataProvider::GetSketchesOfCurr
 }
 
 int32_t SketchBookDataProvider::GetNumOfAvailableSketches() const {
-    return int32_t(std::ranges::count(GetSketchesOfCurrentSet(), Status::ActiveCta,
-                                      [this](auto* row) { return GetSketchOutfitDesignStatusForSketch(row->SketchId); }));
+    return int32_t(std::ranges::count(GetSketchesOfCurrentSet(), Status::ActiveCta, [this](auto* row) {
+        return GetSketchOutfitDesignStatusForSketch(row->SketchId);
+    }));
 }
 
 SketchPurchase SketchBookDataProvider::PurchaseSketch(int32_t sketchId) {
@@ -357,9 +357,13 @@ bool SketchBookDataProvider::SetCurrentSketchbook(int32_t bookId) {
     return true;
 }
 
+bool SketchBookDataProvider::IsNewBookWaiting() const {
+    return IsSketchbookFinished(GetLastSketchBookId()) && GetBook(GetLastSketchBookId() + 1);
+}
+
 bool SketchBookDataProvider::IdSketchBookReadyForNewEpisode() {
     if (!IsSketchbookFinished(CurrentSketchBookID())) return false;
-    if (int32_t next = GetLastSketchBookId() + 1; IsSketchbookFinished(next - 1) && GetBook(next)) OpenBook(next);
+    if (IsNewBookWaiting()) OpenBook(GetLastSketchBookId() + 1);
     for (auto& [id, book] : _record->SketchBookStatusesByBookIds)
         if (id > CurrentSketchBookID() && !book.FinishedEpisode && GetBook(id)) return SetCurrentSketchbook(id);
     return false;

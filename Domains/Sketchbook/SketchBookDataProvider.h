@@ -60,6 +60,7 @@ public:
     bool HandleFinishedSketchbook() override;
 
     bool SetCurrentSketchbook(int32_t bookId) override;
+    bool IsNewBookWaiting() const override;
     bool IdSketchBookReadyForNewEpisode() override;
     void ResetSketchBook(int32_t bookId) override;
 

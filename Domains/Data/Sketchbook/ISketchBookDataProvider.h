@@ -39,11 +39,11 @@ public:
     virtual bool DidFinishFirstSketchbookTutorial() const = 0;
 
     // ---- what the player does. False: it was not possible, and nothing has changed.
-    virtual SketchPurchase PurchaseSketch(int32_t sketchId) = 0;    // for stars
-    virtual bool PurchaseRedesign(int32_t sketchId) = 0;            // for coins
-    virtual void HandleDesignSketch(int32_t sketchId) = 0;          // it is the next one to be designed
+    virtual SketchPurchase PurchaseSketch(int32_t sketchId) = 0;      // for stars
+    virtual bool PurchaseRedesign(int32_t sketchId) = 0;              // for coins
+    virtual void HandleDesignSketch(int32_t sketchId) = 0;            // it is the next one to be designed
     virtual void PreviewDesign(int32_t sketchId, int32_t option) = 0; // from 1
-    virtual bool ConfirmDesign(int32_t sketchId) = 0;               // as it was last previewed
+    virtual bool ConfirmDesign(int32_t sketchId) = 0;                 // as it was last previewed
     virtual void FinishIntro() = 0;
 
     // ---- rewards: what is shown is what is paid
@@ -51,11 +51,12 @@ public:
     virtual std::vector<ItemRewardData> GetBookRewards() = 0;
     virtual std::optional<ItemConfigAmount> GetRvPageReward(int32_t pageId) const = 0; // another one each time
     virtual std::optional<ItemConfigAmount> GetRvBookReward() const = 0;
-    virtual bool CollectPage(int32_t pageId) = 0;   // true: its rewards are to be paid now
-    virtual bool HandleFinishedSketchbook() = 0;    // the same for the book; it opens the next one
+    virtual bool CollectPage(int32_t pageId) = 0; // true: its rewards are to be paid now
+    virtual bool HandleFinishedSketchbook() = 0;  // the same for the book; it opens the next one
 
     // ---- from book to book
     virtual bool SetCurrentSketchbook(int32_t bookId) = 0;
+    virtual bool IsNewBookWaiting() const = 0;         // it came after all others were finished
     virtual bool IdSketchBookReadyForNewEpisode() = 0; // goes on from a finished book to one that is not
     virtual void ResetSketchBook(int32_t bookId) = 0;  // and all later ones
 };

@@ -6,8 +6,14 @@ using Status = SketchBookOutfitDesignItemStatus;
 
 namespace {
 SketchBookSettings Sketch(int32_t id, int32_t book, int32_t set, int32_t page, int32_t option, int32_t stars) {
-    return {.BookId = book, .SetId = set, .PageId = page, .OptionId = option, .SketchId = id, .SketchXp = stars,
-            .RedesignCoins = 50, .OutfitId = book * 10 + page};
+    return {.BookId = book,
+            .SetId = set,
+            .PageId = page,
+            .OptionId = option,
+            .SketchId = id,
+            .SketchXp = stars,
+            .RedesignCoins = 50,
+            .OutfitId = book * 10 + page};
 }
 
 // Book 1 has two sets, whose sketches 1 and 2 are page 1, and 3 page 2. Book 2 has one sketch.
@@ -135,7 +141,9 @@ TEST_CASE_FIXTURE(Sketchbook, "book follows book until there are no more, and go
     Books.SetupSketchBookData(more);
     Books.LoadSavedData(Record);
     CHECK_FALSE(Books.IsOutOfContent());
+    CHECK(Books.IsNewBookWaiting());
     CHECK(Books.IdSketchBookReadyForNewEpisode());
+    CHECK_FALSE(Books.IsNewBookWaiting());
     CHECK(Books.CurrentSketchBookID() == 3);
 
     Books.ResetSketchBook(2);

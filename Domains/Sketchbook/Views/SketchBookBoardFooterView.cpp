@@ -1,5 +1,6 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Currency/CurrencyEvent.h"
+#include "Domains/Data/PiggyBank/IPiggyBankDataProvider.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Sketchbook/SketchbookEvent.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
@@ -22,6 +23,7 @@ public:
     }
     void Start() override {
         HandleAvailableSketches();
+        UsePiggyBank();
         if (_lockUi) Listen(_lockUi->OnUnLocked, &SketchBookBoardFooterView::HandleAvailableSketches);
     }
     DESIGN(BoardLowerMenuItemView, _badge, _shine)
@@ -35,8 +37,17 @@ private:
         _badge->SetCount(count);
         _shine->SetActive(count > 0);
     }
+    // Stars that no sketch needs fill the pig. A new book begins without them.
+    void UsePiggyBank() {
+        if (_books->IsOutOfContent()) return _piggyBankState->SetAvailable(true);
+        if (!_books->IsNewBookWaiting() || _piggyBank->LastXp() == 0) return;
+        auto visit = std::make_shared<PiggyBankPopupData>(PiggyBankStatus::Intro, true, [this] { ShowSketchBook(); });
+        _popupManager->PresentPopup(PopupType::PiggyBank, visit);
+    }
     void OnClick() override {
-        if (!TryClickLockedFeature()) return;
+        if (TryClickLockedFeature()) ShowSketchBook();
+    }
+    void ShowSketchBook() {
         LogGameEvent("sb_click", {{"episode_number", _episode->CurrentEpisodeId()}});
         _popupManager->PresentPopup(PopupType::SketchBook, {}, -1, PopupPresentationMode::AdditiveSingle);
     }
@@ -45,6 +56,8 @@ private:
     Ref<Object> _shine;
     Inject<IPopupManager> _popupManager;
     Inject<ICurrentEpisode> _episode;
+    Inject<IPiggyBankState> _piggyBankState;
+    Inject<IPiggyBankDataProvider> _piggyBank;
 };
 COMPONENT(SketchBookBoardFooterView)
 

@@ -1,4 +1,5 @@
 #include "Domains/Data/Currency/CurrencyEvent.h"
+#include "Domains/Data/PiggyBank/IPiggyBankDataProvider.h"
 #include "Domains/Data/Sketchbook/SketchbookEvent.h"
 #include "Domains/Data/Story/IStorylineService.h"
 #include "Domains/Data/Support/RateUsPopupData.h"
@@ -69,6 +70,7 @@ private:
     std::vector<Ref<SketchCTA>> _sketchCtaUiList;
     Inject<IStorylineService> _storyline;
     Inject<IPopupManager> _popupManager;
+    Inject<IPiggyBankState> _piggyBankState;
 };
 COMPONENT(SketchesPage)
 
@@ -145,6 +147,8 @@ void SketchesPage::FinishedOutro() {
     if (_books->IdSketchBookReadyForNewEpisode()) return _book->Pages()->SelectPage(SketchbookPageType::Album);
     _moreComingSoon->SetActive(true);
     LogGameEvent("out_of_sb_content");
+    _piggyBankState->SetAvailable(true);
+    _popupManager->PresentPopup(PopupType::PiggyBankAnnouncement);
     bool isFirst = !_books->IsCompletedKey(SketchBookKeys::FirstSketchbookClaimedKey);
     _books->CompleteByKey(SketchBookKeys::FirstSketchbookClaimedKey);
     _popupManager->PresentPopup(
