@@ -53,8 +53,10 @@ class CurrencyCollectingEffect : public Component {
             .Forget();
     }
 
-    // Where the player will find them in this scene.
+    // Where the player will find them in this scene. A popup over it may show a place of its own.
     Ref<ICurrencyAnimation> GiftsTarget() const {
+        for (auto& view : _views->GetAll(UiTagType::Avatar))
+            if (view->Container()->ActiveInTree()) return view->GetContainerComponent<ICurrencyAnimation>();
         for (auto tag : {UiTagType::Gift, UiTagType::LobbyPlayButton})
             for (auto& view : _views->GetAll(tag))
                 if (auto target = view->GetContainerComponent<ICurrencyAnimation>()) return target;

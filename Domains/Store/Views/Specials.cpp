@@ -96,6 +96,7 @@ private:
         auto specials = _specials->Specials();
         while (_panels.size() < specials.size()) {
             auto& panel = _panels.emplace_back(Instantiate<TodaySpecialPanelUI>("shop/special", _row));
+            panel->GetObject().Name = "special" + std::to_string(_panels.size());
             Listen(panel->Ended, &TodaysSpecialsController::Show);
         }
         for (size_t i = 0; i < _panels.size(); ++i) {

@@ -2,6 +2,8 @@
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Scene/ISceneDataProvider.h"
+#include "Domains/Data/Sound/MusicManager.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Data/UI/UIEvents.h"
@@ -9,6 +11,7 @@
 #include "Domains/Store/StoreDataProvider.h"
 #include "Domains/Store/Views/StoreViews.h"
 #include "engine/scene/Layout.h"
+#include "engine/scene/Moves.h"
 #include "engine/scene/ScrollView.h"
 
 namespace {
@@ -48,6 +51,7 @@ private:
     Inject<IPurchaseService> _purchases;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<ICurrentEpisode> _episode;
+    Inject<ISceneDataProvider> _sceneDataProvider;
     Inject<IPlayerSaveManager> _playerProgress;
 };
 
@@ -70,6 +74,7 @@ void StorePopup::Open(PopupDataPtr data) {
     _engagements.clear();
     HighlightHeader(true);
     SfxManager::PlayClip("shop_bell");
+    MusicManager::PlayClip("shop");
     ShowSections();
     _scroll->Stop();
     _scroll->SetPart(0);
@@ -104,6 +109,7 @@ void StorePopup::GoToSection(const StoreSectionOpenData& target) {
 
 void StorePopup::Leave() {
     HighlightHeader(false);
+    MusicManager::PlayClip(_sceneDataProvider->CurrentScene());
     std::string engagements;
     for (auto engagement : _engagements)
         engagements += (engagements.empty() ? "" : ",") + EnumUtils<StoreEngagementType>::GetDisplayName(engagement);
@@ -114,5 +120,31 @@ void StorePopup::Leave() {
     _playerProgress->SaveProgress(SavePriority::Low, "Store Closed");
 }
 COMPONENT(StorePopup)
+
+// The store hides the place where gifts wait, so it slides in from the side while some are on their way.
+class AvatarDisplayUI : public Component {
+public:
+    void Created() override {
+        UiEventsObserver::AddListener<UIEvents::UiGiftUpdate>(this, [this](const UiGiftItemUpdateData&) { Show(); });
+        UiEventsObserver::AddListener<UIEvents::UiGiftSpriteUpdate>(this,
+                                                                    [this](const UiGiftSpriteUpdateData&) { Show(); });
+        _hidden = GetObject().Position().X;
+    }
+    DESIGN(Component, _shown)
+
+private:
+    void Show() {
+        static constexpr float TimeToHide = 2.5f, MoveAnimationDuration = 0.5f;
+        if (!GetObject().ActiveInTree()) return;
+        _sliding = Play(MoveToX(this, _shown, MoveAnimationDuration)
+                            .Ease(Ease::OutBack)
+                            .Wait(TimeToHide)
+                            .Then(MoveToX(this, _hidden, MoveAnimationDuration).Ease(Ease::InSine))
+                            .Real());
+    }
+    float _shown = 0, _hidden = 0; // x
+    Running _sliding;
+};
+COMPONENT(AvatarDisplayUI)
 
 } // namespace
