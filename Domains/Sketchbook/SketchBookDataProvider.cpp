@@ -82,8 +82,9 @@ SketchBookState& SketchBookDataProvider::OpenBook(int32_t bookId) {
     return found->second;
 }
 
-// A later configuration may bring sets and pages to a book that was begun before.
+// A later configuration may bring sets and pages to a book that was begun before, or take some away.
 void SketchBookDataProvider::CatchUpWithConfiguration(SketchBookState& book) {
+    std::erase_if(book.SketchesToBeDesigned, [this](int32_t id) { return !GetBookSettingsForSketch(id); });
     book.SetID = std::max(book.SetID, DefaultSketchSetId);
     while (TrySettingNextSketchBookSetFor(book)) {}
     if (auto* settings = GetBook(book.SketchbookID))
@@ -103,11 +104,12 @@ bool SketchBookDataProvider::TrySettingNextSketchBookSetFor(SketchBookState& boo
     return true;
 }
 
-// Unfinished pages come first, and of them those with the most designs.
+// Unfinished pages come first, and of them those with the most designs. Those that are no more are last.
 void SketchBookDataProvider::ReorderPageDetails(SketchBookState& book) {
     for (auto& page : book.PageDetails) Calculate(page);
-    std::ranges::sort(book.PageDetails, {},
-                      [this](auto& page) { return std::tuple(IsFullyCompleted(page), -page.Completed, page.PageID); });
+    std::ranges::sort(book.PageDetails, {}, [this](auto& page) {
+        return std::tuple(!GetPage(page.BookId, page.PageID), IsFullyCompleted(page), -page.Completed, page.PageID);
+    });
 }
 
 void SketchBookDataProvider::Calculate(SketchBookPageStatusDetails& page) const {

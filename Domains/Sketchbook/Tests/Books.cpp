@@ -162,6 +162,17 @@ TEST_CASE_FIXTURE(Sketchbook, "a book begun before gets the sets and pages that 
     CHECK(Books.PurchaseSketch(5) == SketchPurchase::Bought);
 }
 
+TEST_CASE_FIXTURE(Sketchbook, "what was taken out of a book is neither shown nor waited for") {
+    Give(CurrencyType::Xp, 1000);
+    CHECK(Books.PurchaseSketch(1) == SketchPurchase::Bought);
+    TwoBooks fewer;
+    std::erase_if(fewer.BookSettings, [](auto& sketch) { return sketch.BookId == 1 && sketch.PageId == 1; });
+    Books.SetupSketchBookData(fewer);
+    Books.LoadSavedData(Record);
+    CHECK(Books.CurrentSketchBookStatusData()->SketchesToBeDesigned.empty());
+    CHECK(Books.CurrentSketchBookStatusData()->PageDetails.front().PageID == 2);
+}
+
 TEST_CASE_FIXTURE(Sketchbook, "rows that cannot be told apart are named and left out") {
     TwoBooks wrong;
     wrong.BookSettings.push_back(Sketch(1, 2, 1, 1, 2, 1));

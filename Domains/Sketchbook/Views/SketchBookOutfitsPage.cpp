@@ -143,10 +143,13 @@ int32_t SketchBookOutfitsPage::FirstPage() const {
 
 int32_t SketchBookOutfitsPage::NextPage(bool right) const {
     auto& pages = AllPages();
+    auto mayShow = [this](auto& page) {
+        return _books->GetPage(page.BookId, page.PageID) && (!_redesignMode || CanRedesignPage(page));
+    };
     auto now = std::ranges::find(pages, _currentPageId, &Details::PageID);
     if (now == pages.end()) return NoPage;
     for (auto i = now - pages.begin() + (right ? 1 : -1); i >= 0 && i < std::ssize(pages); i += right ? 1 : -1)
-        if (!_redesignMode || CanRedesignPage(pages[size_t(i)])) return pages[size_t(i)].PageID;
+        if (mayShow(pages[size_t(i)])) return pages[size_t(i)].PageID;
     return NoPage;
 }
 

@@ -79,6 +79,8 @@ void SketchbookDesignPage::FillPage() {
     auto& version = _books->GetPurchasedSketchDetails(SketchId())->TemporarySketchVersion;
     auto chosen = version.find('_');
     _finished->SetActive(false);
+    for (auto& icon : {_sketchIcon, _colour, _finishedIcon})
+        icon->GetObject().SetSize(sketch.IsTallFrame ? Vec2{716, 1389} : Vec2{610, 610});
     _sketchIcon->SetPicture(FindPicture(version));
     _colour->SetPicture(nullptr);
     auto name = sketch.OptionDisplayName;
