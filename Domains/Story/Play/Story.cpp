@@ -11,4 +11,6 @@ static PlayCommand story("story", "ID: tells that story, whatever its moment", [
     return {};
 });
 
-static MachineSkill skipStory(MachineTurn::Popup, [](MachineHand& hand) { return hand.TapOn("steps/skipButton"); });
+static MachineSkill skipStory(MachineTurn::Popup, [](MachineHand& hand) {
+    return hand.TapOn("steps/skipButton") || hand.TapOn("steps/nextButton"); // the shortest ones can't be skipped
+});
