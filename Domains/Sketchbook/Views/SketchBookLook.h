@@ -8,10 +8,8 @@ class SketchBookLook : public Component {
 public:
     void Show(int32_t outfitId);
     void Bow();
-    DESIGN(Component, _layer)
 
 private:
     void Wear(const std::string& picture);
-    std::string _layer = "book/layer";
     Inject<ISketchBookDataProvider> _books;
 };

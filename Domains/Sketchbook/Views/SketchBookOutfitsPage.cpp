@@ -51,9 +51,7 @@ void SketchBookOutfitDesignItem::Setup(const SketchBookSettings& sketch, bool re
     _background->SetPicture(FindPicture(card));
     _window->SetActive(status != Status::Inactive);
     _nameText->SetActive(status == Status::Inactive);
-    auto name = sketch.OptionDisplayName;
-    if (auto line = name.find("<br>"); line != name.npos) name.replace(line, 4, "\n");
-    _nameText->SetText(name);
+    _nameText->SetText(sketch.OptionDisplayName);
     auto* bought = _books->GetPurchasedSketchDetails(_sketchId);
     _icon->SetPicture(FindPicture(bought ? bought->SketchVersion : std::to_string(_sketchId)));
     bool hasButton = !isDesigned || isRedesign;
@@ -132,6 +130,7 @@ void SketchBookOutfitsPage::Close() {
     BookPage::Close();
     _redesignMode = false;
     _completing.Stop();
+    _collect->SetActive(false);
 }
 
 // Rewards that wait come before everything.

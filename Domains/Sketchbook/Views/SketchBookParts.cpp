@@ -56,7 +56,7 @@ static const Looks& AllLooks() {
 }
 
 void SketchBookLook::Wear(const std::string& picture) {
-    Instantiate<Image>(_layer, &GetObject())->SetPicture(FindPicture(picture));
+    Instantiate<Image>("book/layer", &GetObject())->SetPicture(FindPicture(picture));
 }
 
 void SketchBookLook::Show(int32_t outfitId) {

@@ -67,6 +67,7 @@ Task<> SketchBookPopup::ShowPage() {
 
 Task<> SketchBookPopup::Leave() {
     if (!_openBook->Active() || std::exchange(_isLeaving, true)) co_return;
+    _pages->FinishTurning();
     _pages->CloseEverything();
     co_await Move("close", "book_close");
     _books->CompleteByKey(SketchBookKeys::FirstSbSessionKey);

@@ -46,6 +46,7 @@ void SketchbookPagesController::ShowLeaf(float turned, bool right) {
 }
 
 void SketchbookPagesController::Turn(std::function<void()> show, bool right, float from) {
+    if (!GetObject().ActiveInTree()) return;                                  // the book was closed meanwhile
     bool isSlow = !_books->IsCompletedKey(SketchBookKeys::FirstSbSessionKey); // until the player knows the book
     float seconds = (isSlow ? 0.9f : 0.45f) * (1 - from);
     SfxManager::PlayClip("page_turn");

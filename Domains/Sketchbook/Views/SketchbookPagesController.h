@@ -15,6 +15,7 @@ public:
     }
     void CloseEverything();
     bool Animating() const { return _turning.Active(); }
+    void FinishTurning() { _turning.Finish(); }
 
     bool TakesDrag(Vec2 by) const override { return std::abs(by.X) > std::abs(by.Y); }
     void Dragged(const Touch& touch) override;

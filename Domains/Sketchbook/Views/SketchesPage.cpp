@@ -53,6 +53,10 @@ public:
         });
     }
     void Open() override;
+    void Close() override {
+        BookPage::Close();
+        _collect->SetActive(false);
+    }
     DESIGN(BookPage, _leftColumn, _rightColumn, _sketchBookLabelText, _progress, _completed, _moreComingSoon, _collect)
 
 private:
