@@ -10,3 +10,10 @@ public:
     virtual bool TryHandleOutOfCoins() = 0;
     virtual bool TryHandleOutOfGems() = 0;
 };
+
+// The same for a new episode.
+class IEpisodeTransitionHandler {
+public:
+    virtual ~IEpisodeTransitionHandler() = default;
+    virtual bool TryHandleTransitionToEpisode(int32_t episodeId) = 0;
+};

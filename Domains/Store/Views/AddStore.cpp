@@ -3,6 +3,7 @@
 #include "Domains/Store/GoodyBags.h"
 #include "Domains/Store/ItemsStore.h"
 #include "Domains/Store/NoAdsDataProvider.h"
+#include "Domains/Store/NoAdsPopupController.h"
 #include "Domains/Store/PurchaseService.h"
 #include "Domains/Store/StoreContents.h"
 #include "Domains/Store/StoreCoupon.h"
@@ -25,6 +26,7 @@ void AddStore(Services& services) {
     services.Add<StoreCoupon, IAppLaunchHandler, ISavedDataLoader<StoreSaveData>>();
     services.Add<DailyDeals>();
     services.Add<EnergyRefills>();
+    services.Add<NoAdsPopupController>();
     services.Add<SampleStore>();
     services.Add<StoresOffersManager, IStoreViewState>();
 }

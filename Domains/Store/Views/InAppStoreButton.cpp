@@ -19,7 +19,7 @@ void TellTooFew(CurrencyType currency, Vec2 where) {
 void InAppStoreButton::Created() {
     _price = GetObject().Get<PriceButton>();
     _button = GetObject().Get<PictureButton>();
-    Listen(_button->Clicked, [this] { _purchases->Buy(_productId); });
+    Listen(_button->Clicked, [this] { _isPaying = _purchases->Buy(_productId); });
     Listen(_purchases->PricesChanged, &InAppStoreButton::Show);
     Listen(_purchases->Granted, &InAppStoreButton::OnGranted);
     Show();
@@ -38,7 +38,8 @@ void InAppStoreButton::Show() {
 }
 
 void InAppStoreButton::OnGranted(const Purchase& purchase) {
-    if (purchase.ProductId != _productId || !GetObject().ActiveInTree()) return;
+    bool wasPaying = std::exchange(_isPaying, false); // what was bought may have hidden the button already
+    if (purchase.ProductId != _productId || !(wasPaying || GetObject().ActiveInTree())) return;
     if (_flies)
         for (auto& reward : purchase.Rewards)
             _rewards->CollectReward(reward, GetObject().WorldPosition(), purchase.ProductId, RewardPart::ViewOnly);

@@ -1,5 +1,5 @@
-#include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Store/INoAdsState.h"
+#include "Domains/Popups/Views/PopupUi.h"
 #include "Domains/Store/StoreDataProvider.h"
 #include "Domains/Store/Views/StoreViews.h"
 
@@ -15,6 +15,8 @@ public:
         _buy->Setup(offer.OfferName);
     }
     void Created() override {
+        _ground->SetPicture(FindPicture(_niche));
+        _ribbon->SetPicture(FindPicture(_band));
         _buy->SetFlight(false);
         Listen(_buy->Bought, [this](const Purchase& purchase) {
             for (auto& reward : purchase.Rewards)
@@ -23,33 +25,53 @@ public:
             Bought();
         });
     }
-    DESIGN(Component, _offerId, _ribbonText, _buy)
+    DESIGN(Component, _offerId, _niche, _band, _ground, _ribbon, _ribbonText, _buy)
 
 private:
     int32_t _offerId = 0;
+    std::string _niche, _band;
+    Ref<Image> _ground, _ribbon;
     Ref<Label> _ribbonText;
     Ref<InAppStoreButton> _buy;
     Inject<IItemsRewardsController> _rewards;
 };
 COMPONENT(NoAdsOfferUI)
 
-// In the store, for whoever still sees ads.
-class NoAdsStoreController : public Component, public IStoreSection {
+// All offers, each in its own cell.
+class NoAdsOffersParentUI : public Component {
 public:
-    void Created() override {
-        Listen(_noAds->OnNoAdsActiveChanged, [this](bool isActive) { SetActive(!isActive); });
-        for (auto& cell : _noAdsOffersUis) Listen(cell->Bought, &NoAdsStoreController::LeaveStore);
-    }
-    void Open() override {
-        SetActive(!_noAds->IsNoAdsActive());
+    Event<> Bought;
+    void Setup() {
+        auto& offers = _store->Config().RemoveAdsOffers.OfferSettings;
         for (auto& cell : _noAdsOffersUis) {
-            auto& offers = _store->Config().RemoveAdsOffers.OfferSettings;
             auto offer = std::ranges::find(offers, cell->OfferId(), &RemoveAdsOfferSetting::OfferId);
             cell->SetActive(offer != offers.end());
             if (offer != offers.end()) cell->Setup(*offer);
         }
     }
+    void Created() override {
+        for (auto& cell : _noAdsOffersUis) Listen(cell->Bought, [this] { Bought(); });
+    }
     DESIGN(Component, _noAdsOffersUis)
+
+private:
+    std::vector<Ref<NoAdsOfferUI>> _noAdsOffersUis;
+    Inject<StoreDataProvider> _store;
+};
+COMPONENT(NoAdsOffersParentUI)
+
+// In the store, for whoever still sees ads.
+class NoAdsStoreController : public Component, public IStoreSection {
+public:
+    void Created() override {
+        Listen(_noAds->OnNoAdsActiveChanged, [this](bool isActive) { SetActive(!isActive); });
+        Listen(_offers->Bought, &NoAdsStoreController::LeaveStore);
+    }
+    void Open() override {
+        SetActive(!_noAds->IsNoAdsActive());
+        _offers->Setup();
+    }
+    DESIGN(Component, _offers)
 
 private:
     void LeaveStore() {
@@ -57,11 +79,52 @@ private:
         After(RealSeconds(TimeToEnjoy), [this] { _popupManager->ClosePopup(PopupType::Store); });
     }
 
-    std::vector<Ref<NoAdsOfferUI>> _noAdsOffersUis;
+    Ref<NoAdsOffersParentUI> _offers;
     Inject<INoAdsState> _noAds;
-    Inject<StoreDataProvider> _store;
     Inject<IPopupManager> _popupManager;
 };
 COMPONENT(NoAdsStoreController)
+
+class NoAdsPopUp : public PopupUi {
+public:
+    PopupType Type() const override { return PopupType::NoAds; }
+    void Created() override { Listen(_offers->Bought, &NoAdsPopUp::Close); }
+    using PopupUi::Open;
+    void Open() override {
+        _offers->Setup();
+        PopupUi::Open();
+    }
+    DESIGN(PopupUi, _offers)
+
+private:
+    Ref<NoAdsOffersParentUI> _offers;
+};
+COMPONENT(NoAdsPopUp)
+
+// How long it stays quiet; for ever needs no clock.
+class NoAdsTimerView : public Component, public IStoreSection {
+public:
+    void Created() override {
+        Listen(_noAds->OnNoAdsActiveChanged, [this](bool) { Open(); });
+        Open();
+    }
+    void Open() override { SetActive(SecondsLeft() > 0); }
+    void Update(float) override {
+        int seconds = int(SecondsLeft());
+        if (std::exchange(_shownSeconds, seconds) == seconds) return;
+        _timerText->SetText("NO ADS: ACTIVE FOR " + TimeUtils::FormatSecondsToTimeString(float(seconds), true));
+    }
+    DESIGN(Component, _timerText)
+
+private:
+    double SecondsLeft() const {
+        auto end = _noAds->GetNoAdsOfferExpiryTimestamp();
+        return end > 0 ? std::max(0., TimeUtils::GetSecondsBetweenTimestampAndUtcNow(end)) : 0;
+    }
+    Ref<Label> _timerText;
+    int _shownSeconds = -1;
+    Inject<INoAdsState> _noAds;
+};
+COMPONENT(NoAdsTimerView)
 
 } // namespace

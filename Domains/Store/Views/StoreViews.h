@@ -33,7 +33,7 @@ private:
     void OnGranted(const Purchase& purchase);
 
     std::string _productId;
-    bool _flies = true;
+    bool _flies = true, _isPaying = false;
     Ref<Object> _discount; // seen while a coupon makes it cheaper; may be none
     Ref<PriceButton> _price;
     Ref<PictureButton> _button;
