@@ -6,6 +6,7 @@
 #include "Domains/Data/Store/IStoreViewState.h"
 #include "Domains/Data/UI/StandInHint.h"
 #include "Domains/Data/UI/UIEvents.h"
+#include "engine/scene/Motions.h"
 
 static constexpr const char* Saved = "Sketchbook closed";
 
@@ -61,6 +62,7 @@ Task<> SketchBookPopup::ShowPage() {
     _openBook->SetActive(true);
     bool isFinished = _books->IsSketchbookFinished(_books->CurrentSketchBookID());
     _pages->SelectNoAnimation(isFinished ? SketchbookPageType::Outfits : SketchbookPageType::Sketches);
+    Play(Motion("dim", _pages));
     _books->CompleteByKey(SketchBookKeys::OpenedSketchbookUIKey);
     SketchbookObserver::FireEvent(SketchbookEvent::OpenAnimationFinished);
 }
