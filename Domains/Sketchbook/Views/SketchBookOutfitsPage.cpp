@@ -17,6 +17,7 @@ public:
     Event<int32_t, Vec2> RedesignSketch;
     Event<> OnRedesign; // held
     void Setup(const SketchBookSettings& sketch, bool redesignMode);
+    int32_t SketchId() const { return _sketchId; }
     void Created() override;
     DESIGN(Component, _background, _icon, _window, _nameText, _buyButton, _buyPriceText, _redesignButton,
            _redesignPriceText, _goToDesignButton, _check, _longTapButton)
@@ -122,6 +123,8 @@ void SketchBookOutfitsPage::Open() {
     BookPage::Open();
     auto* designed = _books->GetBookSettingsForSketch(_book->TakeDesignedSketch());
     ShowPage(designed ? designed->PageId : FirstPage());
+    for (auto& tile : _outfitDesignItems)
+        if (designed && tile->SketchId() == designed->SketchId) Play(Motion("buttonPunch", tile, 0.4f));
     if (designed && !_books->IsFullyCompleted(Current()))
         _completing = After(RealSeconds(2), [this] { FinalizeOutfitComplete(); });
 }

@@ -24,6 +24,7 @@ public:
     void SelectSketchbookAlbum(int32_t bookId);
     void Save(SavePriority priority, const std::string& reason) { _playerProgress->SaveProgress(priority, reason); }
     void Report(const char* event, std::vector<AnalyticsParameter> more = {}) const;
+    void ReportSketch(const char* event, int32_t sketchId, std::vector<AnalyticsParameter> more = {}) const;
     Ref<SketchbookPagesController> Pages() const { return _pages; }
     DESIGN(PopupUi, _pages, _bookAnimation, _openBook, _closeButton, _infoButton)
 
@@ -31,7 +32,6 @@ private:
     Task<> ShowPage();
     Task<> Leave();
     Task<> Move(std::string clip, const char* sound);
-    void ReportSketch(const char* event, int32_t sketchId, std::vector<AnalyticsParameter> more = {}) const;
     void OfferCoins(Vec2 from);
     static void HighlightHeader(bool on);
 

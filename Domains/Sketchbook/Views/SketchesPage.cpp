@@ -20,7 +20,8 @@ public:
         _iconImage->SetPicture(FindPicture(std::to_string(_sketchId)));
         _priceText->SetText(std::to_string(sketch.SketchXp));
     }
-    bool CheckIfPurchasable() {
+    int32_t SketchId() const { return _sketchId; }
+    bool CheckIfPurchasable() { // true: it can be bought since now
         auto status = _books->GetSketchOutfitDesignStatusForSketch(_sketchId);
         bool isForSale = status == SketchBookOutfitDesignItemStatus::ActiveCta;
         GetObject().SetAlpha(_books->IsPurchased(_sketchId) ? 0 : 1);
@@ -28,7 +29,7 @@ public:
         _ctaButton->SetLook(isForSale ? "button-berry" : "button-off");
         _ctaButton->SetInteractable(isForSale);
         _star->SetGrey(isForSale ? 0 : 1);
-        return isForSale;
+        return !std::exchange(_wasForSale, isForSale) && isForSale;
     }
     void Created() override {
         Listen(_ctaButton->Clicked, [this] { Tapped(_sketchId); });
@@ -37,6 +38,7 @@ public:
 
 private:
     int32_t _sketchId = 0;
+    bool _wasForSale = false;
     Ref<Image> _iconImage, _star;
     Ref<PictureButton> _ctaButton;
     Ref<Label> _priceText;
@@ -113,7 +115,8 @@ void SketchesPage::ShowButtonsForCurrentSet() {
 }
 
 void SketchesPage::CheckPurchasableCTAs() {
-    for (auto& button : _sketchCtaUiList) button->CheckIfPurchasable();
+    for (auto& button : _sketchCtaUiList)
+        if (button->CheckIfPurchasable()) _book->ReportSketch("sb_option_ready", button->SketchId());
 }
 
 void SketchesPage::StartStoryIntro() {
