@@ -49,12 +49,25 @@ Task<> PurchaseService::Pay(std::string soldId) {
     else OnFailed({soldId, PurchaseFailureReason::Unknown, "NotEnoughDiskSpace"});
 }
 
+static const char* EventOf(PurchaseFailureReason reason) {
+    using enum PurchaseFailureReason;
+    switch (reason) {
+    case PurchasingUnavailable: return "IAP_failed_unavailable";
+    case ExistingPurchasePending: return "IAP_failed_existing_purchase_pending";
+    case ProductUnavailable: return "IAP_failed_product_unavailable";
+    case UserCancelled: return "IAP_failed_user_cancelled";
+    case PaymentDeclined: return "IAP_failed_payment_declined";
+    case DuplicateTransaction: return "IAP_failed_duplicate";
+    default: return "IAP_failed";
+    }
+}
+
 void PurchaseService::OnFailed(const PurchaseFailure& failure) {
-    LogGameEvent("IAP_failed",
+    LogGameEvent(EventOf(failure.Reason),
                  {{"product_id", failure.ProductId},
                   {"reason", std::string(EnumTableOf<PurchaseFailureReason>().ByValue(int32_t(failure.Reason))->Name)},
                   {"error", failure.Message.empty() ? "none" : failure.Message}});
-    if (failure.ProductId.starts_with(_inWindow)) {
+    if (IsBusy() && failure.ProductId.starts_with(_inWindow)) {
         if (failure.Reason != PurchaseFailureReason::UserCancelled) Failed(failure.Message);
         End(_inWindow);
     }

@@ -40,19 +40,9 @@ std::optional<std::vector<ItemRewardData>> StoreContents::GetRewardsOf(const std
 
 const std::vector<ItemIdAmount>& StoreContents::GoodyBagItems(int32_t offerId) {
     auto [known, isNew] = _goodyBagItems.try_emplace(offerId);
-    if (!isNew) return known->second;
-    auto add = [&](int32_t itemId, float chance) {
-        known->second.push_back({itemId, int32_t(std::lround(chance * 100))});
-    };
-    auto& bags = _store->Config().GoodyBagsConfiguration;
-    if (offerId == SpecialItemIds::GoodyBagJokerOfferID)
-        for (auto& row : bags.JokerGoodyBagInfoSettings) add(row.ItemId, row.TotalProbability);
-    else
-        for (auto* option : bags.OptionsOf(offerId)) {
-            auto item = _items->GetRandomItemOfGroupDepartmentAndRank(option->ItemType, option->ItemRank,
-                                                                      option->ItemDepartmentType);
-            if (item.ItemConfigData) add(item.ItemConfigData->ID, option->TotalProbability);
-        }
+    if (isNew)
+        known->second = offerId == SpecialItemIds::GoodyBagJokerOfferID ? _bags->JokerGoodyBagItemIDCounts()
+                                                                        : _bags->GetItemCountsFromGoodyBags(offerId);
     return known->second;
 }
 

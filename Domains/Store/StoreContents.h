@@ -1,7 +1,7 @@
 #pragma once
-#include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
 #include "Domains/Data/Items/Interfaces/IItemsRewardsController.h"
 #include "Domains/Data/Store/IPurchaseService.h"
+#include "Domains/Data/Store/IStoreDataProvider.h"
 #include "Domains/Store/StoreDataProvider.h"
 
 // What each product of the shop gives.
@@ -23,5 +23,5 @@ private:
                                                std::optional<uint32_t> energy, const std::vector<ItemIdAmount>& items);
     std::map<int32_t, std::vector<ItemIdAmount>> _goodyBagItems;
     Inject<StoreDataProvider> _store;
-    Inject<IItemsDataProvider> _items;
+    Inject<IStoreDataProvider> _bags;
 };

@@ -1,6 +1,7 @@
 #include "Domains/Core/ApplicationLifeCycleService.h"
 #include "Domains/Core/Tests/TestClock.h"
 #include "Domains/Core/TimerService.h"
+#include "Domains/Store/GoodyBags.h"
 #include "Domains/Store/PurchaseService.h"
 #include "Domains/Store/StoreContents.h"
 #include "engine/core/ContentFolders.h"
@@ -32,6 +33,7 @@ struct Run : Service, IItemsRewardsController, IPlayerStateSaver {
         Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
         Scope.Add<TimerService, ITimerService, ITimerFactory>();
         auto& store = Scope.Add<StoreDataProvider>();
+        Scope.Add<GoodyBags, IStoreDataProvider>();
         Scope.Add<StoreContents, IPurchaseContents>();
         Shop = &Scope.Add<LocalShop, IPurchases>();
         Purchases = &Scope.Add<PurchaseService>();

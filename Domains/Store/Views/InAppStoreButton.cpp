@@ -34,7 +34,9 @@ void InAppStoreButton::Show() {
     bool isSold = _purchases->IsAvailable(_productId);
     _price->SetPrice(isSold ? _purchases->PriceText(_productId) : "...");
     _button->SetInteractable(isSold);
-    if (_discount) _discount->SetActive(isSold && Inject<StoreDataProvider>()->ActiveRvDiscountOffer());
+    auto* coupon = isSold ? Inject<StoreDataProvider>()->ActiveRvDiscountOffer() : nullptr;
+    if (_discount) _discount->SetActive(coupon);
+    if (_discount && coupon) _discount->Get<Label>()->SetText("-" + std::to_string(coupon->DiscountPercentage()) + "%");
 }
 
 void InAppStoreButton::OnGranted(const Purchase& purchase) {
