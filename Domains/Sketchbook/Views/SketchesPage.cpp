@@ -6,6 +6,7 @@
 #include "Domains/Sketchbook/Views/SketchBookCollect.h"
 #include "Domains/Sketchbook/Views/SketchBookPageProgress.h"
 #include "Domains/Sketchbook/Views/SketchBookPopup.h"
+#include "engine/scene/Motions.h"
 #include "engine/scene/Widgets/PictureButton.h"
 
 namespace {
@@ -112,6 +113,8 @@ void SketchesPage::ShowButtonsForCurrentSet() {
         _sketchCtaUiList.push_back(button);
     }
     CheckPurchasableCTAs();
+    for (size_t i = 0; i < _sketchCtaUiList.size(); ++i) // one after the other: their pictures are large
+        Play(Motion("itemAppears", _sketchCtaUiList[i], 0.07f * float(i)));
 }
 
 void SketchesPage::CheckPurchasableCTAs() {
