@@ -6,5 +6,6 @@
 ENUM(DebugEvents, DebugCalenderDay, AutoMerge, ToggleAutoMerge, DebugGoToEpisode, AutoMergeGifts, OpenTasksPopup,
      CompleteCurrentEpisode, ToggleCaseDebugView, ClearAllGifts, StartDailyChallenge, StartWheel)
 
+template <> struct Carried<DebugEvents::DebugCalenderDay> : With<int32_t> {};     // 1 to 29
 template <> struct Carried<DebugEvents::AutoMerge> : With<Ref<IInteractable>> {}; // the control that asks, or none
 using DebugObserver = Observer<DebugEvents>;

@@ -1,0 +1,28 @@
+#include "Domains/Calendar/CalendarService.h"
+#include "Domains/Data/Core/TimeUtils.h"
+#include "Domains/Data/Scene/SceneEvent.h"
+#include "Domains/Data/Support/DebugEvents.h"
+
+void CalendarService::Start() {
+    SceneObserver::AddListener<SceneEvent::SceneLoaded>(this, &CalendarService::OnSceneLoaded);
+    DebugObserver::AddListener<DebugEvents::DebugCalenderDay>(this, &CalendarService::SetDayDebug);
+    _applicationLifeCycleService->RegisterHandler(this);
+}
+
+void CalendarService::OnSceneLoaded(SceneType scene) {
+    if (scene == SceneType::LobbyScene) After(GameSeconds(0.33f), [this] { TryToShow(); });
+}
+
+bool CalendarService::CanShowCalendar() const {
+    return IsLoaded() && _sceneDataProvider->CurrentScene() == SceneType::LobbyScene && _calendar->CanShowCalendar() &&
+           !_popupManager->IsPresentingPopupOfType(PopupType::Calendar);
+}
+
+void CalendarService::TryToShow() {
+    if (CanShowCalendar()) _popupManager->PresentPopup(PopupType::Calendar);
+}
+
+void CalendarService::SetDayDebug(int32_t day) {
+    CalendarTime::SetDay(_calendar->Saved(), day, TimeUtils::GetCurrentUtcTimestampMillis());
+    _playerProgress->SaveProgress(SavePriority::Medium, "Set day debug");
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "Domains/Calendar/CalendarDataProvider.h"
+#include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
+#include "Domains/Data/Configuration/SheetLoader.h"
+#include "Domains/Data/Core/IApplicationLifeCycleService.h"
+#include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Scene/ISceneDataProvider.h"
+
+// Shows the calendar when a present waits: on entering the studio and on coming back to it.
+class CalendarService : public Service,
+                        public SheetLoader<DailyCalendarConfigurationParser>,
+                        public IApplicationFocusHandler,
+                        public IReturnedFromBackgroundHandler {
+public:
+    void Start() override;
+    void OnFocusChanged(bool hasFocus) override {
+        if (hasFocus) TryToShow();
+    }
+    void OnReturnedFromBackground(float) override { TryToShow(); }
+
+private:
+    void TakeConfiguration(DailyCalendarConfiguration configuration, const IRemoteConfiguration*) override {
+        _calendar->Setup(configuration);
+    }
+    void OnSceneLoaded(SceneType scene);
+    void SetDayDebug(int32_t day);
+    bool CanShowCalendar() const;
+    void TryToShow();
+
+    Inject<CalendarDataProvider> _calendar;
+    Inject<IApplicationLifeCycleService> _applicationLifeCycleService;
+    Inject<ISceneDataProvider> _sceneDataProvider;
+    Inject<IPopupManager> _popupManager;
+    Inject<IPlayerSaveManager> _playerProgress;
+};

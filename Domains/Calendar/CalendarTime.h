@@ -1,0 +1,18 @@
+#pragma once
+#include "Domains/Data/Calendar/CalendarSaveData.h"
+
+// What a moment means for a player's calendar.
+ENUM(CalendarTurn,
+     Waiting, // today's present is collected, or the clock was set back
+     Today,   // today's present waits
+     Next,    // a new day has begun, the streak goes on
+     Lost)    // a day was missed: all begins anew
+
+// The days of the calendar: they turn over at 12:00 UTC, four weeks and a last day make a cycle. Moments are UTC
+// milliseconds; the record's NextDayTimestamp is always the noon that ends its day.
+namespace CalendarTime {
+CalendarTurn TurnAt(const CalendarSaveData& record, int64_t now);
+CalendarTurn BeginDay(CalendarSaveData& record, int64_t now); // moves the record on to the day of this moment
+void Collect(CalendarSaveData& record, int64_t now);
+void SetDay(CalendarSaveData& record, int day, int64_t now); // for trying things out: the next opening begins this day
+} // namespace CalendarTime

@@ -1,0 +1,78 @@
+#include "Domains/Calendar/CalendarTime.h"
+
+namespace {
+constexpr int64_t Hour = 3'600'000, Minute = 60'000, Day = 24 * Hour, Monday = 19'723 * Day; // midnight
+
+struct Visit {
+    const char* What;
+    int64_t At; // since Monday
+    CalendarTurn Turn;
+    int RunningDay;
+    bool Collects = true;
+};
+
+void Play(std::initializer_list<Visit> visits) {
+    CalendarSaveData record{.DidShowFirstTime = true};
+    for (auto& visit : visits) {
+        CAPTURE(visit.What);
+        int64_t now = Monday + visit.At;
+        CHECK(CalendarTime::TurnAt(record, now) == visit.Turn);
+        CHECK(CalendarTime::BeginDay(record, now) == visit.Turn);
+        CHECK(record.GetRunningDay() == visit.RunningDay);
+        if (visit.Collects && visit.Turn != CalendarTurn::Waiting) CalendarTime::Collect(record, now);
+    }
+}
+} // namespace
+
+TEST_CASE("the calendar's days turn over at noon") {
+    using enum CalendarTurn;
+    Play({{"the first present, in the afternoon", 13 * Hour, Today, 1},
+          {"it comes once", 14 * Hour, Waiting, 1},
+          {"a minute before noon", Day + 12 * Hour - Minute, Waiting, 1},
+          {"noon itself", Day + 12 * Hour, Next, 2, false},
+          {"closed without collecting", Day + 13 * Hour, Today, 2, false},
+          {"the last minute", 2 * Day + 12 * Hour - Minute, Today, 2},
+          {"that counts for this date", 2 * Day + 12 * Hour + Minute, Waiting, 2},
+          {"the last minute of the next day", 4 * Day + 12 * Hour - Minute, Next, 3},
+          {"a minute too late", 6 * Day + 12 * Hour, Lost, 1, false},
+          {"not collected in time", 7 * Day + 12 * Hour, Lost, 1}});
+    Play({{"collected", 13 * Hour, Today, 1},
+          {"clock set back", -2 * Day, Waiting, 1},
+          {"clock right again", Day + 13 * Hour, Next, 2, false},
+          {"set back before collecting", -Day, Waiting, 2},
+          {"right again", Day + 14 * Hour, Today, 2}});
+}
+
+TEST_CASE("a cycle has four weeks, and its last day is the first one of the next") {
+    CalendarSaveData record{.DidShowFirstTime = true};
+    for (int day = 1; day <= 60; ++day) {
+        CAPTURE(day);
+        int64_t now = Monday + day * Day + 18 * Hour;
+        CalendarTime::BeginDay(record, now);
+        CHECK(record.CurrentDay == (day == 1 ? 1 : (day - 2) % 28 + 2));
+        CHECK(record.GetRunningDay() == (day - 1) % 28 + 1);
+        CHECK(record.GetWeeklyTomorrow == (day > 1 && day % 7 == 1));
+        record.GetWeeklyTomorrow = false; // paid
+        CalendarTime::Collect(record, now);
+    }
+    CalendarTime::BeginDay(record, Monday + 90 * Day);
+    CHECK(record.CurrentDay == 1);
+}
+
+TEST_CASE("a missed day takes the promise of the week's reward with it") {
+    CalendarSaveData record{.DayOfTheWeek = 7, .CurrentDay = 7};
+    CalendarTime::Collect(record, Monday);
+    CHECK(record.GetWeeklyTomorrow);
+    CHECK(CalendarTime::BeginDay(record, Monday + 9 * Day) == CalendarTurn::Lost);
+    CHECK(!record.GetWeeklyTomorrow);
+}
+
+TEST_CASE("any day of the calendar can be set") {
+    for (auto [wanted, day] : {std::pair{1, 1}, {0, 1}, {8, 8}, {29, 29}, {40, 29}}) {
+        CAPTURE(wanted);
+        CalendarSaveData record;
+        CalendarTime::SetDay(record, wanted, Monday);
+        CHECK(CalendarTime::BeginDay(record, Monday) == CalendarTurn::Next);
+        CHECK(record.CurrentDay == day);
+    }
+}
