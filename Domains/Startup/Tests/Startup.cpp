@@ -1,5 +1,4 @@
 #include "Domains/Startup/Startup.h"
-#include "Domains/Calendar/ClosedCalendar.h"
 #include "Domains/Core/ApplicationLifeCycleService.h"
 #include "Domains/Core/Tests/TestLog.h"
 #include "Domains/Data/Common/EnumUtils.h"
@@ -159,11 +158,14 @@ TEST_CASE("a server that doesn't answer costs ten seconds, a missing network two
 }
 
 TEST_CASE("only who finds a present in the calendar, and is done with the first lessons, begins in the studio") {
-    struct Calendar : ClosedCalendar {
+    struct Calendar : ICalendarDataProvider {
         bool First, Present;
         Calendar(bool first, bool present) : First(first), Present(present) {}
         bool IsFirstTime() const override { return First; }
         bool CanShowCalendar() const override { return Present; }
+        bool DidCollectToday() const override { return !Present; }
+        int32_t TimesCalendarOpened() const override { return 0; }
+        DateTime NextDayTime() const override { return {}; }
     };
     for (int bits = 0; bits < 8; ++bits) {
         bool first = bits & 1, present = bits & 2, finished = bits & 4;
