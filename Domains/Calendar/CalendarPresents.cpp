@@ -1,5 +1,6 @@
 #include "Domains/Calendar/CalendarPresents.h"
 #include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Core/RandomUtils.h"
 #include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "engine/core/Log.h"
@@ -16,9 +17,10 @@ bool CalendarPresents::IsConfigured() const {
 bool CalendarPresents::OpenDay() {
     if (!_calendar->CanShowCalendar() || !IsConfigured()) return false;
     auto& record = _calendar->Saved();
+    int32_t dayBefore = record.CurrentDay;
     auto turn = CalendarTime::BeginDay(record, TimeUtils::GetCurrentUtcTimestampMillis());
     bool isNewWeek = turn == CalendarTurn::Lost || (turn == CalendarTurn::Next && record.DayOfTheWeek == 1);
-    bool isNewCycle = turn == CalendarTurn::Lost || (turn == CalendarTurn::Next && record.CurrentDay <= 2);
+    bool isNewCycle = turn == CalendarTurn::Lost || record.CurrentDay < dayBefore;
     if (isNewCycle || record.WeeklyRewards.size() != Weeks) DrawWeeks(turn != CalendarTurn::Lost);
     if (isNewWeek || record.DaysRewards.size() != DaysInAWeek - 1 || record.Day7Rewards.empty()) DrawDays();
     record.DidShowFirstTime = true;
@@ -42,7 +44,7 @@ void CalendarPresents::DrawWeeks(bool withJokers) {
     rewards.clear();
     for (int32_t week = 1; week <= Weeks; ++week) {
         auto& setting = *_calendar->RewardOf(week);
-        int32_t anyRank = withJokers ? 6 : _random.Next(1, 6);
+        int32_t anyRank = withJokers ? 6 : RandomUtils::Next(1, 6);
         DrawItem(rewards, setting.ItemType, setting.ItemRank > 0 ? setting.ItemRank : anyRank);
     }
 }

@@ -25,7 +25,6 @@ private:
     void Pay(const ItemRewardData& reward, const std::string& source) const;
     void Save() { _playerProgress->SaveProgress(SavePriority::Medium, "Calendar data saved"); }
 
-    Random _random;
     Inject<CalendarDataProvider> _calendar;
     Inject<IItemsDataProvider> _items;
     Inject<IItemsRewardsController> _rewards;
