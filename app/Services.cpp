@@ -24,6 +24,7 @@ void AddServices(Services& services) {
     AddPiggyBank(services);
     AddChallenge(services);
     AddCalendar(services);
+    AddSpinWheel(services);
     AddSketchbook(services);
     AddStory(services);
     AddCurrency(services);

@@ -140,6 +140,7 @@ void PlayedState::SetUp() const {
     tasks->ClearCompletedTasks();
     tasks->SetCurrentEpisode(Episode);
     for (auto task : TasksDone) tasks->MarkTaskComplete(task);
+    Inject<IPlayerBehavior>()->History().LasCompletedSpinEpisodeId = Episode; // no wheel waits from long ago
     Inject<IGridDataProvider>()->ClearGrid();
     for (auto& cell : Cells) Put(cell);
     Inject<IStorageDataProvider> wardrobe;

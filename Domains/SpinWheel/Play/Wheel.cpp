@@ -1,0 +1,9 @@
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/SpinWheel/SpinWheelPopupData.h"
+#include "tools/play/Commands.h"
+
+static PlayCommand wheel("wheel", "opens a lucky wheel, as an episode does", [](PlayCall&) -> PlayStep {
+    Inject<IPopupManager>()->PresentPopup(PopupType::SpinWheel,
+                                          std::make_shared<SpinWheelPopupData>(SpinWheelType::Episodes, "cheat"));
+    return {};
+});

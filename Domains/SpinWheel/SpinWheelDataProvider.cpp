@@ -1,0 +1,37 @@
+#include "Domains/SpinWheel/SpinWheelDataProvider.h"
+#include "Domains/Data/Common/WeightedItem.h"
+
+bool SpinWheelDataProvider::IsSpinWheelEnabled() const {
+    return _ftueDataProvider->IsFeatureActive(FeatureType::VoveDera, _tasksDataProvider->CurrentEpisodeId());
+}
+
+std::optional<SpinWheelEpisodeProgression> SpinWheelDataProvider::CurrentProgression() const {
+    auto release = _ftueDataProvider->GetEpisodeReleaseForFeature(FeatureType::VoveDera);
+    if (!release) return {};
+    return NextWheel(_config.EpisodeSpinConfigs, *release, _tasksDataProvider->CurrentEpisodeId(),
+                     _playerBehavior->History().LasCompletedSpinEpisodeId);
+}
+
+bool SpinWheelDataProvider::IsWheelDue() const {
+    auto next = CurrentProgression();
+    return IsSpinWheelEnabled() && next && _tasksDataProvider->CurrentEpisodeId() >= next->TriggerEpisodeId;
+}
+
+std::vector<SpinWheelWedgeConfig> SpinWheelDataProvider::GetWedgesForWheel(SpinWheelType type) const {
+    std::vector<SpinWheelWedgeConfig> wedges;
+    std::ranges::copy_if(_config.WheelConfigs, std::back_inserter(wedges),
+                         [type](auto& wedge) { return wedge.WheelType == type; });
+    std::ranges::sort(wedges, {}, &SpinWheelWedgeConfig::WedgeId);
+    return wedges;
+}
+
+std::optional<SpinWheelWedgeConfig> SpinWheelDataProvider::GetRandomWedgeForWheel(SpinWheelType type) const {
+    std::vector<WeightedItem<SpinWheelWedgeConfig>> wedges;
+    for (auto& wedge : GetWedgesForWheel(type)) {
+        auto weight = std::ranges::find(_config.WedgeConfigs, wedge.WedgeId, &SpinWheelWedgeWeightConfig::Id);
+        if (weight != _config.WedgeConfigs.end() && weight->Weight > 0)
+            wedges.push_back({wedge, float(weight->Weight)});
+    }
+    if (wedges.empty()) return {};
+    return GetRandomWeightedItem(wedges);
+}

@@ -1,0 +1,6 @@
+#include "Domains/SpinWheel/SpinWheelService.h"
+
+void AddSpinWheel(Services& services) {
+    services.Add<SpinWheelDataProvider>();
+    services.Add<SpinWheelService, IRemoteConfigLoader, IAppLaunchHandler>();
+}
