@@ -1,3 +1,8 @@
-#include "Domains/Challenge/ClosedDailyChallenge.h"
+#include "Domains/Challenge/ChallengeHub.h"
+#include "Domains/Challenge/DailyChallengeService.h"
 
-void AddChallenge(Services& services) { services.Add<ClosedDailyChallenge, IDailyChallengeDataProvider>(); }
+void AddChallenge(Services& services) {
+    services.Add<DailyChallengeDataProvider, IDailyChallengeDataProvider, ISavedDataLoader<DailyChallengeSaveData>>();
+    services.Add<DailyChallengeService, IRemoteConfigLoader>();
+    services.Add<ChallengeHub>();
+}

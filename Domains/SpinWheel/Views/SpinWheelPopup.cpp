@@ -112,7 +112,7 @@ public:
         Listen(_claimButton->Clicked, &SpinWheelPopup::Claim);
         Listen(_spinWheelController->OnSpinFinished, &SpinWheelPopup::ShowReward);
     }
-    using PopupUi::Open;
+    void Open() override { _popupManager->CancelOpenAction(Type()); } // nobody says which wheel
     void Open(PopupDataPtr data) override {
         _data = std::dynamic_pointer_cast<SpinWheelPopupData>(data);
         std::vector<ItemRewardData> rewards;

@@ -1,0 +1,15 @@
+#pragma once
+#include "Domains/Data/Challenge/DailyChallengeSaveData.h"
+#include "Domains/Data/Core/Observer.h"
+
+struct ChallengeUpdateData {
+    ::ChallengeType ChallengeType{};
+    int32_t DeltaValue = 0;
+};
+
+ENUM(ChallengeEvent, ChallengeStarted, ChallengeUpdated, ChallengeProgressUpdated, ChallengeClaimed)
+template <>
+struct Carried<ChallengeEvent::ChallengeUpdated> : With<ChallengeUpdateData> {}; // something countable happened
+template <>
+struct Carried<ChallengeEvent::ChallengeProgressUpdated> : With<DailyChallengeSaveItem> {}; // a task was paid
+using ChallengeObserver = Observer<ChallengeEvent>;

@@ -1,0 +1,42 @@
+#pragma once
+#include "Domains/Challenge/ChallengeEvent.h"
+#include "Domains/Challenge/DailyChallengeDataProvider.h"
+#include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
+#include "Domains/Data/Configuration/SheetLoader.h"
+#include "Domains/Data/Core/ITimerService.h"
+#include "Domains/Data/Items/Interfaces/IItemsRewardsController.h"
+#include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Scene/ISceneDataProvider.h"
+#include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
+#include "Domains/Data/Store/INoAdsDataProvider.h"
+
+// A new challenge every noon. A task is paid in the frame after it is done, and one that a closed game left unpaid with
+// the next start.
+class DailyChallengeService : public Service, public SheetLoader<DailyChallengeConfigurationParser> {
+public:
+    static constexpr const char* ExpireTimerName = "DailyChallengeExpireTimer";
+
+    void Start() override;
+    void Tick(float) override;
+    void ClaimChallenge(); // the chest: paid at once, then shown
+
+private:
+    void TakeConfiguration(DailyChallengeConfiguration configuration, const IRemoteConfiguration*) override {
+        _challenges->LoadConfiguration(std::move(configuration));
+    }
+    bool IsPlaying() const;
+    void StartNextChallenge();
+    ChallengeOptionSetting FitToContent(ChallengeOptionSetting option) const;
+    void PayCompletedTasks();
+
+    bool _hasNone = false; // nothing is configured
+    Inject<DailyChallengeDataProvider> _challenges;
+    Inject<IItemsRewardsController> _rewards;
+    Inject<INoAdsDataProvider> _noAds;
+    Inject<ISketchBookDataProvider> _sketchBook;
+    Inject<ISceneDataProvider> _sceneDataProvider;
+    Inject<ITimerService> _timers;
+    Inject<IPopupManager> _popupManager;
+    Inject<IPlayerSaveManager> _playerProgress;
+};

@@ -1,0 +1,13 @@
+#include "Domains/Challenge/ChallengeEvent.h"
+#include "Domains/Data/Challenge/IDailyChallengeDataProvider.h"
+#include "tools/play/Commands.h"
+
+static PlayCommand challenge("challenge", "does the next open task of the daily challenge", [](PlayCall&) -> PlayStep {
+    auto* today = Inject<IDailyChallengeDataProvider>()->GetCurrentDailyChallenge();
+    if (!today) throw PlayFault("there is no challenge");
+    auto open = std::ranges::find(today->Challenges, ChallengeState::Active, &DailyChallengeSaveItem::State);
+    if (open == today->Challenges.end()) throw PlayFault("all tasks are done");
+    ChallengeObserver::FireEvent<ChallengeEvent::ChallengeUpdated>(
+        ChallengeUpdateData{open->ChallengeType, open->Target});
+    return {};
+});
