@@ -99,6 +99,7 @@ public:
         PopupUi::Close();
         if (_notificationController->CheckToShowReminder(_calendar->TimesCalendarOpened()))
             _popupManager->PresentPopup(PopupType::Notification);
+        _popupManager->DestroyPopup(Type());
     }
     DESIGN(PopupUi, _days, _targetDays, _slider, _collectButton)
 

@@ -84,6 +84,10 @@ public:
         PopupUi::Open();
         LogGameEvent("dc_opened", {{"dc_id", challenge->Id}, {"trigger", "dc_icon"}});
     }
+    void Close() override {
+        PopupUi::Close();
+        _popupManager->DestroyPopup(Type());
+    }
     DESIGN(PopupUi, _tasks, _checkBoxes, _remainingTime, _infoButton, _prizeContainer, _prizes, _prizeInfoDelay,
            _challengeIcons)
 
@@ -139,6 +143,10 @@ public:
         PopupUi::Open();
         SfxManager::PlayClip("challenge_chest");
         for (auto& cell : _cells) Play(Motion("pop", cell, _openTime).Real());
+    }
+    void Close() override {
+        PopupUi::Close();
+        _popupManager->DestroyPopup(Type());
     }
     DESIGN(PopupUi, _cells, _closeButton)
 
