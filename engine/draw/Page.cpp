@@ -1,4 +1,7 @@
 #include "engine/draw/Page.h"
+#include "engine/core/Errors.h"
+#include "engine/core/Files.h"
+#include "engine/draw/PackedPixels.h"
 #include <deque>
 
 namespace engine {
@@ -26,7 +29,7 @@ static PageId Take(Page page) {
     return id;
 }
 
-PageId AddPage(std::function<StoredPixels(int level)> load) { return Take({.Load = std::move(load)}); }
+PageId AddPage(std::filesystem::path file, int w, int h) { return Take({.File = std::move(file), .W = w, .H = h}); }
 PageId AddPage(Pixels pixels) { return Take({.Kept = std::move(pixels)}); }
 
 PageId AddFieldPage(int w, int h) {
@@ -43,6 +46,42 @@ void ChangePage(PageId id, int x, int y, const Pixels& part) {
         std::memcpy(&kept.Data[(size_t(row) * size_t(kept.W) + size_t(x0)) * 4],
                     &part.Data[(size_t(row - y) * size_t(part.W) + size_t(x0 - x)) * 4], size_t(x1 - x0) * 4);
     page.Changed.push_back({x0, y0, x1 - x0, y1 - y0});
+}
+
+static int shownLevel = -1;
+void SetPageLevel(int level) { shownLevel = level; }
+
+void ReadAhead(PageId id) {
+    Page& page = PageAt(id);
+    if (shownLevel >= 0 && !page.IsLoaded) page.ReadAhead(shownLevel);
+}
+
+bool IsPageReady(PageId id) {
+    Page& page = PageAt(id);
+    return shownLevel < 0 || !page.IsStored() || page.IsLoaded ||
+           (page.Ahead.valid() && page.Ahead.wait_for(std::chrono::seconds(0)) == std::future_status::ready);
+}
+
+static Pixels ReadPixels(const std::filesystem::path& file, int w, int h) {
+    Pixels pixels{w, h, std::vector<uint8_t>(size_t(w) * size_t(h) * 4)};
+    if (!UnpackPixels(MappedFile(file).Bytes(), size_t(w) * 4, pixels.Data)) pixels.Data.clear();
+    return pixels;
+}
+
+void Page::ReadAhead(int level) {
+    if (!IsStored() || (Ahead.valid() && AheadLevel == level)) return;
+    AheadLevel = level;
+    AheadSeconds = 0;
+    Ahead = level ? std::async(std::launch::async, ReadPixels, File.string() + ".half", W / 2, H / 2)
+                  : std::async(std::launch::async, ReadPixels, File.string() + ".full", W, H);
+}
+
+Pixels Page::Take(int level) {
+    ReadAhead(level);
+    Pixels pixels = Ahead.get();
+    if (!pixels.Data.empty()) return pixels;
+    ReportError("The pictures in " + File.string() + " can't be read; build the content again");
+    return {1, 1, std::vector<uint8_t>(4)};
 }
 
 void DropPage(PageId page) {

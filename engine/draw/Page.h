@@ -1,11 +1,14 @@
 #pragma once
 #include "engine/core/Core.h"
-#include "engine/core/Files.h"
+
+#include <filesystem>
+#include <future>
 
 namespace engine {
 
-// A page is one texture; most hold many pictures. Pages are known before there is a window: the renderer asks for their
-// pixels when it first draws them, so a run without a screen never loads any.
+// A page is one texture; most hold many pictures. Pages are known before there is a window: the renderer reads their
+// pixels when it first draws them, so a run without a screen never loads any. What hasn't been drawn for some seconds
+// leaves the memory, and is read again within the frame that needs it.
 using PageId = uint16_t;
 
 struct Pixels { // four bytes each: blue, green, red, alpha; upper row first; colours already multiplied by alpha
@@ -13,17 +16,15 @@ struct Pixels { // four bytes each: blue, green, red, alpha; upper row first; co
     std::vector<uint8_t> Data;
 };
 
-struct StoredPixels { // the same in a file; without bytes when that can't be read
-    int W = 0, H = 0;
-    MappedFile File;
-};
-
-// Level 0 is the full size, level 1 half of it for small windows. Asked again when the window grows or shrinks past
-// that.
-PageId AddPage(std::function<StoredPixels(int level)> load);
+// Packed pixels lie in FILE.full, and in FILE.half for small windows.
+PageId AddPage(std::filesystem::path file, int w, int h);
 PageId AddPage(Pixels pixels); // a picture that came at run time; it can be changed
 void ChangePage(PageId page, int x, int y, const Pixels& part);
 void DropPage(PageId page); // its number may be given to a later page
+
+// Reads it on another thread, so that it is there when it is drawn.
+void ReadAhead(PageId page);
+bool IsPageReady(PageId page); // to be drawn without waiting; always, when nothing is drawn at all
 
 // Distances to the outline of letters instead of colours: half precision numbers, one a pixel. See Font.h.
 PageId AddFieldPage(int w, int h);
@@ -34,15 +35,25 @@ struct PageArea {
 
 // What the renderer knows of a page. `Version` grows with every new use of the number, `Changed` with every change.
 struct Page {
-    std::function<StoredPixels(int level)> Load;
+    std::filesystem::path File;
+    int W = 0, H = 0; // of the file
     Pixels Kept;
     bool Field = false;
     int Version = 0;
     std::vector<PageArea> Changed;
+    std::future<Pixels> Ahead;
+    int AheadLevel = 0, AheadSeconds = 0;
+    bool IsLoaded = false; // the renderer has it
 
-    bool Exists() const { return Load || !Kept.Data.empty(); }
+    bool IsStored() const { return !File.empty(); }
+    bool Exists() const { return IsStored() || !Kept.Data.empty(); }
     int PixelBytes() const { return Field ? 2 : 4; }
+    void ReadAhead(int level);
+    Pixels Take(int level); // one clear pixel when the file can't be read
 };
+
+// Level 0 is the full size, level 1 half of it. The renderer says which one it draws; -1 before there is any.
+void SetPageLevel(int level);
 Page& PageAt(PageId page);
 int PageCount();
 

@@ -19,13 +19,6 @@ PictureList& List() {
     return list;
 }
 
-StoredPixels ReadPage(const std::filesystem::path& file, int w, int h) {
-    StoredPixels page{w, h, MappedFile(file)};
-    if (page.File.Bytes().size() == size_t(w) * size_t(h) * 4) return page;
-    ReportError("The pictures in " + file.string() + " can't be read; build the content again");
-    return {w, h, {}};
-}
-
 // One line of the index: words apart by single blanks.
 class Words {
 public:
@@ -61,9 +54,7 @@ struct IndexReader {
         int w = int(words.Number()), h = int(words.Number());
         if (name.ends_with("-0")) FirstPage = List().Pages.size();
         Sizes.push_back({float(w), float(h)});
-        List().Pages.push_back(AddPage([file = Folder / name, w, h](int level) {
-            return level ? ReadPage(file.string() + ".half", w / 2, h / 2) : ReadPage(file.string() + ".full", w, h);
-        }));
+        List().Pages.push_back(AddPage(Folder / name, w, h));
     }
     void Picture(Words words) {
         Sprite sprite{.Name = std::string(words.Next())};

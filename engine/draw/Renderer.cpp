@@ -13,6 +13,7 @@ namespace engine {
 using Kind = DrawList::Kind;
 
 static constexpr int SmallWindow = 800;   // narrower than this, pages of half the size look the same and draw faster
+static constexpr int SecondsKept = 8;     // pages that aren't drawn stay so long in memory
 static constexpr size_t LongestRun = 170; // quads a call; software drivers know upright rectangles only up to here
 static constexpr size_t MostQuads = 16384;
 
@@ -25,6 +26,9 @@ struct Renderer::Program {
 struct Renderer::Texture {
     GLuint Id = 0;
     int Version = 0, Level = -1;
+    int IdleSeconds = 0; // not drawn for so long
+
+    bool Shows(const Page& page, int level) const { return Id && Version == page.Version && Level == level; }
 };
 
 struct Renderer::State {
@@ -36,6 +40,7 @@ struct Renderer::State {
     GLuint Program = 0, Texture = 0;
     bool Blends = false, Cuts = false;
     GLsync Last = nullptr; // the frame before this one
+    int Frames = 0;
     // since the driver last began to draw
     float QuickPixels = 0;
     bool HasSlow = false;
@@ -145,7 +150,7 @@ static PixelFormat FormatOf(const Page& page, bool hasBgra) {
     return {GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE};
 }
 
-void Renderer::LoadPage(Texture& texture, const Page& page, int level) {
+void Renderer::LoadPage(Texture& texture, Page& page, int level) {
     if (!texture.Id) glGenTextures(1, &texture.Id);
     glBindTexture(GL_TEXTURE_2D, _state->Texture = texture.Id);
     for (GLenum side : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) glTexParameteri(GL_TEXTURE_2D, side, GL_CLAMP_TO_EDGE);
@@ -159,15 +164,16 @@ void Renderer::LoadPage(Texture& texture, const Page& page, int level) {
     auto send = [&](int w, int h, const void* pixels) {
         glTexImage2D(GL_TEXTURE_2D, 0, format.Inside, w, h, 0, format.Order, format.Type, pixels);
     };
-    if (page.Load) {
-        StoredPixels stored = page.Load(level);
-        send(stored.W, stored.H, stored.File.Bytes().data());
+    if (page.IsStored()) {
+        Pixels stored = page.Take(level);
+        send(stored.W, stored.H, stored.Data.data());
     } else {
         send(page.Kept.W, page.Kept.H, page.Kept.Data.data());
     }
     ++_stats.Textures;
     texture.Level = level;
     texture.Version = page.Version;
+    page.IsLoaded = true;
 }
 
 static void SendChanges(Page& page, bool hasBgra) {
@@ -182,16 +188,44 @@ static void SendChanges(Page& page, bool hasBgra) {
     page.Changed.clear();
 }
 
-void Renderer::UsePage(PageId id, const View& view) {
+static int LevelOf(const Page& page, const View& view) { return page.IsStored() && view.W < SmallWindow ? 1 : 0; }
+
+// Pages that this frame needs and that aren't there are read side by side.
+void Renderer::ReadPages(const DrawList& list, const View& view) {
     auto& textures = _state->Textures;
-    if (textures.size() <= id) textures.resize(size_t(id) + 1);
-    Texture& texture = textures[id];
+    textures.resize(std::max(textures.size(), size_t(PageCount())));
+    SetPageLevel(view.W < SmallWindow);
+    for (const DrawList::Run& run : list.Runs()) {
+        if (run.What == Kind::Solid) continue;
+        Page& page = PageAt(run.Page);
+        if (int level = LevelOf(page, view); !textures[run.Page].Shows(page, level)) page.ReadAhead(level);
+    }
+}
+
+void Renderer::ForgetPages() {
+    constexpr int FramesASecond = 60;
+    if (++_state->Frames % FramesASecond) return;
+    for (size_t i = 0; i < _state->Textures.size(); i++) {
+        Page& page = PageAt(PageId(i));
+        if (page.Ahead.valid() && ++page.AheadSeconds > SecondsKept) page.Ahead = {};
+        Texture& texture = _state->Textures[i];
+        if (!texture.Id || ++texture.IdleSeconds <= SecondsKept || (page.Exists() && !page.IsStored())) continue;
+        glDeleteTextures(1, &texture.Id);
+        if (_state->Texture == texture.Id) _state->Texture = 0;
+        texture = {};
+        page.IsLoaded = false;
+    }
+}
+
+void Renderer::UsePage(PageId id, const View& view) {
+    Texture& texture = _state->Textures[id];
     Page& page = PageAt(id);
-    int level = page.Load && view.W < SmallWindow ? 1 : 0;
-    if (texture.Version != page.Version || texture.Level != level) {
+    int level = LevelOf(page, view);
+    if (!texture.Shows(page, level)) {
         page.Changed.clear();
         LoadPage(texture, page, level);
     }
+    texture.IdleSeconds = 0;
     if (_state->Texture != texture.Id) glBindTexture(GL_TEXTURE_2D, _state->Texture = texture.Id);
     if (!page.Changed.empty()) SendChanges(page, _state->HasBgra);
 }
@@ -287,9 +321,11 @@ void Renderer::Clear(const View& view, Color behind) {
 
 void Renderer::Draw(const DrawList& list, const View& view, Color behind) {
     LetterMaker::Finish();
+    ReadPages(list, view);
     WaitForLast();
     Clear(view, behind);
     DrawRuns(list, view);
+    ForgetPages();
 }
 
 void Renderer::Present() {

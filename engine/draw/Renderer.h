@@ -49,7 +49,9 @@ private:
     Program& UseProgram(DrawList::Kind kind, bool soft, const View& view);
     void UsePage(PageId page, const View& view);
     void UseClip(const Clip& clip, const View& view, Program& program);
-    void LoadPage(Texture& texture, const Page& page, int level);
+    void ReadPages(const DrawList& list, const View& view);
+    void LoadPage(Texture& texture, Page& page, int level);
+    void ForgetPages();
 
     SDL_Window* _window = nullptr;
     void* _context = nullptr;

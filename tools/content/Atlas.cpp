@@ -1,14 +1,14 @@
 #include "tools/content/Atlas.h"
+#include "engine/draw/PackedPixels.h"
 #include "tools/content/Fault.h"
 #include "tools/content/Raster.h"
 #include <algorithm>
 #include <cmath>
 #include <map>
-#include <set>
 #include <span>
 
 // To be raised when pages are packed or written in another way than before.
-static constexpr int packingVersion = 4;
+static constexpr int packingVersion = 5;
 static constexpr int pageSize = 1024, gap = 8;
 
 namespace {
@@ -123,14 +123,17 @@ std::string Line(const Place& place) {
     return line + PlainMiddle(p, d) + "\n";
 }
 
+// Pictures with page files of their own. All clones share them; the name says what they were made from.
 struct Group {
     std::string Name;
-    fs::path Stamp;            // lies in the cache when the pages are up to date, and holds the index
-    std::vector<Place> Places; // none when there is nothing to do
+    std::vector<Place> Places; // none when somebody has made the pages before
     std::string Index;
+
+    fs::path Stored() const { return SharedCache() / "pages" / Name; }
+    fs::path StoredIndex() const { return Stored() / "index.txt"; }
 };
 
-void WriteGroup(Group& group, const fs::path& folder) {
+void WritePages(Group& group) {
     size_t wanted = group.Places.size();
     std::erase_if(group.Places, [](const Place& p) { return p.Drawn.Pixels.W == 0; });
     std::vector<PageSize> sizes = PackAll(group.Places);
@@ -139,13 +142,26 @@ void WriteGroup(Group& group, const fs::path& folder) {
         for (const Place& place : group.Places)
             if (place.Page == int(i)) Paste(page, place);
         std::string name = group.Name + "-" + std::to_string(i);
-        WriteFile(folder / (name + ".full"), page.Bytes);
-        WriteFile(folder / (name + ".half"), Halved(page).Bytes);
+        WriteFile(group.Stored() / (name + ".full"), engine::PackPixels(page.Bytes, size_t(page.W) * 4));
+        WriteFile(group.Stored() / (name + ".half"), engine::PackPixels(Halved(page).Bytes, size_t(page.W) * 2));
         group.Index += "page " + name + " " + std::to_string(page.W) + " " + std::to_string(page.H) + "\n";
     }
     std::ranges::sort(group.Places, {}, [](const Place& p) { return p.What->Name; });
     for (const Place& place : group.Places) group.Index += Line(place);
-    if (wanted == group.Places.size()) WriteFile(group.Stamp, group.Index); // else its faults are named again next time
+    if (wanted == group.Places.size()) WriteFile(group.StoredIndex(), group.Index); // else its faults are named again
+}
+
+void TakePages(Group& group, const fs::path& folder) {
+    if (!group.Places.empty()) {
+        Lock lock(SharedCache() / "lock", Fingerprint(group.Name)); // another clone may be packing it right now
+        if (fs::exists(group.StoredIndex())) group.Index = ReadFile(group.StoredIndex());
+        else WritePages(group);
+    }
+    for (const fs::path& file : FilesBelow(group.Stored())) {
+        Touch(file);
+        if (file.extension() != ".txt" && !fs::exists(folder / file.filename()))
+            WriteFile(folder / file.filename(), ReadFile(file));
+    }
 }
 
 std::string Key(const std::vector<const Picture*>& pictures) {
@@ -157,12 +173,18 @@ std::string Key(const std::vector<const Picture*>& pictures) {
     return Hex(key);
 }
 
-std::vector<Group> Sorted(const std::vector<Picture>& pictures, const fs::path& stamps) {
+// A large picture has a file of its own, so that showing it loads nothing else.
+std::string GroupOf(const Picture& picture) {
+    bool isLarge = std::max(picture.W, picture.H) * picture.Scale * picture.Density > pageSize;
+    return isLarge ? picture.Group + "-" + picture.Name : picture.Group;
+}
+
+std::vector<Group> Sorted(const std::vector<Picture>& pictures) {
     std::map<std::string, std::vector<const Picture*>> members;
     std::map<std::string, const Picture*> names;
     for (const Picture& picture : pictures) {
         auto [other, isNew] = names.try_emplace(picture.Name, &picture);
-        if (isNew) members[picture.Group].push_back(&picture);
+        if (isNew) members[GroupOf(picture)].push_back(&picture);
         else
             Report(picture.File, picture.Line,
                    "there is another picture '" + picture.Name + "' in " + other->second->File.string() + ":" +
@@ -171,36 +193,24 @@ std::vector<Group> Sorted(const std::vector<Picture>& pictures, const fs::path& 
     }
     std::vector<Group> groups;
     for (auto& [name, group] : members) {
-        Group& next = groups.emplace_back(name, stamps / (name + "-" + Key(group)));
-        if (fs::exists(next.Stamp)) next.Index = ReadFile(next.Stamp);
+        Group& next = groups.emplace_back(name + "-" + Key(group));
+        if (fs::exists(next.StoredIndex())) next.Index = ReadFile(next.StoredIndex());
         else
             for (const Picture* picture : group) next.Places.push_back({picture, {}});
     }
     return groups;
 }
 
-void KeepOnly(const std::set<fs::path>& wanted, const fs::path& folder) {
+void ForgetOld(const std::string& index, const fs::path& folder) {
     for (const fs::path& file : FilesBelow(folder))
-        if (!wanted.contains(file)) fs::remove(file);
-}
-
-void ForgetOld(const std::vector<Group>& groups, const fs::path& folder, const fs::path& cache) {
-    std::set<fs::path> stamps, pages{folder / "index.txt"};
-    for (const Group& group : groups) {
-        stamps.insert(group.Stamp);
-        for (int i = 0; group.Index.contains("page " + group.Name + "-" + std::to_string(i) + " "); i++)
-            for (const char* size : {".full", ".half"})
-                pages.insert(folder / (group.Name + "-" + std::to_string(i) + size));
-    }
-    ForgetUnused(SharedCache() / "pictures");
-    KeepOnly(stamps, cache / "groups");
-    KeepOnly(pages, folder);
+        if (file.extension() != ".txt" && !index.contains("page " + file.stem().string() + " ")) fs::remove(file);
+    ForgetUnused(SharedCache());
 }
 
 } // namespace
 
-void BuildAtlases(const std::vector<Picture>& pictures, const fs::path& folder, const fs::path& cache) {
-    std::vector<Group> groups = Sorted(pictures, cache / "groups");
+void BuildAtlases(const std::vector<Picture>& pictures, const fs::path& folder) {
+    std::vector<Group> groups = Sorted(pictures);
     std::vector<Place*> jobs;
     for (Group& group : groups)
         for (Place& place : group.Places) jobs.push_back(&place);
@@ -208,11 +218,9 @@ void BuildAtlases(const std::vector<Picture>& pictures, const fs::path& folder, 
         return p->What->W * p->What->H * p->What->Scale * p->What->Scale + double(p->What->Body.size()) * 100;
     });
     Parallel(jobs.size(), [&](size_t i) { jobs[i]->Drawn = Draw(*jobs[i]->What); });
-    Parallel(groups.size(), [&](size_t i) {
-        if (!groups[i].Places.empty()) WriteGroup(groups[i], folder);
-    });
+    Parallel(groups.size(), [&](size_t i) { TakePages(groups[i], folder); });
     std::string index;
     for (const Group& group : groups) index += group.Index;
     WriteIfChanged(folder / "index.txt", index);
-    ForgetOld(groups, folder, cache);
+    ForgetOld(index, folder);
 }

@@ -27,7 +27,7 @@ struct Stamp { // a <define>: a drawing with values to fill in, used like an ele
 
 class Writer {
 public:
-    Writer(const Source& source, std::string group) : _source(source), _group(std::move(group)) {}
+    Writer(const Source& source, std::string folder) : _source(source), _folder(std::move(folder)) {}
 
     void TakeParts(const Source& source) {
         for (pugi::xml_node node : source.Tree.document_element().children("let")) Let(node, _common);
@@ -40,11 +40,10 @@ public:
     std::vector<Picture> Pictures() {
         Scope names{&_common, {}};
         for (Node node : _source.Tree.document_element().children()) {
+            _group = _folder;
             try {
                 Write(node, names);
-            } catch (const std::exception& wrong) {
-                Report(_source.File, _source.Line(node), wrong.what(), "");
-            }
+            } catch (const std::exception& wrong) { Report(_source.File, _source.Line(node), wrong.what(), ""); }
         }
         return std::move(_pictures);
     }
@@ -62,6 +61,7 @@ private:
         if (tag == "let") return Let(node, names);
         if (tag == "each") return Each(node, names);
         if (tag == "if") return If(node, names);
+        if (tag == "pack") return Pack(node, names);
         if (tag == "picture") return TakePicture(node, names);
         if (auto stamp = _stamps.find(tag); stamp != _stamps.end()) return Use(node, stamp->second, names);
         if (!_drawing)
@@ -77,6 +77,11 @@ private:
     void If(Node node, Scope& names) {
         Scope inner{&names, {}};
         if (Read(node.attribute("test").value(), names).Yes()) Children(node, inner);
+    }
+    void Pack(Node node, Scope& names) { // its pictures are shown together, so they get files of their own
+        _group = _folder + "-" + node.attribute("name").value();
+        Children(node, names);
+        _group = _folder;
     }
     static std::vector<std::string> Rounds(const std::string& text) { // "0..5" or words
         size_t dots = text.find("..");
@@ -174,7 +179,7 @@ private:
 
     const Source& _source;
     const Source* _at = &_source; // where the line being written stands
-    std::string _group;
+    std::string _folder, _group;
     std::map<std::string, Stamp, std::less<>> _stamps;
     Scope _common; // names that the parts give to all
     Supplies _supplies;

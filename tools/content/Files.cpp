@@ -40,9 +40,14 @@ fs::path SharedCache() {
     return wish ? fs::path(wish) : fs::path(g_get_user_cache_dir()) / "ottilie-content";
 }
 
+void Touch(const fs::path& file) {
+    std::error_code gone; // another clone tidies up too
+    fs::last_write_time(file, fs::file_time_type::clock::now(), gone);
+}
+
 void ForgetUnused(const fs::path& folder) {
     auto longAgo = fs::file_time_type::clock::now() - std::chrono::days(30);
-    std::error_code gone; // another clone tidies up too
+    std::error_code gone;
     for (const fs::path& file : FilesBelow(folder))
         if (fs::last_write_time(file, gone) < longAgo && !gone) fs::remove(file, gone);
 }

@@ -17,6 +17,7 @@ std::vector<fs::path> FilesBelow(const fs::path& folder, std::string_view ending
 // What all clones of the project share, as ccache does for compiled files: OTTILIE_CACHE, or a folder in the user's
 // cache. Files of it are found by what they were made from, so they are never wrong, only unused.
 fs::path SharedCache();
+void Touch(const fs::path& file);          // it has been used
 void ForgetUnused(const fs::path& folder); // for a month
 
 // Others who want the same place of the same file wait, in this program and in others.

@@ -24,12 +24,12 @@ static int Build(const fs::path& source) {
     Lock onlyOneAtATime(build / "content.lock");
     std::string state = State(source);
     if (!fs::exists(build / "content/pictures/index.txt")) // somebody tidied up
-        for (const char* stamp : {"state", "groups", "fonts/installed"}) fs::remove_all(cache / stamp);
+        for (const char* stamp : {"state", "fonts/installed"}) fs::remove_all(cache / stamp);
     if (!fs::exists(cache / "state") || ReadFile(cache / "state") != state) {
         fs::path content = source / "content", out = build / "content";
         BuildTexts(content, out);
         BuildFonts(content, out / "fonts", cache / "fonts");
-        BuildAtlases(ReadPictures(content), out / "pictures", cache);
+        BuildAtlases(ReadPictures(content), out / "pictures");
         std::string faults;
         for (const std::string& line : ReportedFaults()) faults += line + "\n";
         WriteFile(cache / "faults", faults);

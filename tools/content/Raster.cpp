@@ -1,4 +1,5 @@
 #include "tools/content/Raster.h"
+#include "engine/draw/PackedPixels.h"
 #include "tools/content/Check.h"
 #include "tools/content/Fault.h"
 #include <cmath>
@@ -95,18 +96,19 @@ DrawnPicture DrawAnew(const Picture& picture) {
 
 void Keep(const fs::path& file, const DrawnPicture& d) {
     int numbers[] = {d.Pixels.W, d.Pixels.H, d.Left, d.Top, d.Right, d.Bottom};
-    WriteFile(file, std::string(reinterpret_cast<const char*>(numbers), sizeof numbers) + d.Pixels.Bytes);
+    WriteFile(file, std::string(reinterpret_cast<const char*>(numbers), sizeof numbers) +
+                        engine::PackPixels(d.Pixels.Bytes, size_t(d.Pixels.W) * 4));
 }
 
 DrawnPicture Kept(const fs::path& file) {
-    fs::last_write_time(file, fs::file_time_type::clock::now());
+    Touch(file);
     std::string bytes = ReadFile(file);
     int n[6];
     std::memcpy(n, bytes.data(), sizeof n);
     DrawnPicture drawn{{}, n[2], n[3], n[4], n[5]};
-    drawn.Pixels.W = n[0];
-    drawn.Pixels.H = n[1];
-    drawn.Pixels.Bytes = bytes.substr(sizeof n);
+    drawn.Pixels = Raster(n[0], n[1]);
+    std::span pixels(reinterpret_cast<uint8_t*>(drawn.Pixels.Bytes.data()), drawn.Pixels.Bytes.size());
+    engine::UnpackPixels(std::string_view(bytes).substr(sizeof n), size_t(n[0]) * 4, pixels);
     return drawn;
 }
 
@@ -121,7 +123,7 @@ uint64_t FingerprintOf(const Picture& p) {
 
 DrawnPicture Draw(const Picture& picture) {
     uint64_t fingerprint = FingerprintOf(picture);
-    fs::path file = SharedCache() / "pictures" / Hex(fingerprint);
+    fs::path file = SharedCache() / "drawn" / Hex(fingerprint);
     Lock lock(SharedCache() / "lock", fingerprint); // another clone may be drawing it right now
     if (fs::exists(file)) return Kept(file);
     try {

@@ -1,12 +1,14 @@
 #include "engine/draw/Pictures.h"
 #include "engine/core/Tests/TestFolder.h"
+#include "engine/draw/PackedPixels.h"
 
 TEST_CASE("pictures are found by name, and their page is read when it is needed") {
     TestFolder place;
     auto& folder = place.Path;
-    std::string half(4 * 2 * 4, '\1');
+    std::string half = "a pixel hasfour bytes, blue firsr";
+    half.resize(4 * 2 * 4);
     WriteFile(folder / "index.txt", "page kit-0 8 4\npicture pill 0 2 0 4 4 40 20 -1 2 -1 3.5 12 0 12 0 1\n");
-    WriteFile(folder / "kit-0.half", half);
+    WriteFile(folder / "kit-0.half", PackPixels(half, 4 * 4));
     LoadPictures(folder);
 
     const Sprite* pill = FindPicture("pill");
@@ -19,8 +21,7 @@ TEST_CASE("pictures are found by name, and their page is read when it is needed"
     CHECK(pill->Opaque);
     CHECK(!FindPicture("pil"));
 
-    StoredPixels page = PageAt(pill->Page).Load(1);
+    Pixels page = PageAt(pill->Page).Take(1);
     CHECK(page.W == 4);
-    CHECK(page.File.Bytes() == half);
-    CHECK(PageAt(pill->Page).Load(0).File.Bytes().empty()); // it isn't there
+    CHECK(std::string(page.Data.begin(), page.Data.end()) == half);
 }
