@@ -55,7 +55,7 @@ struct Mover {
         auto writers = *o._writers;
         SetValue(o, What, value);
         *o._writers = writers; // a tween's own steps don't move the place of rest
-        if (k >= 1) WriterOf(o, What).Wobbles = false;
+        WriterOf(o, What).Wobbles = Wobbles && k < 1; // one that repeats wobbles again after each end
     }
 };
 

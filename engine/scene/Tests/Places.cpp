@@ -145,3 +145,18 @@ TEST_CASE("what wobbles comes to rest where its layout has put it meanwhile") {
     RunFrames(60);
     CHECK(c->Scale() == Vec2{2, 2});
 }
+
+TEST_CASE("a wobble that is cut short in its second round still knows where it rests") {
+    TestContent content;
+    auto o = Create("o");
+    auto swell = [&] {
+        return FromRest(o, Property::ScaleX, 0.2f, [](float, float k) { return 1 + 0.5f * std::sin(k * 3.14159265f); });
+    };
+    auto breath = o->Play(Tween().At(0, swell()).Repeat(-1));
+    RunFrames(18); // 0.3 s: as large as it gets, for the second time
+    CHECK(o->Scale().X > 1.3f);
+    breath.Stop();
+    o->Play(swell());
+    RunFrames(30);
+    CheckNear(o->Scale(), {1, 1});
+}
