@@ -33,6 +33,16 @@ private:
     Inject<IPopupManager> _popupManager;
 };
 
+// What a thing is split into.
+class UnmergeDetailsUI : public Component {
+public:
+    void Init(const ItemConfig& input, const ItemConfig* output);
+    DESIGN(Component, _input, _output)
+
+private:
+    Ref<ItemRankDisplay> _input, _output;
+};
+
 // A row of things with an info sign each.
 class ItemsDisplayParent : public Component {
 public:

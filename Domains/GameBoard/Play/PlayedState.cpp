@@ -81,6 +81,7 @@ static void Put(const PlayedCell& cell) {
     if (!board->IsFreeSpace({cell.X, cell.Y}))
         throw PlayFault(Format("cell %d,%d is taken or beside the board", int(cell.X), int(cell.Y)));
     auto* giver = dynamic_cast<const SpawningItemConfig*>(config);
+    if (!cell.Opens) Inject<IItemsDataProvider>()->AddToDiscovered(config);
     bool isBag = dynamic_cast<const GoodyBagItemConfig*>(config); // the store fills it
     if (giver && !isBag) return board->LoadItem(SavedFormOf(cell, *giver));
     board->AddItemAt({cell.X, cell.Y}, config, true);

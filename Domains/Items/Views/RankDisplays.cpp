@@ -25,6 +25,12 @@ void ItemRankDisplay::ToggleInfoButton(int32_t id) {
 }
 void ItemRankDisplay::OnClick() { ShowItemInfo(*_popupManager, _id); }
 
+void UnmergeDetailsUI::Init(const ItemConfig& input, const ItemConfig* output) {
+    _input->Init(input.Rank, input.ID, true);
+    SetActive(output);
+    if (output) _output->Init(output->Rank, output->ID, true);
+}
+
 bool ItemsDisplayParent::Add(const ItemConfig& item) {
     if (ItemCount() >= _maxItems) return false;
     auto cell = Instantiate<ItemRankDisplay>(_prefab, &GetObject());
@@ -68,6 +74,7 @@ void RankDetailsGridUI::Init(const ItemConfigs& items, const ItemConfig& selecte
 }
 
 COMPONENT(ItemRankDisplay)
+COMPONENT(UnmergeDetailsUI)
 COMPONENT(ItemsDisplayParent)
 COMPONENT(ItemDisplayParentGrid)
 COMPONENT(RankDetailsGridUI)
