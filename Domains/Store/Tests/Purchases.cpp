@@ -1,6 +1,7 @@
 #include "Domains/Core/ApplicationLifeCycleService.h"
 #include "Domains/Core/Tests/TestClock.h"
 #include "Domains/Core/TimerService.h"
+#include "Domains/Items/Tests/Studio.h"
 #include "Domains/Store/GoodyBags.h"
 #include "Domains/Store/PurchaseService.h"
 #include "Domains/Store/StoreContents.h"
@@ -23,13 +24,15 @@ struct Run : Service, IItemsRewardsController, IPlayerStateSaver {
     Belongings& Disk;
     Belongings Now = Disk;
     bool IsDiskFull = false;
+    Neighbours Beside;
     Services Scope;
     LocalShop* Shop = nullptr;
     PurchaseService* Purchases = nullptr;
 
     explicit Run(Belongings& disk) : Disk(disk) {
         Scope.Offer<IItemsRewardsController, IPlayerStateSaver>(*this);
-        Scope.Offer<IItemsDataProvider>(NoItems());
+        Scope.Offer<ICurrencyDataProvider, IWardrobeConfiguration>(Beside);
+        Scope.Add<ItemsDataProvider, IItemsDataProvider>(); // empty: no product of this test needs the catalogue
         Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
         Scope.Add<TimerService, ITimerService, ITimerFactory>();
         auto& store = Scope.Add<StoreDataProvider>();
@@ -44,9 +47,6 @@ struct Run : Service, IItemsRewardsController, IPlayerStateSaver {
         RunFrames(60);
     }
     ~Run() override { Scope.Dispose(); }
-    static IItemsDataProvider& NoItems() { // no product of this test needs the catalogue
-        return *reinterpret_cast<IItemsDataProvider*>(&NoItems);
-    }
 
     bool SaveProgress(bool) override { return true; }
     Task<bool> SaveNow() override {
