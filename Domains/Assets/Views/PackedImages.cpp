@@ -12,7 +12,9 @@ bool PackedImages::TryGetCachedImage(const std::string& imagePath) const { retur
 Task<CachedImage> PackedImages::GetOrFetchImageAsync(std::string imagePath) {
     auto* sprite = Find(imagePath);
     if (!sprite) co_return nullptr;
-    ReadAhead(sprite->Page);
-    while (!IsPageReady(sprite->Page)) co_await NextFrame();
+    while (!IsPageReady(sprite->Page)) {
+        ReadAhead(sprite->Page);
+        co_await NextFrame();
+    }
     co_return CachedImage(CachedImage(), sprite); // the list of pictures keeps it
 }
