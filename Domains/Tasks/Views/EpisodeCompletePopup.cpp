@@ -32,7 +32,7 @@ public:
     void Open(PopupDataPtr data) override;
     void Close() override;
     DESIGN(PopupUi, _cells, _itemDisplayUI, _closeButton, _chest, _closedChest, _openChest, _light, _episodeText,
-           _completeTitle, _confetti, _completeEpisodeSound)
+           _completeTitle, _confetti, _completeEpisodeSound, _flightTime)
 
 private:
     void ReportEpisode();
@@ -47,6 +47,7 @@ private:
     Ref<Object> _completeTitle, _confetti;
     std::string _itemDisplayUI; // a template
     std::string _completeEpisodeSound;
+    float _flightTime = 1.2f; // seconds until its things are in the gifts; the next story waits for them
 
     std::shared_ptr<EpisodeCompletePopupData> _data; // until its things are paid
     std::vector<Ref<ItemDisplayUI>> _items;
@@ -156,7 +157,8 @@ void EpisodeCompletePopup::Finish(const ItemConfigAmount& extra) {
                                                                : GetObject().WorldPosition());
     pay(extra, GetObject().WorldPosition());
     for (auto& item : _items) item->SetActive(false);
-    PlayCloseSequence();
+    ClosePopup();
+    After(RealSeconds(_flightTime), [this] { Close(); });
     if (data->OnFinishedAllTasks) data->OnFinishedAllTasks();
     BoardObserver::FireEvent(BoardEvent::BoardUpdated);
 }

@@ -1,3 +1,4 @@
+#include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
@@ -65,7 +66,7 @@ void TaskPanelPopup::Open(PopupDataPtr data) {
     auto* episode = _tasksDataProvider->CurrentEpisodeConfig();
     if (!tasks || !episode) return _popupManager->CancelOpenAction(Type());
     _taskController = tasks->TaskController;
-    _titleText->SetText("GET READY FOR " + episode->EpisodeNameDisplay);
+    _titleText->SetText("GET READY FOR " + StringUtils::ToUpper(episode->EpisodeNameDisplay));
     _episodeNumberText->SetText("EPISODE " + std::to_string(episode->EpisodeId));
     for (auto& row : std::exchange(_rows, {})) Destroy(row);
     AddRewards(*episode);
