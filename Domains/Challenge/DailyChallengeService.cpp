@@ -27,6 +27,15 @@ void DailyChallengeService::Tick(float) {
         _timers->CreateDateTimer(ExpireTimerName, float(challenge.ExpiryTimestamp - now) / 1000);
 }
 
+void DailyChallengeService::TryHandleLobbyLaunch() {
+    auto* challenge = _challenges->GetCurrentDailyChallenge();
+    if (!IsPlaying() || !challenge || challenge->DidShowOnLaunch || challenge->State != ChallengeState::Active ||
+        !ChallengeRules::IsRunning(*challenge, TimeUtils::GetCurrentUtcTimestampMillis()))
+        return;
+    _popupManager->PresentPopup(PopupType::DailyChallenge); // once it is open it counts as shown
+    _playerProgress->SaveProgress(SavePriority::Low, "Daily Challenge Showed on Launch");
+}
+
 void DailyChallengeService::StartNextChallenge() {
     auto& challenge = _challenges->ChallengeData()->ActiveChallenge;
     int32_t id = ChallengeRules::NextId(_challenges->Configuration(), challenge.Id);

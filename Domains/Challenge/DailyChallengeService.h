@@ -7,18 +7,22 @@
 #include "Domains/Data/Items/Interfaces/IItemsRewardsController.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Scene/IAppLaunchHandler.h"
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
 #include "Domains/Data/Store/INoAdsDataProvider.h"
 
 // A new challenge every noon. A task is paid in the frame after it is done, and one that a closed game left unpaid with
 // the next start.
-class DailyChallengeService : public Service, public SheetLoader<DailyChallengeConfigurationParser> {
+class DailyChallengeService : public Service,
+                              public SheetLoader<DailyChallengeConfigurationParser>,
+                              public ILobbyLaunchHandler {
 public:
     static constexpr const char* ExpireTimerName = "DailyChallengeExpireTimer";
 
     void Start() override;
     void Tick(float) override;
+    void TryHandleLobbyLaunch() override; // shows each challenge once by itself
     void ClaimChallenge(); // the chest: paid at once, then shown
 
 private:

@@ -3,6 +3,6 @@
 
 void AddChallenge(Services& services) {
     services.Add<DailyChallengeDataProvider, IDailyChallengeDataProvider, ISavedDataLoader<DailyChallengeSaveData>>();
-    services.Add<DailyChallengeService, IRemoteConfigLoader>();
+    services.Add<DailyChallengeService, IRemoteConfigLoader, ILobbyLaunchHandler>();
     services.Add<ChallengeHub>();
 }

@@ -179,6 +179,14 @@ public:
     }
     DESIGN(Component, _actionButton, _progressText, _checkMark, _claimBadge)
 
+protected:
+    virtual bool IsShown(const DailyChallengeSaveState& challenge) { return challenge.State != ChallengeState::Claimed; }
+    virtual void Show(bool isShown) {
+        UiEventsObserver::FireEvent<UIEvents::UiPopOutElementToggle>(PopUpElementType::DailyChallenge, isShown);
+    }
+    Ref<Button> _actionButton;
+    Ref<Label> _progressText;
+
 private:
     bool IsClaimable() const {
         auto* challenge = _challenges->GetCurrentDailyChallenge();
@@ -190,12 +198,12 @@ private:
     }
     void Refresh() {
         auto* challenge = _challenges->GetCurrentDailyChallenge();
-        bool isShown =
-            challenge && challenge->State != ChallengeState::Claimed && _challenges->IsDailyChallengeEnabled();
-        UiEventsObserver::FireEvent<UIEvents::UiPopOutElementToggle>(PopUpElementType::DailyChallenge, isShown);
+        bool isShown = challenge && _challenges->IsDailyChallengeEnabled() && IsShown(*challenge);
+        if (isShown)
+            _progressText->SetText(
+                Format("%d/%zu", int(ChallengeRules::CompletedTasks(*challenge)), challenge->Challenges.size()));
+        Show(isShown);
         if (!isShown) return;
-        _progressText->SetText(
-            Format("%d/%zu", int(ChallengeRules::CompletedTasks(*challenge)), challenge->Challenges.size()));
         _claimBadge->SetActive(IsClaimable());
     }
     void ShowPaidTask(const DailyChallengeSaveItem& task) {
@@ -208,8 +216,6 @@ private:
             _rewards->CollectReward(reward, GetObject().WorldPosition(), "dc_task", RewardPart::ViewOnly);
     }
 
-    Ref<Button> _actionButton;
-    Ref<Label> _progressText;
     Ref<Object> _checkMark, _claimBadge;
     Inject<DailyChallengeDataProvider> _challenges;
     Inject<DailyChallengeService> _service;
@@ -217,5 +223,28 @@ private:
     Inject<IPopupManager> _popupManager;
 };
 COMPONENT(DailyChallengeMiniController)
+
+// The same in the studio, where it also tells when the next one begins.
+class DailyChallengeMiniControllerLobby : public DailyChallengeMiniController {
+public:
+    DESIGN(DailyChallengeMiniController, _label, _timerText)
+
+private:
+    bool IsShown(const DailyChallengeSaveState& challenge) override {
+        bool isClaimed = challenge.State == ChallengeState::Claimed;
+        _label->SetText(isClaimed ? "Next in:" : "Challenge");
+        _actionButton->SetInteractable(!isClaimed);
+        return true;
+    }
+    void Show(bool isShown) override {
+        SetActive(isShown);
+        if (isShown) _timerText->Follow(_timers->GetTimerById(DailyChallengeService::ExpireTimerName));
+    }
+
+    Ref<Label> _label;
+    Ref<TimerText> _timerText;
+    Inject<ITimerService> _timers;
+};
+COMPONENT(DailyChallengeMiniControllerLobby)
 
 } // namespace

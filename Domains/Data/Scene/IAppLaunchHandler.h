@@ -7,3 +7,10 @@ public:
     virtual ~IAppLaunchHandler() = default;
     virtual void TryHandleAppLaunch() = 0;
 };
+
+// The same for the studio.
+class ILobbyLaunchHandler {
+public:
+    virtual ~ILobbyLaunchHandler() = default;
+    virtual void TryHandleLobbyLaunch() = 0;
+};

@@ -11,7 +11,7 @@ void OpenBank(PiggyBankStatus from) {
                                           PopupPresentationMode::AdditiveSingle);
 }
 
-// A way to the bank, seen as soon as there is something to smash. A full one calls.
+// A way to the bank, seen as soon as there is something to smash, in the studio as soon as it is open. A full one calls.
 class PiggyBankButton : public Component {
 public:
     void Created() override {
@@ -22,14 +22,15 @@ public:
         });
         CheckXp();
     }
-    DESIGN(Component, _piggyBankStatus, _sparks)
+    DESIGN(Component, _piggyBankStatus, _sparks, _fromTier)
 
 private:
     void CheckXp() {
         size_t tier = _bank->Available() ? _bank->TierOf(_bank->Stars()) : 0;
         bool isFull = tier > 0 && tier + 1 == _bank->Tiers().size();
-        if (tier > 0 && !GetObject().Active()) Play(Motion("pop", this));
-        SetActive(tier > 0);
+        bool isShown = _bank->Available() && int(tier) >= _fromTier;
+        if (isShown && !GetObject().Active()) Play(Motion("pop", this));
+        SetActive(isShown);
         _sparks->SetActive(isFull);
         _calling.Stop();
         GetObject().SetScale(1);
@@ -38,6 +39,7 @@ private:
 
     PiggyBankStatus _piggyBankStatus = PiggyBankStatus::MergeBoardIcon;
     Ref<Object> _sparks;
+    int _fromTier = 1;
     Running _calling;
     Inject<PiggyBankDataProvider> _bank;
 };

@@ -3,18 +3,31 @@
 #include "Domains/Data/Scene/SceneEvent.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "engine/scene/Moves.h"
+#include "engine/scene/Pointer.h"
 
 void SceneTransitionView::Created() {
     GetObject().SetAlpha(_opens ? 1 : 0);
     UiEventsObserver::AddListener<UIEvents::UiGoToBoard>(this, &SceneTransitionView::OnGameBoardClick);
     UiEventsObserver::AddListener<UIEvents::UiGoToLobby>(this, &SceneTransitionView::OnLobbyClick);
+    Listen(Pointer::OnPress, [this](Vec2) { _touched = true; });
+    Listen(_popupManager->OnPopupEvent, [this](PopupType, bool isOpen) {
+        if (isOpen && _leaving && _touched) Stay();
+    });
 }
 
 void SceneTransitionView::Start() {
-    if (_opens) Play(FadeTo(this, 0, _fadeTime).Ease(Ease::InSine));
+    if (_opens) Lift();
 }
 
-Running SceneTransitionView::Fall() { return Play(FadeTo(this, 1, _fadeTime).Ease(Ease::OutSine)); }
+void SceneTransitionView::Lift() {
+    _moving.Stop();
+    _moving = Play(FadeTo(this, 0, _fadeTime).Ease(Ease::InSine));
+}
+
+Running SceneTransitionView::Fall() {
+    _moving.Stop();
+    return _moving = Play(FadeTo(this, 1, _fadeTime).Ease(Ease::OutSine));
+}
 
 void SceneTransitionView::OnGameBoardClick() {
     FirstTimeBool("first_play_btn").Completed();
@@ -23,9 +36,17 @@ void SceneTransitionView::OnGameBoardClick() {
 void SceneTransitionView::OnLobbyClick() { Leave(SceneType::LobbyScene).Forget(); }
 
 Task<> SceneTransitionView::Leave(SceneType scene) {
+    static constexpr float LongestTouch = 5; // seconds
     if (_sceneDataProvider->CurrentScene() == scene || std::exchange(_leaving, true)) co_return;
+    _touched = false;
     co_await Fall();
-    SceneObserver::FireEvent<SceneEvent::LoadScene>(scene);
+    co_await Until([] { return !Pointer::Down(); }, RealSeconds(LongestTouch)); // what is held is put down first
+    if (_leaving) SceneObserver::FireEvent<SceneEvent::LoadScene>(scene);
+}
+
+void SceneTransitionView::Stay() {
+    _leaving = false;
+    Lift();
 }
 
 COMPONENT(SceneTransitionView)

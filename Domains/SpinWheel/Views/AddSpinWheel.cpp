@@ -2,5 +2,5 @@
 
 void AddSpinWheel(Services& services) {
     services.Add<SpinWheelDataProvider>();
-    services.Add<SpinWheelService, IRemoteConfigLoader, IAppLaunchHandler>();
+    services.Add<SpinWheelService, IRemoteConfigLoader, IAppLaunchHandler, ILobbyLaunchHandler>();
 }

@@ -8,10 +8,7 @@ namespace {
 class EpisodeProgressPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::EpisodeProgress; }
-    void Created() override {
-        _episodeView->TitlePrefix = "EPISODE ";
-        Listen(_closeButton->Clicked, &EpisodeProgressPopup::Close);
-    }
+    void Created() override { Listen(_closeButton->Clicked, &EpisodeProgressPopup::Close); }
     using PopupUi::Open;
     void Open() override {
         _episodeView->Refresh();

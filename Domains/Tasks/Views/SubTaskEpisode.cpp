@@ -12,7 +12,7 @@ void SubTaskEpisode::Start() {
 }
 
 void SubTaskEpisode::ShowEpisode(const int32_t& episode) {
-    _episodeText->SetText(TitlePrefix + std::to_string(episode));
+    _episodeText->SetText(_titlePrefix + std::to_string(episode));
     ShowProgress();
 }
 
@@ -24,7 +24,8 @@ void SubTaskEpisode::ShowProgress() {
     _progressUi->SetActive(all > 0);
     if (all == 0) return;
     _progressText->SetText(Format("%zu/%zu", done, all));
-    Play(FillTo(_progressFill, float(done) / float(all), 0.5f).Ease(Ease::OutSine));
+    if (_progressBar) _progressBar->MoveTo(float(done) / float(all));
+    else Play(FillTo(_progressFill, float(done) / float(all), 0.5f).Ease(Ease::OutSine));
     if (!_allDone || _allDone->Active() == (done == all)) return;
     _allDone->SetActive(done == all);
     if (done == all) Play(Motion("lightAppears", _allDone, 0.5f));

@@ -3,27 +3,29 @@
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "engine/scene/Button.h"
+#include "engine/scene/Widgets/Bar.h"
 #include "engine/scene/Widgets/Image.h"
 #include "engine/scene/Widgets/Label.h"
 
 // How many of the episode's tasks are done. Beside the tasks it is a button and opens the popup that tells more.
 class SubTaskEpisode : public Component {
 public:
-    std::string TitlePrefix = "Ep. ";
     void Refresh() { ShowEpisode(_tasksDataProvider->CurrentEpisodeId()); }
 
     void Start() override;
-    DESIGN(Component, _progressFill, _progressText, _episodeText, _progressUi, _allDone, _button)
+    DESIGN(Component, _progressFill, _progressBar, _progressText, _episodeText, _progressUi, _allDone, _button, _titlePrefix)
 
 private:
     void ShowEpisode(const int32_t& episode);
     void ShowProgress();
     void ShowEpisodeProgressPopup();
 
-    Ref<Image> _progressFill;
+    Ref<Image> _progressFill; // a ring
+    Ref<Bar> _progressBar;    // or a bar
     Ref<Label> _progressText, _episodeText;
     Ref<Object> _progressUi, _allDone; // the second shines when the last one is done; may be none
     Ref<Button> _button;               // may be none
+    std::string _titlePrefix = "Ep. ";
     Inject<ITasksDataProvider> _tasksDataProvider;
     Inject<IPopupManager> _popupManager;
     Inject<IFtueDataProvider> _ftueDataProvider;

@@ -1,0 +1,69 @@
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Mediation/IMediationManager.h"
+#include "Domains/Data/Player/IPlayerDataManager.h"
+#include "Domains/Data/Scene/IAppLaunchHandler.h"
+#include "Domains/Data/Scene/ScreenType.h"
+#include "Domains/Data/Store/IStoreViewState.h"
+#include "Domains/Data/Tasks/ICurrentEpisode.h"
+#include "Domains/Data/UI/UIEvents.h"
+#include "engine/scene/Button.h"
+#include "engine/scene/Widgets/Label.h"
+
+namespace {
+
+// The studio comes to life: it names the episode that waits and greets the player. A new one finds no shop yet.
+class LobbyManager : public Component {
+    void Start() override {
+        _playerDataLoader->TryReportGameLoadingTime();
+        LogGameEvent("merge_lobby_start");
+        _ftueDataProvider->CompleteByKey("first_lobby_loaded");
+        _episodeCount->SetText("Episode " + std::to_string(_episode->CurrentEpisodeId()));
+        ShowShopButton();
+        Listen(_ftueDataProvider->OnFtueKeyCompleted, &LobbyManager::ShowShopButton);
+        _banners->ShowBanners();
+        _greeting = After(RealSeconds(_popupDelay), [this] { Greet(); });
+        UiEventsObserver::AddListener<UIEvents::UiGoToBoard>(this, [this] { _greeting.Stop(); });
+    }
+    void ShowShopButton() {
+        static constexpr int32_t LastEpisodeWithoutShop = 2;
+        _shopButton->SetActive(_ftueDataProvider->FinishedTutorial() ||
+                               _episode->CurrentEpisodeId() > LastEpisodeWithoutShop);
+    }
+    void Greet() {
+        for (auto* feature : Services::All<ILobbyLaunchHandler>()) feature->TryHandleLobbyLaunch();
+    }
+
+    Ref<Label> _episodeCount;
+    Ref<Object> _shopButton;
+    float _popupDelay = 0.5f; // seconds
+    Running _greeting;
+    DESIGN(Component, _episodeCount, _shopButton, _popupDelay)
+
+    Inject<IPlayerDataLoader> _playerDataLoader;
+    Inject<IFtueDataProvider> _ftueDataProvider;
+    Inject<ICurrentEpisode> _episode;
+    Inject<IMediationBannerController> _banners;
+};
+COMPONENT(LobbyManager)
+
+// The ways to the shop and to the board.
+class LobbyFooterView : public Component {
+    void Created() override {
+        Listen(_shopButton->Clicked, &LobbyFooterView::OpenShopPopup);
+        Listen(_boardButton->Clicked, [] { UiEventsObserver::FireEvent(UIEvents::UiGoToBoard); });
+    }
+    void OpenShopPopup() {
+        auto screen = EnumUtils<ScreenType>::GetDisplayName(ScreenType::Board); // statistics count both footers as one
+        _storeViewState->TryPresentStoreWithData(std::make_shared<StorePopupData>(StoreOpeningType::StoreBtn, screen));
+    }
+
+    Ref<Button> _shopButton, _boardButton;
+    DESIGN(Component, _shopButton, _boardButton)
+
+    Inject<IStoreViewState> _storeViewState;
+};
+COMPONENT(LobbyFooterView)
+
+} // namespace
