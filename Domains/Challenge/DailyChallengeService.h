@@ -23,7 +23,7 @@ public:
     void Start() override;
     void Tick(float) override;
     void TryHandleLobbyLaunch() override; // shows each challenge once by itself
-    void ClaimChallenge(); // the chest: paid at once, then shown
+    void ClaimChallenge();                // the chest: paid at once, then shown
 
 private:
     void TakeConfiguration(DailyChallengeConfiguration configuration, const IRemoteConfiguration*) override {

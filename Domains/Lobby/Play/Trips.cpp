@@ -19,44 +19,53 @@ size_t MemoryInUse() {
 #endif
 }
 
-// From the board to the studio and back, again and again. The first trips still fill caches; from then on each has to
-// leave the game as it found it.
+// What is there on the board. Lists grow and shrink again, so only the least of many visits can be compared.
+struct Least {
+    size_t Memory = SIZE_MAX, Components = SIZE_MAX;
+    void Look() {
+        Memory = std::min(Memory, MemoryInUse());
+        Components = std::min(Components, World::Root().All<Component>().size());
+    }
+};
+
+// From the board to the studio and back, again and again. The first trips still fill caches; from then on the later
+// half has to find the game as the earlier one did.
 class Trips {
 public:
-    explicit Trips(int count) : _count(count), _warmUp(std::max(count / 5, 3)) {}
+    Trips(int count, int limit) : _count(count), _limit(limit) {}
     bool GoOn(float now) {
         if (now - _since < Stay) return false;
         _since = now;
-        if (Scenes::Current() == SceneTypeExtensions::GetSceneName(SceneType::LobbyScene))
-            return UiEventsObserver::FireEvent(UIEvents::UiGoToBoard), false;
-        if (_done == _warmUp) _before = MemoryInUse(), _objectsBefore = Objects();
-        if (_done == _count) return Judge(), true;
-        ++_done;
+        if (Scenes::Current() == SceneTypeExtensions::GetSceneName(SceneType::LobbyScene)) {
+            UiEventsObserver::FireEvent(UIEvents::UiGoToBoard);
+            return false;
+        }
+        if (_done > _count / 5) (_done <= _count * 3 / 5 ? _earlier : _later).Look();
+        if (_done++ == _count) return Judge(), true;
         UiEventsObserver::FireEvent(UIEvents::UiGoToLobby);
         return false;
     }
 
 private:
     static constexpr float Stay = 1.5f; // seconds in each place, the veil included
-    static constexpr int AtMost = 256;  // KB: a buffer may still grow
 
-    static size_t Objects() { return World::Root().All<Component>().size(); }
     void Judge() const {
-        int left = (int(MemoryInUse()) - int(_before)) / 1024;
-        std::cout << Format("%d trips left %d KB behind, and %zu components where there were %zu\n", _count - _warmUp,
-                            left, Objects(), _objectsBefore);
-        if (left > AtMost) throw PlayFault("trips leave memory behind");
-        if (Objects() > _objectsBefore) throw PlayFault("trips leave objects behind");
+        int left = (int(_later.Memory) - int(_earlier.Memory)) / 1024;
+        std::cout << Format("%d trips left %d KB behind, and %zu components where there were %zu\n", _count, left,
+                            _later.Components, _earlier.Components);
+        if (left > _limit) throw PlayFault("trips leave memory behind");
+        if (_later.Components > _earlier.Components) throw PlayFault("trips leave objects behind");
     }
 
-    int _count, _warmUp, _done = 0;
+    int _count, _limit, _done = 0;
     float _since = -Stay;
-    size_t _before = 0, _objectsBefore = 0;
+    Least _earlier, _later;
 };
 
-PlayCommand trips("trips", "COUNT: from the board to the studio and back, and nothing may be left behind",
+PlayCommand trips("trips", "COUNT KB: from the board to the studio and back; no more than that may be left behind",
                   [](PlayCall& call) -> PlayStep {
-                      return [trips = std::make_shared<Trips>(int(call.Number()))](float seconds) {
+                      int count = int(call.Number()), limit = int(call.Number());
+                      return [trips = std::make_shared<Trips>(count, limit)](float seconds) {
                           return trips->GoOn(seconds);
                       };
                   });

@@ -11,7 +11,8 @@ void OpenBank(PiggyBankStatus from) {
                                           PopupPresentationMode::AdditiveSingle);
 }
 
-// A way to the bank, seen as soon as there is something to smash, in the studio as soon as it is open. A full one calls.
+// A way to the bank: on the board as soon as there is something to smash, in the studio as soon as it is open. A full
+// one calls.
 class PiggyBankButton : public Component {
 public:
     void Created() override {

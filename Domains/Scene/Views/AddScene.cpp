@@ -1,5 +1,3 @@
 #include "Domains/Scene/Views/SceneLoaderService.h"
 
-void AddScene(Services& services) {
-    services.Add<SceneLoaderService, ISceneLoaderService, ISceneDataProvider>();
-}
+void AddScene(Services& services) { services.Add<SceneLoaderService, ISceneLoaderService, ISceneDataProvider>(); }

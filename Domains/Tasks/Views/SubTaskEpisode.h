@@ -13,7 +13,8 @@ public:
     void Refresh() { ShowEpisode(_tasksDataProvider->CurrentEpisodeId()); }
 
     void Start() override;
-    DESIGN(Component, _progressFill, _progressBar, _progressText, _episodeText, _progressUi, _allDone, _button, _titlePrefix)
+    DESIGN(Component, _progressFill, _progressBar, _progressText, _episodeText, _progressUi, _allDone, _button,
+           _titlePrefix)
 
 private:
     void ShowEpisode(const int32_t& episode);
