@@ -15,6 +15,7 @@
 #include "engine/scene/Canvas.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Stage.h"
+#include "platform/reminders/Reminders.h"
 #include <thread>
 
 namespace fs = std::filesystem;
@@ -69,6 +70,8 @@ Window& Program::OpenWindow() {
     _window = std::make_unique<Window>(_options);
     _window->Hidden = [this](bool hidden) { Hide(hidden); };
     _window->Focused = [this](bool focused) { Focus(focused); };
+    _window->IsCalled = Reminders::IsTapped;
+    _listener.Listen(Inject<NotificationSystem>()->Tapped, [this](int32_t) { _window->Raise(); });
     return *_window;
 }
 

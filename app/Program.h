@@ -33,6 +33,7 @@ private:
     SoundPlayer _sounds;
     Services _services;
     std::unique_ptr<Window> _window;
+    Owner _listener;
     DrawList _drawn;
     std::chrono::steady_clock::time_point _nextFrame;
     Inject<IApplicationNotifications> _game;

@@ -39,9 +39,20 @@ void Window::FitScreen() { // three quarters of its height, at 9:16
     SDL_SetWindowPosition(_renderer.Window(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }
 
+void Window::Raise() {
+    SDL_RestoreWindow(_renderer.Window());
+    SDL_RaiseWindow(_renderer.Window());
+}
+
+bool Window::Await(SDL_Event& event) {
+    while (!SDL_WaitEventTimeout(&event, 500)) // ms
+        if (IsCalled()) Raise();
+    return true;
+}
+
 bool Window::Listen() {
     SDL_Event event;
-    while (_hidden ? SDL_WaitEvent(&event) : SDL_PollEvent(&event)) {
+    while (_hidden ? Await(event) : SDL_PollEvent(&event)) {
         if (event.type == SDL_QUIT) return false;
         React(event);
     }

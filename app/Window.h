@@ -13,12 +13,15 @@ public:
     // it, as on a phone. False: it was closed.
     bool Listen();
     std::function<void(bool)> Hidden, Focused;
+    std::function<bool()> IsCalled; // something outside wants the player to see it: asked while it is hidden
+    void Raise();
 
     void Show(const DrawList& list);
     engine::Renderer& Renderer() { return _renderer; }
 
 private:
     void FitScreen();
+    bool Await(SDL_Event& event);
     void React(const SDL_Event& event);
     void ReactToKey(int key);
     void ReactToPointer(const SDL_Event& event);

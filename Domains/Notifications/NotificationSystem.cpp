@@ -2,6 +2,13 @@
 
 static bool IsShown(const Reminder& reminder) { return reminder.Due <= Clocks::UncorrectedNow(); }
 
+void NotificationSystem::Tick(float seconds) {
+    WriteChanges();
+    if ((_sinceLook += seconds) < 0.5f) return;
+    _sinceLook = 0;
+    if (auto tapped = Reminders::TakeTapped()) Tapped(*tapped);
+}
+
 void NotificationSystem::ResetAllDisplayedNotifications() { _changed |= std::erase_if(_reminders, IsShown) > 0; }
 void NotificationSystem::ResetAllScheduledNotifications() {
     _changed |= std::erase_if(_reminders, std::not_fn(IsShown)) > 0;

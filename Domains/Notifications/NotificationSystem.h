@@ -6,9 +6,10 @@
 // is shown.
 class NotificationSystem : public Service, public INotificationSystem {
 public:
-    int32_t OpenedBy = 0; // the reminder that the player tapped
+    int32_t OpenedBy = 0;  // the reminder that started the game
+    Event<int32_t> Tapped; // one that found it running
     void Start() override { _reminders = Reminders::Read(); }
-    void Tick(float) override { WriteChanges(); } // once for all that was planned in a frame
+    void Tick(float seconds) override;
     void Dispose() override { WriteChanges(); }
 
     bool PermissionGranted() const override { return true; }
@@ -26,7 +27,8 @@ public:
     }
 
 private:
-    void WriteChanges();
+    void WriteChanges();              // once for all that was planned in a frame
     std::vector<Reminder> _reminders; // shown ones stay until they are reset
     bool _changed = false;
+    float _sinceLook = 0; // seconds
 };

@@ -18,7 +18,8 @@ static void OpenGame(int32_t reminder) {
     int folder = open(DataFolder().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     bool runs = flock(folder, LOCK_EX | LOCK_NB) != 0;
     close(folder);
-    if (!runs) StartThisProgram({"--opened-by", std::to_string(reminder)});
+    if (runs) Reminders::TellTapped(reminder);
+    else StartThisProgram({"--opened-by", std::to_string(reminder)});
 }
 
 namespace {

@@ -37,3 +37,14 @@ void Reminders::Write(const std::vector<Reminder>& reminders) {
     if (!reminders.empty())
         RunOnWorker([] { waitpid(StartThisProgram({"--remind"}), nullptr, 0); }); // it leaves at once
 }
+
+static std::filesystem::path TappedFile() { return DataFolder() / "tapped-reminder"; }
+
+void Reminders::TellTapped(int32_t reminder) { WriteFile(TappedFile(), std::to_string(reminder)); }
+bool Reminders::IsTapped() { return exists(TappedFile()); }
+std::optional<int32_t> Reminders::TakeTapped() {
+    if (!IsTapped()) return {};
+    auto text = ReadFile(TappedFile());
+    DeleteFile(TappedFile());
+    return std::atoi(text.value_or("").c_str());
+}

@@ -17,6 +17,11 @@ public:
     static void Write(const std::vector<Reminder>& reminders); // and starts that process when there is something to do
     static std::vector<Reminder> Read();
     static int Show(); // is that process
+
+    // One that is tapped while the game runs waits in a file until the game takes it.
+    static void TellTapped(int32_t reminder);
+    static bool IsTapped();
+    static std::optional<int32_t> TakeTapped();
 };
 
 pid_t StartThisProgram(std::vector<std::string> options); // with the same player's data

@@ -170,6 +170,7 @@ TEST_CASE("only who finds a present in the calendar, and is done with the first 
     for (int bits = 0; bits < 8; ++bits) {
         bool first = bits & 1, present = bits & 2, finished = bits & 4;
         auto expected = bits == 6 ? SceneType::LobbyScene : SceneType::BoardScene;
-        CHECK(FirstScene(Calendar(first, present), finished) == expected);
+        CHECK(FirstScene(Calendar(first, present), finished, NotificationType::RwardCalendar) == expected);
+        CHECK(FirstScene(Calendar(first, present), finished, NotificationType::FullCases) == SceneType::BoardScene);
     }
 }

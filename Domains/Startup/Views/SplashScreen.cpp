@@ -3,6 +3,7 @@
 #include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Notifications/INotificationSystem.h"
 #include "Domains/Data/Scene/SceneTypeExtensions.h"
 #include "Domains/Data/Startup/IVisualProgressReporter.h"
 #include "Domains/Data/Widgets/SliderWithParticles.h"
@@ -61,8 +62,10 @@ private:
     Task<> LoadNextScene() {
         LogGameEvent("first_screen_loading_started");
         ReportProgress(1, "Game Loading", true);
-        auto scene = _startup->Destination.value_or(
-            SceneTypeExtensions::GetSceneName(FirstScene(*_calendarDataProvider, _ftueDataProvider->FinishedTutorial())));
+        auto reminder = std::atoi(_notificationSystem->GetLastNotificationIntentData().c_str());
+        auto first =
+            FirstScene(*_calendarDataProvider, _ftueDataProvider->FinishedTutorial(), NotificationType(reminder));
+        auto scene = _startup->Destination.value_or(SceneTypeExtensions::GetSceneName(first));
         auto veil = _veil->Fall();
         co_await Scenes::Prepare(scene);
         co_await veil;
@@ -78,6 +81,7 @@ private:
     Inject<ILoggingService> _logService;
     Inject<ICalendarDataProvider> _calendarDataProvider;
     Inject<IFtueDataProvider> _ftueDataProvider;
+    Inject<INotificationSystem> _notificationSystem;
 };
 COMPONENT(SplashScreen)
 

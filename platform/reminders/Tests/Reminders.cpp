@@ -35,3 +35,13 @@ TEST_CASE("a reminder appears on the desktop at its time while no game runs, onc
     CHECK(calls.contains(R"("You look rested" "Your energy is full.")"));
     CHECK(calls.find("Notify") == calls.rfind("Notify"));
 }
+
+TEST_CASE("a tap on a reminder reaches the game that runs") {
+    TestFolder folder;
+    Plan(folder, {{3, "Ready", "Your cases are full.", In(0.5)}});
+    OnDesktop(folder, OTTILIE_PROGRAM " --data . --remind\n"
+                                      "flock . sh -c 'sleep 1.5; dbus-send --session --type=signal "
+                                      "/org/freedesktop/Notifications org.freedesktop.Notifications.ActionInvoked "
+                                      "uint32:1 string:default; sleep 0.5'");
+    CHECK(ReadFile(folder.Path / "tapped-reminder") == "3");
+}

@@ -1,0 +1,31 @@
+#include "Domains/Notifications/TappedReminder.h"
+#include "Domains/Data/Scene/SceneEvent.h"
+#include "Domains/Data/UI/UIEvents.h"
+
+void TappedReminder::Start() {
+    SceneObserver::AddListener<SceneEvent::SceneLoaded>(this, &TappedReminder::OnSceneLoaded);
+    Listen(_reminders->Tapped, &TappedReminder::Lead);
+}
+
+void TappedReminder::OnSceneLoaded(SceneType scene) {
+    if (scene > SceneType::SplashScreen)
+        if (auto reminder = std::exchange(_reminders->OpenedBy, 0))
+            After(GameSeconds(1), [=, this] { Lead(reminder); });
+}
+
+void TappedReminder::Lead(int32_t reminder) {
+    switch (NotificationType(reminder)) {
+    case NotificationType::RwardCalendar: return GoToCalendar();
+    case NotificationType::FullEnergy:
+    case NotificationType::FullCases: return UiEventsObserver::FireEvent(UIEvents::UiGoToBoard);
+    case NotificationType::DailyChallengeStart:
+    case NotificationType::DailyChallengeOutOfTime: return _popupManager->PresentPopup(PopupType::DailyChallenge);
+    default: return;
+    }
+}
+
+void TappedReminder::GoToCalendar() { // it opens there by itself
+    if (_calendar->CanShowCalendar() &&
+        _ftueDataProvider->IsFeatureActive(FeatureType::Lobby, _episode->CurrentEpisodeId()))
+        UiEventsObserver::FireEvent(UIEvents::UiGoToLobby);
+}
