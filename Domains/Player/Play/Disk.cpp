@@ -19,3 +19,13 @@ static PlayQuestion damage("damage", "FILE: a bit of that file in the player's f
     (*bytes)[bytes->size() / 2] ^= 1;
     WriteFile(file, *bytes);
 });
+
+static PlayQuestion lock("lock", "FILE: that file in the player's folder can't be opened", [](PlayCall& call) {
+    auto file = DataFolder() / call.Rest();
+    rename(file, file.string() + ".locked");
+    create_symlink(file.filename(), file); // it leads to itself
+});
+static PlayQuestion unlock("unlock", "FILE: it can be opened again", [](PlayCall& call) {
+    auto file = DataFolder() / call.Rest();
+    rename(file.string() + ".locked", file);
+});
