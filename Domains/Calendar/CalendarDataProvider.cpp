@@ -1,6 +1,10 @@
 #include "Domains/Calendar/CalendarDataProvider.h"
 #include "Domains/Data/Core/TimeUtils.h"
 #include "engine/core/Log.h"
+#include "engine/core/Preferences.h"
+
+static constexpr const char* LastVisitKey = "calendarVisit"; // UTC minutes
+static constexpr int64_t Minute = 60'000;
 
 void CalendarDataProvider::Setup(const DailyCalendarConfiguration& configuration) {
     _days.clear(), _weeks.clear();
@@ -26,7 +30,14 @@ void CalendarDataProvider::LoadSavedData(CalendarSaveData& record) {
 
 bool CalendarDataProvider::CanShowCalendar() const {
     return _record &&
-           CalendarTime::TurnAt(*_record, TimeUtils::GetCurrentUtcTimestampMillis()) != CalendarTurn::Waiting;
+           CalendarTime::TurnAt(*_record, TimeUtils::GetCurrentUtcTimestampMillis(), LastVisit()) !=
+               CalendarTurn::Waiting;
+}
+
+int64_t CalendarDataProvider::LastVisit() const { return Preferences::Secret().Int(LastVisitKey) * Minute; }
+
+void CalendarDataProvider::RememberVisit() {
+    Preferences::Secret().Set(LastVisitKey, int32_t(TimeUtils::GetCurrentUtcTimestampMillis() / Minute));
 }
 
 const std::vector<DailyCalendarSettings>& CalendarDataProvider::DaysOf(int32_t week) const {

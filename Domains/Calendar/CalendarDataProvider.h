@@ -17,6 +17,8 @@ public:
     DateTime NextDayTime() const override { return DateTime::FromUnixMs(_record ? _record->NextDayTimestamp : 0); }
 
     CalendarSaveData& Saved() const { return *_record; }
+    int64_t LastVisit() const; // one that found no present
+    void RememberVisit();
     const std::vector<DailyCalendarSettings>& DaysOf(int32_t week) const; // empty: not configured
     const WeeklyCalendarSettings* RewardOf(int32_t week) const;           // nullptr: not configured
 

@@ -14,11 +14,11 @@ bool CalendarPresents::IsConfigured() const {
     return true;
 }
 
-bool CalendarPresents::OpenDay() {
-    if (!_calendar->CanShowCalendar() || !IsConfigured()) return false;
+CalendarTurn CalendarPresents::OpenDay() {
+    if (!_calendar->CanShowCalendar() || !IsConfigured()) return CalendarTurn::Waiting;
     auto& record = _calendar->Saved();
     int32_t dayBefore = record.CurrentDay;
-    auto turn = CalendarTime::BeginDay(record, TimeUtils::GetCurrentUtcTimestampMillis());
+    auto turn = CalendarTime::BeginDay(record, TimeUtils::GetCurrentUtcTimestampMillis(), _calendar->LastVisit());
     bool isNewWeek = turn == CalendarTurn::Lost || (turn == CalendarTurn::Next && record.DayOfTheWeek == 1);
     bool isNewCycle = turn == CalendarTurn::Lost || record.CurrentDay < dayBefore;
     if (isNewCycle || record.WeeklyRewards.size() != Weeks) DrawWeeks(turn != CalendarTurn::Lost);
@@ -27,7 +27,7 @@ bool CalendarPresents::OpenDay() {
     ++record.TimesCalendarOpened;
     _gifts->CompleteByKey(GiftKeys::FirstRcLoadedKey);
     Save();
-    return true;
+    return turn;
 }
 
 // ---- drawing

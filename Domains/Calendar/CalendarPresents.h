@@ -10,7 +10,7 @@ class CalendarPresents : public Service {
 public:
     static constexpr int32_t DaysInAWeek = 7, Weeks = 4;
 
-    bool OpenDay(); // false: no present waits
+    CalendarTurn OpenDay(); // waiting: there is no present
     std::vector<ItemRewardData> OfDay(int32_t dayOfTheWeek) const;
     std::optional<size_t> DueWeek() const; // its place in WeeklyRewards; today's present brings it too
     bool IsLastDay() const { return DueWeek() == size_t(Weeks - 1); }

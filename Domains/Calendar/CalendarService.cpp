@@ -9,8 +9,17 @@ void CalendarService::Start() {
     _applicationLifeCycleService->RegisterHandler(this);
 }
 
+void CalendarService::Tick(float) { // the game may stand open for days
+    if (int64_t noon = TimeUtils::GetNextUtc12AtNoonTimestamp(); std::exchange(_noon, noon) != noon) TryToShow();
+}
+
+void CalendarService::PlayerCame() {
+    if (IsLoaded() && !_calendar->CanShowCalendar()) _calendar->RememberVisit();
+    TryToShow();
+}
+
 void CalendarService::OnSceneLoaded(SceneType scene) {
-    if (scene == SceneType::LobbyScene) After(GameSeconds(0.33f), [this] { TryToShow(); });
+    if (scene > SceneType::SplashScreen) After(GameSeconds(0.33f), [this] { PlayerCame(); });
 }
 
 bool CalendarService::CanShowCalendar() const {

@@ -7,17 +7,18 @@
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 
-// Shows the calendar when a present waits: on entering the studio and on coming back to it.
+// Shows the calendar when a present waits: on entering the studio, on coming back to it, and at noon.
 class CalendarService : public Service,
                         public SheetLoader<DailyCalendarConfigurationParser>,
                         public IApplicationFocusHandler,
                         public IReturnedFromBackgroundHandler {
 public:
     void Start() override;
+    void Tick(float) override;
     void OnFocusChanged(bool hasFocus) override {
-        if (hasFocus) TryToShow();
+        if (hasFocus) PlayerCame();
     }
-    void OnReturnedFromBackground(float) override { TryToShow(); }
+    void OnReturnedFromBackground(float) override { PlayerCame(); }
 
 private:
     void TakeConfiguration(DailyCalendarConfiguration configuration, const IRemoteConfiguration*) override {
@@ -25,8 +26,11 @@ private:
     }
     void OnSceneLoaded(SceneType scene);
     void SetDayDebug(int32_t day);
+    void PlayerCame();
     bool CanShowCalendar() const;
     void TryToShow();
+
+    int64_t _noon = 0; // the next one
 
     Inject<CalendarDataProvider> _calendar;
     Inject<IApplicationLifeCycleService> _applicationLifeCycleService;

@@ -4,10 +4,12 @@ namespace {
 constexpr int64_t Day = 86'400'000;
 constexpr int DaysInAWeek = 7, Weeks = 4, LastDay = 29;
 
-int64_t NoonOfDate(int64_t moment) { return moment / Day * Day + Day / 2; }
-int64_t NoonAfter(int64_t moment) {
-    int64_t noon = NoonOfDate(moment);
-    return noon > moment ? noon : noon + Day;
+int64_t NoonAfter(int64_t moment) { return (moment + Day / 2) / Day * Day + Day / 2; }
+
+// Two days later at the same hour, without a visit on the date between. Dates alone would not do: evenings and mornings
+// change their date elsewhere in the world.
+bool MissedADay(const CalendarSaveData& record, int64_t now, int64_t lastVisit) {
+    return now - record.LastCollectedTimestamp >= 2 * Day && now / Day - lastVisit / Day >= 2;
 }
 
 void Advance(CalendarSaveData& record) {
@@ -23,16 +25,18 @@ void Restart(CalendarSaveData& record) {
 }
 } // namespace
 
-CalendarTurn CalendarTime::TurnAt(const CalendarSaveData& record, int64_t now) {
+CalendarTurn CalendarTime::TurnAt(const CalendarSaveData& record, int64_t now, int64_t lastVisit) {
     int64_t left = record.NextDayTimestamp - now;
     if (record.NextDayTimestamp <= 0) return CalendarTurn::Today;
     if (left > 0) return record.CollectedToday || left > Day ? CalendarTurn::Waiting : CalendarTurn::Today;
-    return record.CollectedToday && -left < Day ? CalendarTurn::Next : CalendarTurn::Lost;
+    bool hasStreak = record.CollectedToday || record.CurrentDay > 1;
+    if (hasStreak && MissedADay(record, now, lastVisit)) return CalendarTurn::Lost;
+    return record.CollectedToday ? CalendarTurn::Next : CalendarTurn::Today;
 }
 
-CalendarTurn CalendarTime::BeginDay(CalendarSaveData& record, int64_t now) {
-    auto turn = TurnAt(record, now);
-    if (turn == CalendarTurn::Waiting || (turn == CalendarTurn::Today && record.NextDayTimestamp > 0)) return turn;
+CalendarTurn CalendarTime::BeginDay(CalendarSaveData& record, int64_t now, int64_t lastVisit) {
+    auto turn = TurnAt(record, now, lastVisit);
+    if (turn == CalendarTurn::Waiting || record.NextDayTimestamp > now) return turn;
     if (turn == CalendarTurn::Next) Advance(record);
     if (turn == CalendarTurn::Lost) Restart(record);
     record.CollectedToday = false;
@@ -40,12 +44,11 @@ CalendarTurn CalendarTime::BeginDay(CalendarSaveData& record, int64_t now) {
     return turn;
 }
 
-// Whoever collects in the morning has until the noon after the next one to come back.
 void CalendarTime::Collect(CalendarSaveData& record, int64_t now) {
     if (record.DayOfTheWeek == DaysInAWeek) record.GetWeeklyTomorrow = true;
     record.CollectedToday = true;
     record.LastCollectedTimestamp = now;
-    record.NextDayTimestamp = NoonOfDate(now) + Day;
+    record.NextDayTimestamp = NoonAfter(now);
 }
 
 void CalendarTime::SetDay(CalendarSaveData& record, int day, int64_t now) {
@@ -55,5 +58,6 @@ void CalendarTime::SetDay(CalendarSaveData& record, int day, int64_t now) {
     record.DayOfTheWeek = (day - 2) % DaysInAWeek + 1;
     record.GetWeeklyTomorrow = record.DayOfTheWeek == DaysInAWeek;
     record.CollectedToday = true;
+    record.LastCollectedTimestamp = now;
     record.NextDayTimestamp = NoonAfter(now) - Day;
 }

@@ -9,10 +9,11 @@ ENUM(CalendarTurn,
      Lost)    // a day was missed: all begins anew
 
 // The days of the calendar: they turn over at 12:00 UTC, four weeks and a last day make a cycle. Moments are UTC
-// milliseconds; the record's NextDayTimestamp is always the noon that ends its day.
+// milliseconds; from the record's NextDayTimestamp on the next present waits. Who came in the evening, the next morning
+// and the evening after found a present only twice, and yet missed no day: so the last visit keeps the streak, too.
 namespace CalendarTime {
-CalendarTurn TurnAt(const CalendarSaveData& record, int64_t now);
-CalendarTurn BeginDay(CalendarSaveData& record, int64_t now); // moves the record on to the day of this moment
+CalendarTurn TurnAt(const CalendarSaveData& record, int64_t now, int64_t lastVisit = 0);
+CalendarTurn BeginDay(CalendarSaveData& record, int64_t now, int64_t lastVisit = 0); // moves the record on to this day
 void Collect(CalendarSaveData& record, int64_t now);
 void SetDay(CalendarSaveData& record, int day, int64_t now); // for trying things out: the next opening begins this day
 } // namespace CalendarTime

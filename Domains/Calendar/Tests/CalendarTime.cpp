@@ -32,15 +32,49 @@ TEST_CASE("the calendar's days turn over at noon") {
           {"noon itself", Day + 12 * Hour, Next, 2, false},
           {"closed without collecting", Day + 13 * Hour, Today, 2, false},
           {"the last minute", 2 * Day + 12 * Hour - Minute, Today, 2},
-          {"that counts for this date", 2 * Day + 12 * Hour + Minute, Waiting, 2},
-          {"the last minute of the next day", 4 * Day + 12 * Hour - Minute, Next, 3},
-          {"a minute too late", 6 * Day + 12 * Hour, Lost, 1, false},
-          {"not collected in time", 7 * Day + 12 * Hour, Lost, 1}});
+          {"the first minute", 2 * Day + 12 * Hour + Minute, Next, 3, false},
+          {"still in time after another noon", 3 * Day + 13 * Hour, Today, 3},
+          {"the end of the streak", 5 * Day + 13 * Hour, Lost, 1, false},
+          {"nothing is left to lose", 9 * Day, Today, 1}});
     Play({{"collected", 13 * Hour, Today, 1},
           {"clock set back", -2 * Day, Waiting, 1},
           {"clock right again", Day + 13 * Hour, Next, 2, false},
           {"set back before collecting", -Day, Waiting, 2},
           {"right again", Day + 14 * Hour, Today, 2}});
+}
+
+TEST_CASE("who comes every day gets a present every day, at whatever hour") {
+    for (int64_t hour = 0; hour < 24; ++hour)
+        for (int64_t late : {0, 1, 59}) { // minutes, every other day
+            CAPTURE(hour);
+            CAPTURE(late);
+            CalendarSaveData record{.DidShowFirstTime = true};
+            for (int day = 1; day <= 28; ++day) {
+                int64_t now = Monday + day * Day + hour * Hour + (day % 2) * late * Minute;
+                CHECK(CalendarTime::BeginDay(record, now) == (day == 1 ? CalendarTurn::Today : CalendarTurn::Next));
+                CHECK(record.GetRunningDay() == day);
+                CalendarTime::Collect(record, now);
+            }
+        }
+}
+
+TEST_CASE("a visit that finds no present yet keeps the streak") {
+    CalendarSaveData record{.DidShowFirstTime = true};
+    int64_t evening = Monday + 20 * Hour, morning = evening + 12 * Hour;
+    CalendarTime::Collect(record, evening);
+    CHECK(CalendarTime::TurnAt(record, morning) == CalendarTurn::Waiting);
+    CHECK(CalendarTime::TurnAt(record, evening + 2 * Day) == CalendarTurn::Lost);
+    CHECK(CalendarTime::TurnAt(record, evening + 2 * Day, morning) == CalendarTurn::Next);
+    CHECK(CalendarTime::TurnAt(record, evening + 2 * Day, evening + Hour) == CalendarTurn::Lost); // the same evening
+}
+
+TEST_CASE("an older record, collected in the morning, waits for the noon it was promised") {
+    CalendarSaveData record{.NextDayTimestamp = Monday + Day + 12 * Hour,
+                            .LastCollectedTimestamp = Monday + 9 * Hour,
+                            .CollectedToday = true,
+                            .DidShowFirstTime = true};
+    CHECK(CalendarTime::TurnAt(record, Monday + Day + 9 * Hour) == CalendarTurn::Waiting);
+    CHECK(CalendarTime::TurnAt(record, Monday + Day + 12 * Hour) == CalendarTurn::Next);
 }
 
 TEST_CASE("a cycle has four weeks, and its last day is the first one of the next") {

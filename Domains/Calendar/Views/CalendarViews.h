@@ -1,0 +1,64 @@
+#pragma once
+#include "Domains/Data/Widgets/ItemDisplays.h"
+
+ENUM(CalendarStateType, Inactive, Complete, Done) // still to come, to be collected, collected
+
+// One leaf of the week. Its three faces lie over each other.
+class CalendarDays : public Component {
+public:
+    void Setup(int32_t day, const std::vector<ItemRewardData>& rewards);
+    void SetState(CalendarStateType state);
+    void SetStateAnimating(CalendarStateType state);
+    void OpenPresent(); // it springs open, and its light stays a moment
+    Vec2 PlaceOf(size_t reward) const;
+    Ref<Button> CollectButton() const { return GetObject().Get<Button>(); } // the whole leaf
+    DESIGN(Component, _faces, _labels, _displays, _sparks, _collectedMark, _light)
+
+private:
+    std::vector<Ref<Object>> _faces; // by state
+    std::vector<Ref<Label>> _labels;
+    std::vector<Ref<ItemDisplayUI>> _displays;
+    Ref<Object> _sparks, _collectedMark, _light;
+};
+
+// The prize at the end of a week.
+class TargetDay : public Component {
+public:
+    void Setup(const ItemRewardData& reward, bool isCollected);
+    void ToggleSparks(bool on) { _sparks->SetActive(on); } // today brings it
+    void SetCollected();
+    DESIGN(Component, _icon, _collectedIcon, _sparks, _confetti)
+
+private:
+    Ref<Image> _icon;
+    Ref<Object> _collectedIcon, _sparks, _confetti;
+};
+
+// The last day of a cycle: its prize comes from the bar into the middle of everything and waits there to be tapped.
+class Completed29Days : public Component {
+public:
+    Event<Vec2> Dismissed; // where the prize is
+    void Celebrate(const ItemRewardData& prize, Vec2 from);
+    void Created() override;
+    DESIGN(Component, _itemWon, _label, _text, _button, _light)
+
+private:
+    Ref<Image> _itemWon;
+    Ref<Object> _label, _text, _light;
+    Ref<Button> _button;
+};
+
+// A hand that points at a button when the player has waited a while.
+class ShowIndicationAfter : public Component {
+public:
+    void Enabled() override;
+    void Update(float) override;
+    void Stop();
+    DESIGN(Component, _indication, _button, _timeToIndicate)
+
+private:
+    Ref<Object> _indication;
+    Ref<Button> _button;
+    float _timeToIndicate = 4; // seconds
+    Running _waiting;
+};
