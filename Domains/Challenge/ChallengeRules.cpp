@@ -36,7 +36,6 @@ bool ChallengeRules::Advance(DailyChallengeSaveState& challenge, ChallengeType t
     return isDone;
 }
 
-// Also after the end: what was reached in time is paid.
 bool ChallengeRules::ClaimOption(DailyChallengeSaveState& challenge, int32_t optionId) {
     auto option = std::ranges::find(challenge.Challenges, optionId, &DailyChallengeSaveItem::OptionId);
     if (option == challenge.Challenges.end() || option->State != ChallengeState::Completed) return false;
@@ -45,12 +44,12 @@ bool ChallengeRules::ClaimOption(DailyChallengeSaveState& challenge, int32_t opt
     return true;
 }
 
-bool ChallengeRules::IsClaimable(const DailyChallengeSaveState& challenge, int64_t now) {
-    return IsRunning(challenge, now) && challenge.State == ChallengeState::Completed;
+bool ChallengeRules::IsClaimable(const DailyChallengeSaveState& challenge) {
+    return IsValid(challenge) && challenge.State == ChallengeState::Completed;
 }
 
-bool ChallengeRules::Claim(DailyChallengeSaveState& challenge, int64_t now) {
-    if (!IsClaimable(challenge, now)) return false;
+bool ChallengeRules::Claim(DailyChallengeSaveState& challenge) {
+    if (!IsClaimable(challenge)) return false;
     challenge.State = ChallengeState::Claimed;
     return true;
 }

@@ -1,7 +1,8 @@
 #pragma once
 #include "Domains/Data/Challenge/Configs/DailyChallengeConfiguration.h"
 
-// What may happen to a challenge, and when. Moments are UTC milliseconds; nothing counts any more from its end on.
+// What may happen to a challenge, and when. Moments are UTC milliseconds; nothing counts any more from its end on, but
+// what was reached in time is paid.
 namespace ChallengeRules {
 bool IsValid(const DailyChallengeSaveState& challenge); // an expired one is, too
 bool IsRunning(const DailyChallengeSaveState& challenge, int64_t now);
@@ -9,8 +10,8 @@ int32_t CompletedTasks(const DailyChallengeSaveState& challenge);
 bool Advance(DailyChallengeSaveState& challenge, ChallengeType type, int32_t amount,
              int64_t now); // true: a task is done
 bool ClaimOption(DailyChallengeSaveState& challenge, int32_t optionId);
-bool IsClaimable(const DailyChallengeSaveState& challenge, int64_t now); // the chest
-bool Claim(DailyChallengeSaveState& challenge, int64_t now);
+bool IsClaimable(const DailyChallengeSaveState& challenge); // the chest
+bool Claim(DailyChallengeSaveState& challenge);
 
 // The next one that is configured with tasks, and after the last one the first again; 0: there is none.
 int32_t NextId(const DailyChallengeConfiguration& configuration, int32_t id);

@@ -1,10 +1,18 @@
 #include "Domains/Challenge/DailyChallengeService.h"
+#include "Domains/Challenge/ChallengePopupData.h"
 #include "Domains/Challenge/ChallengeRules.h"
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Core/TimeUtils.h"
+#include "Domains/Data/Tasks/TaskEvent.h"
 #include "engine/core/Log.h"
 
+static double HoursSince(int64_t timestamp) {
+    return std::nearbyint(std::abs(TimeUtils::GetHoursBetweenTimestampAndNow(timestamp)) * 100) / 100;
+}
+
 void DailyChallengeService::Start() {
+    TasksObserver::AddListener<TaskEvent::EpisodeStarted>(
+        this, [this](int32_t) { _isUnlocking = !_challenges->GetCurrentDailyChallenge(); });
     ChallengeObserver::AddListener<ChallengeEvent::ChallengeUpdated>(this, [this](const ChallengeUpdateData& update) {
         if (auto* challenge = _challenges->GetCurrentDailyChallenge())
             ChallengeRules::Advance(*challenge, update.ChallengeType, update.DeltaValue,
@@ -22,21 +30,31 @@ void DailyChallengeService::Tick(float) {
     PayCompletedTasks();
     auto& challenge = _challenges->ChallengeData()->ActiveChallenge;
     int64_t now = TimeUtils::GetCurrentUtcTimestampMillis();
-    if (!ChallengeRules::IsRunning(challenge, now)) return StartNextChallenge();
-    if (!_timers->GetTimerById(ExpireTimerName))
-        _timers->CreateDateTimer(ExpireTimerName, float(challenge.ExpiryTimestamp - now) / 1000);
+    if (!ChallengeRules::IsRunning(challenge, now)) StartNextChallenge();
+    else if (!_timers->GetTimerById(ExpireTimerName)) SetTimer();
 }
 
-void DailyChallengeService::TryHandleLobbyLaunch() {
+void DailyChallengeService::SetTimer() {
+    int64_t end = _challenges->ChallengeData()->ActiveChallenge.ExpiryTimestamp;
+    _timers->CancelTimer(ExpireTimerName);
+    _timers->CreateDateTimer(ExpireTimerName, float(TimeUtils::GetSecondsBetweenTimestampAndUtcNow(end)));
+}
+
+void DailyChallengeService::GreetWithTasks() {
     auto* challenge = _challenges->GetCurrentDailyChallenge();
-    if (!IsPlaying() || !challenge || challenge->DidShowOnLaunch || challenge->State != ChallengeState::Active ||
-        !ChallengeRules::IsRunning(*challenge, TimeUtils::GetCurrentUtcTimestampMillis()))
-        return;
-    _popupManager->PresentPopup(PopupType::DailyChallenge); // once it is open it counts as shown
-    _playerProgress->SaveProgress(SavePriority::Low, "Daily Challenge Showed on Launch");
+    if (!IsPlaying() || !challenge || challenge->State != ChallengeState::Active) return;
+    if (std::exchange(challenge->DidShowOnLaunch, true)) return;
+    _popupManager->PresentPopup(PopupType::DailyChallenge, std::make_shared<ChallengePopupData>("launch"));
+}
+
+void DailyChallengeService::IntroduceChallenge() {
+    After(RealSeconds(1), [this] {
+        _popupManager->PresentPopup(PopupType::DailyChallenge, std::make_shared<ChallengePopupData>("dc_start"));
+    });
 }
 
 void DailyChallengeService::StartNextChallenge() {
+    ClaimChallenge(); // a chest that was earned and forgotten
     auto& challenge = _challenges->ChallengeData()->ActiveChallenge;
     int32_t id = ChallengeRules::NextId(_challenges->Configuration(), challenge.Id);
     _hasNone = id == 0;
@@ -45,7 +63,9 @@ void DailyChallengeService::StartNextChallenge() {
                  .ExpiryTimestamp = TimeUtils::GetNextUtc12AtNoonTimestamp(),
                  .Rewards = _noAds->InvalidateRewardsWithNoAdsState(
                      _rewards->GenerateRewardsListFor(*_challenges->GetChallengeConfig(id))),
-                 .StartTimestamp = TimeUtils::GetCurrentUtcTimestampMillis()};
+                 .IsFirstTime = std::exchange(_isUnlocking, false),
+                 .StartTimestamp = TimeUtils::GetCurrentUtcTimestampMillis(),
+                 .DidShowOnLaunch = challenge.DidShowOnLaunch};
     for (auto& setting : _challenges->GetChallengeOptions(id)) {
         auto option = FitToContent(setting);
         challenge.Challenges.push_back({.Id = id,
@@ -54,8 +74,9 @@ void DailyChallengeService::StartNextChallenge() {
                                         .Target = option.TargetAmount,
                                         .Rewards = _rewards->GenerateRewardsListFor(option)});
     }
-    _timers->CancelTimer(ExpireTimerName);
+    SetTimer();
     ChallengeObserver::FireEvent(ChallengeEvent::ChallengeStarted);
+    if (challenge.IsFirstTime) IntroduceChallenge();
 }
 
 ChallengeOptionSetting DailyChallengeService::FitToContent(ChallengeOptionSetting option) const {
@@ -76,7 +97,9 @@ void DailyChallengeService::PayCompletedTasks() {
         auto task = challenge.Challenges[i];
         if (!ChallengeRules::ClaimOption(challenge, task.OptionId)) continue;
         for (auto& reward : task.Rewards) _rewards->CollectReward(reward, {}, "dc_task", RewardPart::DataOnly);
-        LogGameEvent("dc_chall_complete", {{"dc_id", challenge.Id}, {"option_id", task.OptionId}});
+        LogGameEvent("dc_chall_complete", {{"dc_id", challenge.Id},
+                                           {"option_id", task.OptionId},
+                                           {"hours", HoursSince(challenge.StartTimestamp)}});
         _playerProgress->SaveProgress(SavePriority::High, "dc_claim_option");
         ChallengeObserver::FireEvent<ChallengeEvent::ChallengeProgressUpdated>(task);
     }
@@ -84,10 +107,12 @@ void DailyChallengeService::PayCompletedTasks() {
 
 void DailyChallengeService::ClaimChallenge() {
     auto* challenge = _challenges->GetCurrentDailyChallenge();
-    if (!challenge || !ChallengeRules::Claim(*challenge, TimeUtils::GetCurrentUtcTimestampMillis())) return;
-    for (auto& reward : challenge->Rewards) _rewards->CollectReward(reward, {}, "dc_chest", RewardPart::DataOnly);
+    if (!challenge || !ChallengeRules::Claim(*challenge)) return;
+    for (auto& reward : challenge->Rewards) _rewards->CollectReward(reward, {}, "dc", RewardPart::DataOnly);
     LogGameEvent("dc_claimed", {{"dc_id", challenge->Id}});
+    LogGameEvent("dc_complete", {{"dc_id", challenge->Id}, {"hours", HoursSince(challenge->StartTimestamp)}});
     _playerProgress->SaveProgress(SavePriority::High, "dc_claim");
     ChallengeObserver::FireEvent(ChallengeEvent::ChallengeClaimed);
-    _popupManager->PresentPopup(PopupType::DailyChallengeComplete);
+    _popupManager->PresentPopup(PopupType::DailyChallengeComplete,
+                                std::make_shared<ChallengeChestPopupData>(challenge->Id, challenge->Rewards));
 }

@@ -16,25 +16,31 @@
 // the next start.
 class DailyChallengeService : public Service,
                               public SheetLoader<DailyChallengeConfigurationParser>,
+                              public IAppLaunchHandler,
                               public ILobbyLaunchHandler {
 public:
     static constexpr const char* ExpireTimerName = "DailyChallengeExpireTimer";
 
     void Start() override;
     void Tick(float) override;
-    void TryHandleLobbyLaunch() override; // shows each challenge once by itself
-    void ClaimChallenge();                // the chest: paid at once, then shown
+    void TryHandleAppLaunch() override { GreetWithTasks(); }
+    void TryHandleLobbyLaunch() override { GreetWithTasks(); }
+    void ClaimChallenge(); // the chest: paid at once, then shown
 
 private:
     void TakeConfiguration(DailyChallengeConfiguration configuration, const IRemoteConfiguration*) override {
         _challenges->LoadConfiguration(std::move(configuration));
     }
     bool IsPlaying() const;
+    void GreetWithTasks(); // once a start
+    void SetTimer();
     void StartNextChallenge();
+    void IntroduceChallenge();
     ChallengeOptionSetting FitToContent(ChallengeOptionSetting option) const;
     void PayCompletedTasks();
 
-    bool _hasNone = false; // nothing is configured
+    bool _hasNone = false;     // nothing is configured
+    bool _isUnlocking = false; // the episode has just begun that brings the first one
     Inject<DailyChallengeDataProvider> _challenges;
     Inject<IItemsRewardsController> _rewards;
     Inject<INoAdsDataProvider> _noAds;

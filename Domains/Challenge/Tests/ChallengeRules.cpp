@@ -24,11 +24,10 @@ TEST_CASE("a challenge's tasks are done once each, and then its chest opens") {
     CHECK(!Advance(challenge, ChallengeType::CompleteMerges, 5, Now));
     CHECK(ClaimOption(challenge, 1));
     CHECK(!ClaimOption(challenge, 1));
-    CHECK(!Claim(challenge, Now));
+    CHECK(!Claim(challenge));
     CHECK(ClaimOption(challenge, 2));
-    CHECK(!Claim(challenge, End));
-    CHECK(Claim(challenge, Now));
-    CHECK(!Claim(challenge, Now));
+    CHECK(Claim(challenge));
+    CHECK(!Claim(challenge));
 }
 
 TEST_CASE("nothing counts from a challenge's end on, but what was reached is paid") {

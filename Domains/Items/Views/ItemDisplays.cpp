@@ -1,5 +1,6 @@
 #include "Domains/Data/Widgets/ItemDisplays.h"
 #include "Domains/Data/Common/CommonUtils.h"
+#include "Domains/Data/Core/TimeUtils.h"
 #include "engine/core/Format.h"
 
 const Sprite* ItemPicture(int32_t itemId) { return FindPicture(Format("item_%d", int(itemId))); }
@@ -22,6 +23,11 @@ void ItemDisplayUI::Setup(int32_t amount, int32_t itemId) {
     Setup(amount);
 }
 void ItemDisplayUI::Setup(const ItemRewardData& reward) {
+    if (reward.ItemId == SpecialItemIds::NoAdsItemID) {
+        _icon->SetPicture(FindPicture("no-ads"));
+        _text->SetActive(true);
+        return _text->SetText(TimeUtils::FormatHoursToTimeString(reward.Amount));
+    }
     auto* sign = reward.AsCurrency ? MoneySign(reward.ItemId) : nullptr;
     if (!sign) return Setup(reward.Amount, reward.ItemId);
     _icon->SetPicture(FindPicture(sign));

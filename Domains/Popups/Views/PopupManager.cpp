@@ -87,8 +87,10 @@ void PopupManager::ShowPopup(const PendingPopup& popup) {
 
     LogPopupEvent("ui_request", popup.Type);
     _currentPopups.push_back({popup.Type, view});
-    _inputLock = _inputService->LockInput();
-    _viewLockService->Lock(LockTagType::Navigation);
+    if (view->StopsPlay()) {
+        _inputLock = _inputService->LockInput();
+        _viewLockService->Lock(LockTagType::Navigation);
+    }
     if (!OpenView(popup, *view)) return;
     OnPopupEvent(popup.Type, true);
     OnToggleAnyPopupUi(true);

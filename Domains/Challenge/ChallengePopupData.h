@@ -1,0 +1,24 @@
+#pragma once
+#include "Domains/Data/Challenge/DailyChallengeSaveData.h"
+#include "Domains/Data/Popups/PopupData.h"
+
+// Popups of the challenge hold what they show: noon may begin the next one while they are open.
+class ChallengePopupData : public PopupData {
+public:
+    explicit ChallengePopupData(std::string triggerName) : TriggerName(std::move(triggerName)) {}
+    std::string TriggerName; // for analytics
+};
+
+class ChallengeOptionPopupData : public PopupData {
+public:
+    explicit ChallengeOptionPopupData(DailyChallengeSaveItem task) : Task(std::move(task)) {}
+    DailyChallengeSaveItem Task;
+};
+
+class ChallengeChestPopupData : public PopupData {
+public:
+    ChallengeChestPopupData(int32_t challengeId, std::vector<ItemRewardData> rewards)
+        : ChallengeId(challengeId), Rewards(std::move(rewards)) {}
+    int32_t ChallengeId;
+    std::vector<ItemRewardData> Rewards;
+};

@@ -1,0 +1,85 @@
+#include "Domains/Challenge/ChallengePopupData.h"
+#include "Domains/Challenge/ChallengeRules.h"
+#include "Domains/Challenge/DailyChallengeService.h"
+#include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/Widgets/TimerText.h"
+#include "engine/scene/Button.h"
+#include "engine/scene/Motions.h"
+
+namespace {
+
+// The way to the challenge, beside the clients.
+class DailyChallengeMiniController : public Component {
+public:
+    void Created() override {
+        using enum ChallengeEvent;
+        Listen(_actionButton->Clicked, &DailyChallengeMiniController::OnClick);
+        ChallengeObserver::AddListener<ChallengeStarted>(this, &DailyChallengeMiniController::Refresh);
+        ChallengeObserver::AddListener<ChallengeClaimed>(this, &DailyChallengeMiniController::Refresh);
+        ChallengeObserver::AddListener<ChallengeProgressUpdated>(this, &DailyChallengeMiniController::ShowPaidTask);
+        After(GameSeconds(0.1f), [this] { Refresh(); }); // hidden tiles never start
+    }
+    DESIGN(Component, _actionButton, _progressText, _timerText, _checkMark, _claimBadge)
+
+protected:
+    virtual bool IsShown(const DailyChallengeSaveState& challenge) { return challenge.State != ChallengeState::Claimed; }
+    virtual void Show(bool isShown) {
+        UiEventsObserver::FireEvent<UIEvents::UiPopOutElementToggle>(PopUpElementType::DailyChallenge, isShown);
+    }
+    Ref<Button> _actionButton;
+
+private:
+    void OnClick() {
+        auto* challenge = _challenges->GetCurrentDailyChallenge();
+        if (challenge && ChallengeRules::IsClaimable(*challenge)) return _service->ClaimChallenge();
+        _popupManager->PresentPopup(PopupType::DailyChallenge, std::make_shared<ChallengePopupData>("dc_icon"));
+    }
+    void Refresh() {
+        auto* challenge = _challenges->GetCurrentDailyChallenge();
+        bool isShown = challenge && _challenges->IsDailyChallengeEnabled() && IsShown(*challenge);
+        Show(isShown);
+        if (!isShown) return;
+        _progressText->SetText(
+            Format("%d/%zu", int(ChallengeRules::CompletedTasks(*challenge)), challenge->Challenges.size()));
+        _timerText->Follow(_timers->GetTimerById(DailyChallengeService::ExpireTimerName));
+        _claimBadge->SetActive(ChallengeRules::IsClaimable(*challenge));
+    }
+    void ShowPaidTask(const DailyChallengeSaveItem&) {
+        Refresh();
+        SfxManager::PlayClip("challenge_task");
+        _checkMark->SetActive(true);
+        Play(Motion("stamped", _checkMark));
+        Play(Motion("buttonPunch", this));
+        After(RealSeconds(1.2f), [this] { _checkMark->SetActive(false); });
+    }
+
+    Ref<Label> _progressText;
+    Ref<TimerText> _timerText;
+    Ref<Object> _checkMark, _claimBadge;
+    Inject<DailyChallengeDataProvider> _challenges;
+    Inject<DailyChallengeService> _service;
+    Inject<ITimerService> _timers;
+    Inject<IPopupManager> _popupManager;
+};
+COMPONENT(DailyChallengeMiniController)
+
+// The same in the studio, where it also tells when the next one begins.
+class DailyChallengeMiniControllerLobby : public DailyChallengeMiniController {
+public:
+    DESIGN(DailyChallengeMiniController, _label)
+
+private:
+    bool IsShown(const DailyChallengeSaveState& challenge) override {
+        bool isClaimed = challenge.State == ChallengeState::Claimed;
+        _label->SetText(isClaimed ? "Next in:" : "Challenge");
+        _actionButton->SetInteractable(!isClaimed);
+        return true;
+    }
+    void Show(bool isShown) override { SetActive(isShown); }
+
+    Ref<Label> _label;
+};
+COMPONENT(DailyChallengeMiniControllerLobby)
+
+} // namespace
