@@ -14,12 +14,14 @@ void CalendarService::Tick(float) { // the game may stand open for days
 }
 
 void CalendarService::PlayerCame() {
-    if (IsLoaded() && !_calendar->CanShowCalendar()) _calendar->RememberVisit();
-    TryToShow();
+    After(GameSeconds(0.33f), [this] {
+        if (!_calendar->CanShowCalendar()) _calendar->RememberVisit();
+        TryToShow();
+    });
 }
 
 void CalendarService::OnSceneLoaded(SceneType scene) {
-    if (scene > SceneType::SplashScreen) After(GameSeconds(0.33f), [this] { PlayerCame(); });
+    if (scene > SceneType::SplashScreen) PlayerCame();
 }
 
 bool CalendarService::CanShowCalendar() const {

@@ -1,10 +1,11 @@
+#include "Domains/Calendar/CalendarDataProvider.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Support/DebugEvents.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Pointer.h"
 #include "tools/play/Commands.h"
 
-static PlayCommand calendarDay("calendarday", "DAY: today is that day of the calendar, from the next opening on",
+static PlayCommand calendarDay("calendarday", "DAY: the next opening of the calendar begins that day",
                                [](PlayCall& call) -> PlayStep {
                                    DebugObserver::FireEvent<DebugEvents::DebugCalenderDay>(int32_t(call.Number()));
                                    return {};
@@ -15,18 +16,24 @@ static bool TapWhenReady(const char* path) {
     return button && button->ActiveInTree() && button->Get<Button>()->Interactable() && Pointer::Tap(button);
 }
 
-// What follows the calendar is closed as well.
-static PlayCommand present("present", "collects today's present from the calendar and waits until it is closed",
-                           [](PlayCall&) -> PlayStep {
-                               Inject<IPopupManager> popups;
-                               auto collected = std::make_shared<bool>(false);
-                               return [=](float seconds) {
-                                   if (seconds > 15) throw PlayFault(*collected ? "the calendar stays open" : "there is no present to collect");
-                                   if (!*collected) return *collected = TapWhenReady("panel/collect"), false;
+static bool CollectedOn(int32_t day) {
+    auto& record = Inject<CalendarDataProvider>()->Saved();
+    if (!TapWhenReady("panel/collect")) return false;
+    if (day != 0 && record.CurrentDay != day) throw PlayFault(Format("it is day %d", int(record.CurrentDay)));
+    if (!record.CollectedToday) throw PlayFault("the present was not paid");
+    return true;
+}
+
+static PlayCommand present("present", "[DAY]: collects today's present, of that day, and sees the calendar close",
+                           [](PlayCall& call) -> PlayStep {
+                               return [day = int32_t(call.Number(0)), popups = Inject<IPopupManager>(),
+                                       isCollected = false](float seconds) mutable {
+                                   if (seconds > 10) throw PlayFault(isCollected ? "it stays open" : "there is none");
+                                   if (!isCollected) return isCollected = CollectedOn(day), false;
                                    TapWhenReady("lastDay/anywhere");
-                                   if (popups->IsPresentingPopupOfType(PopupType::Calendar)) return false;
                                    popups->CancelPopupsQueue();
-                                   if (auto next = popups->CurrentPresentedPopup()) popups->ClosePopup(*next);
-                                   return !popups->IsPresentingAnyPopup();
+                                   auto top = popups->CurrentPresentedPopup();
+                                   if (top && *top != PopupType::Calendar) popups->ClosePopup(*top);
+                                   return !top;
                                };
                            });
