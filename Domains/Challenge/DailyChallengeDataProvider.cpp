@@ -1,12 +1,6 @@
 #include "Domains/Challenge/DailyChallengeDataProvider.h"
 #include "Domains/Challenge/ChallengeRules.h"
 
-// Whoever knows no challenge yet is not greeted with one: the first introduces itself.
-void DailyChallengeDataProvider::LoadSavedData(DailyChallengeSaveData& record) {
-    _record = &record;
-    record.ActiveChallenge.DidShowOnLaunch = !ChallengeRules::IsValid(record.ActiveChallenge);
-}
-
 bool DailyChallengeDataProvider::IsDailyChallengeEnabled() const {
     return _ftueDataProvider->IsFeatureActive(FeatureType::DailyChallenge, _tasksDataProvider->CurrentEpisodeId());
 }

@@ -10,7 +10,7 @@ class DailyChallengeDataProvider : public Service,
                                    public ISavedDataLoader<DailyChallengeSaveData> {
 public:
     void LoadConfiguration(DailyChallengeConfiguration configuration) { _config = std::move(configuration); }
-    void LoadSavedData(DailyChallengeSaveData& record) override;
+    void LoadSavedData(DailyChallengeSaveData& record) override { _record = &record; }
     const DailyChallengeConfiguration& Configuration() const { return _config; }
 
     bool IsDailyChallengeEnabled() const override;

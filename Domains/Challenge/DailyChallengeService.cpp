@@ -11,8 +11,9 @@ static double HoursSince(int64_t timestamp) {
 }
 
 void DailyChallengeService::Start() {
-    TasksObserver::AddListener<TaskEvent::EpisodeStarted>(
-        this, [this](int32_t) { _isUnlocking = !_challenges->GetCurrentDailyChallenge(); });
+    TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t) {
+        _isUnlocking = !_challenges->GetCurrentDailyChallenge() && _challenges->IsDailyChallengeEnabled();
+    });
     ChallengeObserver::AddListener<ChallengeEvent::ChallengeUpdated>(this, [this](const ChallengeUpdateData& update) {
         if (auto* challenge = _challenges->GetCurrentDailyChallenge())
             ChallengeRules::Advance(*challenge, update.ChallengeType, update.DeltaValue,
@@ -65,7 +66,7 @@ void DailyChallengeService::StartNextChallenge() {
                      _rewards->GenerateRewardsListFor(*_challenges->GetChallengeConfig(id))),
                  .IsFirstTime = std::exchange(_isUnlocking, false),
                  .StartTimestamp = TimeUtils::GetCurrentUtcTimestampMillis(),
-                 .DidShowOnLaunch = challenge.DidShowOnLaunch};
+                 .DidShowOnLaunch = challenge.Id == 0}; // the first one introduces itself
     for (auto& setting : _challenges->GetChallengeOptions(id)) {
         auto option = FitToContent(setting);
         challenge.Challenges.push_back({.Id = id,

@@ -32,7 +32,7 @@ private:
         _challenges->LoadConfiguration(std::move(configuration));
     }
     bool IsPlaying() const;
-    void GreetWithTasks(); // once a start
+    void GreetWithTasks(); // once a challenge
     void SetTimer();
     void StartNextChallenge();
     void IntroduceChallenge();
