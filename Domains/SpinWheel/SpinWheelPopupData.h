@@ -1,6 +1,6 @@
 #pragma once
 #include "Domains/Data/Popups/IPopup.h"
-#include "Domains/Data/SpinWheel/Configs/SpinWheelConfiguration.h"
+#include "Domains/SpinWheel/SpinWheelEpisodeProgression.h"
 
 class SpinWheelPopupData : public PopupData {
 public:
@@ -9,4 +9,11 @@ public:
     ::SpinWheelType SpinWheelType;
     std::string TriggerName; // for analytics
     bool IsFakePopup;        // only looks so: nothing is paid
+};
+
+class SpinWheelMessagePopupData : public PopupData {
+public:
+    SpinWheelMessagePopupData(SpinWheelEpisodeProgression step, bool isAlert) : Step(step), IsAlert(isAlert) {}
+    SpinWheelEpisodeProgression Step;
+    bool IsAlert; // the wheel is near
 };

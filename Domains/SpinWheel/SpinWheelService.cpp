@@ -1,14 +1,38 @@
 #include "Domains/SpinWheel/SpinWheelService.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
+#include "Domains/SpinWheel/SpinWheelEvent.h"
 #include "Domains/SpinWheel/SpinWheelPopupData.h"
 
 void SpinWheelService::Start() {
-    TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t) { ShowDueWheel(); });
+    TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, &SpinWheelService::OnEpisodeStarted);
+    Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) {
+        if (type == PopupType::SpinWheel && !isOpen && !_wheels->IsWheelDue()) TellTheWay(false);
+    });
 }
 
 void SpinWheelService::ShowDueWheel() {
-    if (!IsLoaded() || !_wheels->IsWheelDue()) return;
+    if (!IsLoaded() || !_wheels->IsWheelDue() || _popupManager->IsPresentingPopupOfType(PopupType::SpinWheel)) return;
     _popupManager->PresentPopup(
         PopupType::SpinWheel,
         std::make_shared<SpinWheelPopupData>(_wheels->CurrentProgression()->SpinWheelType, "episode_started"));
+}
+
+void SpinWheelService::OnEpisodeStarted(int32_t episode) {
+    auto step = IsLoaded() ? _wheels->CurrentProgression() : std::nullopt;
+    if (!step || !_wheels->IsSpinWheelEnabled()) return;
+    bool isNew = step->SpinWheelType == SpinWheelType::Ftue && episode == step->StartEpisodeId;
+    if (_wheels->IsWheelDue()) ShowDueWheel();
+    else if (episode == step->AlertEpisodeId || isNew) TellTheWay(!isNew);
+    else SpinWheelObserver::FireEvent<SpinWheelEvent::SpinWheelUpdate>(*step);
+}
+
+// On the board a small popup does it, in the studio the wheel's icon.
+void SpinWheelService::TellTheWay(bool isAlert) {
+    auto step = _wheels->CurrentProgression();
+    if (!step) return;
+    if (_sceneDataProvider->CurrentScene() == SceneType::BoardScene)
+        _popupManager->PresentPopup(PopupType::SpinWheelAlert,
+                                    std::make_shared<SpinWheelMessagePopupData>(*step, isAlert));
+    else if (isAlert) SpinWheelObserver::FireEvent<SpinWheelEvent::SpinWheelAlert>(*step);
+    else SpinWheelObserver::FireEvent<SpinWheelEvent::SpinWheelUnlocked>(*step);
 }

@@ -3,9 +3,11 @@
 #include "Domains/Data/Configuration/SheetLoader.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Scene/IAppLaunchHandler.h"
+#include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "Domains/SpinWheel/SpinWheelDataProvider.h"
 
-// Brings the wheel with the episode that earns it, and again whenever a scene opens until it is claimed.
+// Brings the wheel with the episode that earns it, and again whenever a scene opens until it is claimed. Between the
+// wheels it tells how far the next one is.
 class SpinWheelService : public Service,
                          public SheetLoader<SpinWheelConfigurationParser>,
                          public IAppLaunchHandler,
@@ -20,7 +22,10 @@ private:
     void TakeConfiguration(SpinWheelConfiguration configuration, const IRemoteConfiguration*) override {
         _wheels->LoadConfiguration(std::move(configuration));
     }
+    void OnEpisodeStarted(int32_t episode);
+    void TellTheWay(bool isAlert);
 
     Inject<SpinWheelDataProvider> _wheels;
     Inject<IPopupManager> _popupManager;
+    Inject<ISceneDataProvider> _sceneDataProvider;
 };

@@ -5,27 +5,23 @@
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Data/Widgets/TMPTextParent.h"
-#include "Domains/Popups/Views/PopupUi.h"
+#include "Domains/Popups/Views/PassingPopup.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/Motions.h"
-#include "engine/scene/Pointer.h"
 
 namespace {
 
 constexpr const char* NoAdsPicture = "no-ads";
 
-// A finished task. It stands in nobody's way: the next touch sends it away and reaches the board.
-class DailyChallengeTaskCompletePopup : public PopupUi {
+// A finished task, and its reward on its way.
+class DailyChallengeTaskCompletePopup : public PassingPopup {
 public:
     PopupType Type() const override { return PopupType::DailyChallengeTaskComplete; }
-    bool StopsPlay() const override { return false; }
     void Created() override {
+        PassingPopup::Created();
         Listen(_dailyTaskView->ProgressShown, [this] {
             GiveReward();
-            After(RealSeconds(_autoCloseDelay), [this] { Close(); });
-        });
-        Listen(Pointer::OnPress, [this](Vec2) {
-            if (PopupActive()) Close();
+            CloseLater();
         });
     }
     void Open() override { _popupManager->CancelOpenAction(Type()); } // nobody says which task
@@ -39,9 +35,9 @@ public:
     }
     void Close() override {
         GiveReward();
-        PopupUi::Close();
+        PassingPopup::Close();
     }
-    DESIGN(PopupUi, _dailyTaskView, _autoCloseDelay)
+    DESIGN(PassingPopup, _dailyTaskView)
 
 private:
     void GiveReward() { // it was paid before
@@ -53,7 +49,6 @@ private:
     }
 
     Ref<DailyChallengeTaskView> _dailyTaskView;
-    float _autoCloseDelay = 2; // seconds
     std::optional<DailyChallengeSaveItem> _task;
     Inject<IItemsRewardsController> _rewards;
 };

@@ -1,0 +1,52 @@
+#pragma once
+#include "Domains/Data/SpinWheel/Configs/SpinWheelConfiguration.h"
+#include "Domains/Data/Widgets/ItemDisplays.h"
+#include "engine/scene/Widgets/Particles.h"
+
+// The ring of bulbs: they twinkle, follow the wheel, and blink for the winner.
+class SpinWheelLightsController : public Component {
+public:
+    void PlayIdleAnimation() { Play(Mode::Idle); }
+    void PlaySpinFinishAnimation() { Play(Mode::Finale); }
+    void TurnOnLightAtAngle(float degrees);
+    void Update(float seconds) override;
+    DESIGN(Component, _lights)
+
+private:
+    enum class Mode { Idle, Running, Finale };
+    using Component::Play;
+    void Play(Mode mode);
+    float AlphaOf(size_t light, float seconds) const;
+
+    std::vector<Ref<Object>> _lights; // clockwise from the top
+    Mode _mode = Mode::Idle;
+    float _time = 0;
+};
+
+// Turns the wheel to the wedge that was drawn before. Wedge 0 is the special one.
+class SpinWheelController : public Component {
+public:
+    static constexpr size_t WedgeCount = 8;
+    Event<> OnSpinFinished;
+
+    void Initialize(SpinWheelType type, const std::vector<ItemRewardData>& rewards);
+    float PlayEntryAnimation(); // seconds
+    void StartSpin(int targetIndex);
+    void FadeWedgesHighlight();
+    DESIGN(Component, _wedgesContainer, _wedges, _lightsController, _pointer, _highlight, _prizeParticles, _wedgeColors,
+           _wedgePremiumColors, _spinSpeed, _spinDuration, _windWedges, _windDuration)
+
+private:
+    void Turn(float angle);
+    void Finish(int wedge);
+    void PlayPrizeAnimation(bool isSpecial);
+
+    Ref<Object> _wedgesContainer, _pointer, _highlight;
+    std::vector<Ref<ItemDisplayUI>> _wedges;
+    Ref<SpinWheelLightsController> _lightsController;
+    Ref<Particles> _prizeParticles;
+    std::vector<Color> _wedgeColors, _wedgePremiumColors;
+    float _spinSpeed = 450, _spinDuration = 4; // degrees a second, seconds
+    float _windWedges = 0.75f, _windDuration = 1;
+    int _wedgeAtTop = 0;
+};

@@ -1,0 +1,69 @@
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Popups/Views/PassingPopup.h"
+#include "Domains/SpinWheel/SpinWheelEvent.h"
+#include "Domains/SpinWheel/SpinWheelPopupData.h"
+#include "Domains/SpinWheel/SpinWheelService.h"
+#include "Domains/SpinWheel/Views/SpinWheelIconView.h"
+#include "engine/scene/Button.h"
+
+namespace {
+
+// The wheel in the studio. A tap tells the way, or opens a wheel that waits.
+class SpinWheelMiniController : public Component {
+    void Created() override {
+        using enum SpinWheelEvent;
+        Listen(GetObject().Get<Button>()->Clicked, &SpinWheelMiniController::OnClick);
+        SpinWheelObserver::AddListener<SpinWheelUpdate>(this, [this](auto&) { UpdateUi(); });
+        SpinWheelObserver::AddListener<SpinWheelUnlocked>(this, [this](auto&) { ShowMessage(false); });
+        SpinWheelObserver::AddListener<SpinWheelAlert>(this, [this](auto&) { ShowMessage(true); });
+        UpdateUi();
+    }
+    bool UpdateUi() {
+        auto step = _wheels->CurrentProgression();
+        bool isShown = step && _wheels->IsSpinWheelEnabled();
+        SetActive(isShown);
+        if (!isShown) return false;
+        _badge->SetActive(_wheels->IsWheelDue());
+        _spinWheelIconView->UpdateUi(*step, _episode->CurrentEpisodeId());
+        return true;
+    }
+    void ShowMessage(bool isAlert) {
+        if (UpdateUi())
+            _spinWheelIconView->ShowMessage(*_wheels->CurrentProgression(), _episode->CurrentEpisodeId(), isAlert);
+    }
+    void OnClick() {
+        if (_wheels->IsWheelDue()) _service->ShowDueWheel();
+        else ShowMessage(false);
+    }
+
+    Ref<SpinWheelIconView> _spinWheelIconView;
+    Ref<Object> _badge; // a wheel waits
+    DESIGN(Component, _spinWheelIconView, _badge)
+
+    Inject<SpinWheelDataProvider> _wheels;
+    Inject<SpinWheelService> _service;
+    Inject<ICurrentEpisode> _episode;
+};
+COMPONENT(SpinWheelMiniController)
+
+// The same on the board, for a moment.
+class SpinWheelAlertPopup : public PassingPopup {
+public:
+    PopupType Type() const override { return PopupType::SpinWheelAlert; }
+    void Open() override { _popupManager->CancelOpenAction(Type()); } // nobody says how far the wheel is
+    void Open(PopupDataPtr data) override {
+        auto message = std::dynamic_pointer_cast<SpinWheelMessagePopupData>(data);
+        if (!message) return Open();
+        PopupUi::Open();
+        _spinWheelIconView->ShowMessage(message->Step, _episode->CurrentEpisodeId(), message->IsAlert);
+        CloseLater();
+    }
+    DESIGN(PassingPopup, _spinWheelIconView)
+
+private:
+    Ref<SpinWheelIconView> _spinWheelIconView;
+    Inject<ICurrentEpisode> _episode;
+};
+COMPONENT(SpinWheelAlertPopup)
+
+} // namespace
