@@ -1,5 +1,6 @@
 #include "Domains/Data/Currency/CurrencyEvent.h"
 #include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
 #include "Domains/PiggyBank/PiggyBankDataProvider.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Motions.h"
@@ -46,14 +47,17 @@ private:
 };
 COMPONENT(PiggyBankButton)
 
-// The stars in the header lead there, too.
+// The stars in the header lead to what they are good for: the bank, or the sketchbook of who knows it.
 class OpenPiggyBank : public Component {
-    void Created() override {
-        Listen(GetObject().Get<Button>()->Clicked, [this] {
-            if (_bank->Available()) OpenBank(PiggyBankStatus::StarsBar);
-        });
+    void Created() override { Listen(GetObject().Get<Button>()->Clicked, &OpenPiggyBank::Open); }
+    void Open() {
+        if (_bank->Available()) return OpenBank(PiggyBankStatus::StarsBar);
+        if (_books->IsCompletedKey(SketchBookKeys::OpenedSketchbookUIKey))
+            _popupManager->PresentPopup(PopupType::SketchBook, {}, -1, PopupPresentationMode::AdditiveSingle);
     }
     Inject<PiggyBankDataProvider> _bank;
+    Inject<ISketchBookDataProvider> _books;
+    Inject<IPopupManager> _popupManager;
 };
 COMPONENT(OpenPiggyBank)
 

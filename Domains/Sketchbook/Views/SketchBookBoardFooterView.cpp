@@ -30,6 +30,7 @@ public:
 
 protected:
     Inject<ISketchBookDataProvider> _books;
+    Inject<IPopupManager> _popupManager;
 
 private:
     void HandleAvailableSketches() {
@@ -54,7 +55,6 @@ private:
 
     Ref<CountBadge> _badge;
     Ref<Object> _shine;
-    Inject<IPopupManager> _popupManager;
     Inject<ICurrentEpisode> _episode;
     Inject<IPiggyBankState> _piggyBankState;
     Inject<IPiggyBankDataProvider> _piggyBank;
@@ -66,8 +66,12 @@ class SketchBookLobbyView : public SketchBookBoardFooterView {
 public:
     void Start() override {
         SketchBookBoardFooterView::Start();
-        SetActive(_books->IsCompletedKey(SketchBookKeys::OpenedSketchbookUIKey));
+        Listen(_popupManager->OnPopupEvent, [this](PopupType, bool) { Appear(); });
+        Appear();
     }
+
+private:
+    void Appear() { SetActive(_books->IsCompletedKey(SketchBookKeys::OpenedSketchbookUIKey)); }
 };
 COMPONENT(SketchBookLobbyView)
 
