@@ -1,6 +1,6 @@
 #include "Domains/Challenge/ChallengeEvent.h"
 #include "Domains/Data/Challenge/IDailyChallengeDataProvider.h"
-#include "tools/play/Commands.h"
+#include "tools/play/Machine.h"
 
 static PlayCommand challenge("challenge", "does the next open task of the daily challenge", [](PlayCall&) -> PlayStep {
     auto* today = Inject<IDailyChallengeDataProvider>()->GetCurrentDailyChallenge();
@@ -10,4 +10,10 @@ static PlayCommand challenge("challenge", "does the next open task of the daily 
     ChallengeObserver::FireEvent<ChallengeEvent::ChallengeUpdated>(
         ChallengeUpdateData{open->ChallengeType, open->Target});
     return {};
+});
+
+// The machine opens the chest as soon as it may.
+static MachineSkill claimsChest(MachineTurn::Popup, [](MachineHand& hand) {
+    return hand.TapOn("challengeComplete/close") || hand.TapOn("dailyChallenge/panel/close") ||
+           hand.TapOn("tiles/challenge/claimBadge");
 });
