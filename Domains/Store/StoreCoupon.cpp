@@ -28,6 +28,12 @@ int32_t StoreCoupon::VideosWatched() const {
     return possible ? possible->RewardVideoCount : 0;
 }
 
+RvDiscountProgress StoreCoupon::DiscountProgress() const {
+    auto* offer = Offer();
+    return offer ? RvDiscountProgress{int32_t(offer->DiscountPercentage()), VideosWatched(), offer->RvCap}
+                 : RvDiscountProgress();
+}
+
 bool StoreCoupon::CanShowPopup(const RvDiscountOfferSetting& offer) const {
     auto* state = _store->Saved().StoreRvDiscountHistory.TryGetItem(offer);
     if (IsRunning()) return false;

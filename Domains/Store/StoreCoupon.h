@@ -6,11 +6,15 @@
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Scene/IAppLaunchHandler.h"
+#include "Domains/Data/Store/IRvDiscountProgress.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Store/StoreDataProvider.h"
 
 // Some videos, and everything for money costs less for a while, or until something is bought.
-class StoreCoupon : public Service, public IAppLaunchHandler, public ISavedDataLoader<StoreSaveData> {
+class StoreCoupon : public Service,
+                    public IAppLaunchHandler,
+                    public IRvDiscountProgress,
+                    public ISavedDataLoader<StoreSaveData> {
 public:
     Event<> Changed; // it began, ended or was used
 
@@ -19,6 +23,7 @@ public:
     int32_t VideosWatched() const;
     TimerPtr TimeLeft() const { return _timer; } // while it runs
     void CountVideo();
+    RvDiscountProgress DiscountProgress() const override;
 
     void TryHandleAppLaunch() override; // announces it
     void LoadSavedData(StoreSaveData&) override { WatchTheEnd(); }

@@ -19,6 +19,12 @@ PlayCommand::PlayCommand(std::string name, std::string help, Begin begin) {
 PlayQuestion::PlayQuestion(std::string name, std::string help, void (*ask)(PlayCall&)) {
     Entries()[std::move(name)] = {std::move(help), nullptr, ask};
 }
+static std::vector<void (*)()>& Starts() {
+    static std::vector<void (*)()> starts;
+    return starts;
+}
+const std::vector<void (*)()>& PlayStarts() { return Starts(); }
+PlayStart::PlayStart(void (*answer)()) { Starts().push_back(answer); }
 PlayPlace::PlayPlace(std::string name, Find find) { Places()[std::move(name)] = find; }
 
 std::string PlayCall::Word() {

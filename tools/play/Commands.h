@@ -53,6 +53,13 @@ struct PlayPlace {
     PlayPlace(std::string name, Find find);
 };
 
+// What the start of the game asks the player, answered for a script that begins behind it. Called in each frame of the
+// start.
+struct PlayStart {
+    explicit PlayStart(void (*answer)());
+};
+const std::vector<void (*)()>& PlayStarts();
+
 struct PlayEntry {
     std::string Help;
     PlayCommand::Begin Begin = nullptr;

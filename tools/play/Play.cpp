@@ -22,9 +22,12 @@ public:
 
     int Run() {
         try {
-            do Frame();
-            while (IsStarting());
-            Frame(); // shows it
+            do {
+                Frame();
+                if (!IsStarting()) break;
+                for (auto answer : PlayStarts()) answer();
+            } while (true);
+            Frame();         // shows it
             while (!Act()) { // the first lines may expect what went wrong at the start
                 _errors.Check();
                 Frame();

@@ -5,15 +5,15 @@ struct RewardedVideoData {
     bool IsAvailable = false;
 };
 
-// The one way to ads. Nobody waits for an answer that may not come: a video that was closed early pays nothing and
-// calls nobody.
+// The one way to ads.
 class IMediationManager {
 public:
     using RewardHandler = std::function<void(const std::string& placement)>;
 
     virtual ~IMediationManager() = default;
     Event<const RewardedVideoData&> OnRvAdAvailable;
-    Event<> OnRvAdWatched; // to its end
+    Event<> OnRvAdWatched;   // to its end
+    Event<> OnRvAdBrokenOff; // closed too early, or not shown after all: it pays nothing
 
     virtual bool IsRewardedAdAvailable(const std::string& placement) const = 0;
     virtual bool ShowRewardedVideoByKey(RewardHandler rewarded, const std::string& placement) = 0; // false: none came

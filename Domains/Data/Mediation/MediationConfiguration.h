@@ -1,8 +1,7 @@
 #pragma once
-#include "engine/core/Record.h"
+#include "platform/ads/IAds.h"
 
 ENUM(MediationProviderType, LevelPlay, MAX)
-ENUM(MediationAdUnitType, RewardedVideo, Interstitial, Banner, AppOpen)
 ENUM(MediationAdRotationType, Cycle, Cascade)
 
 struct MediationAdUnit {

@@ -1,26 +1,38 @@
 #pragma once
 #include "Domains/Data/Mediation/IMediationManager.h"
+#include "Domains/Data/Mediation/MediationConfiguration.h"
+#include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "engine/scene/Button.h"
 
-// Something for a video: it can be tapped only while there is one for its place.
+// Something for a video: it can be tapped only while there is one for its place, and new players don't see it. What is
+// paid is the owner's business.
 class RewardedAdButton : public Component {
 public:
     Event<> Watched;                 // to its end: time to pay
+    Event<> BrokenOff;               // closed too early: nothing is paid, and it can be tapped again
     Event<bool> AvailabilityChanged; // while the button is seen
-    bool IsAvailable() const;
+    bool IsAvailable() const;        // now, for this player
+    bool CanShowRvClaim() const;     // the player is far enough
+    std::string PlacementName() const;
     void SetPlacement(MediationPlacementNameType placement);
+    void RefreshState();
 
     void Created() override;
-    void Enabled() override { Refresh(); }
+    void Enabled() override { RefreshState(); }
     DESIGN(Component, _placement, _cooldown)
 
-private:
+protected:
+    virtual void Tapped() { Watch(); }
     void Watch();
-    void Refresh();
+    Ref<Button> _button;
+
+private:
+    void HideFromNewPlayers();
 
     MediationPlacementNameType _placement{};
     float _cooldown = 3; // seconds after a tap
-    bool _isCooling = false;
-    Ref<Button> _button;
+    bool _isCooling = false, _isWatching = false, _isTooEarly = false;
     Inject<IMediationManager> _mediationManager;
+    Inject<IMediationConfiguration> _mediationConfiguration;
+    Inject<ICurrentEpisode> _episode;
 };

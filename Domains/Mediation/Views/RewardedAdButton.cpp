@@ -1,41 +1,68 @@
 #include "Domains/Data/Widgets/RewardedAdButton.h"
 #include "Domains/Data/Common/EnumUtils.h"
-
-static std::string KeyOf(MediationPlacementNameType placement) {
-    return EnumUtils<MediationPlacementNameType>::GetDisplayName(placement);
-}
+#include "Domains/Data/Tasks/TaskEvent.h"
+#include "Domains/Data/UI/UIEvents.h"
 
 void RewardedAdButton::Created() {
     _button = GetObject().Get<Button>();
-    Listen(_button->Clicked, &RewardedAdButton::Watch);
+    Listen(_button->Clicked, [this] { Tapped(); });
     Listen(_mediationManager->OnRvAdAvailable, [this](const RewardedVideoData&) {
-        Refresh();
+        RefreshState();
         if (GetObject().ActiveInTree()) AvailabilityChanged(IsAvailable());
     });
-    Refresh();
+    Listen(_mediationManager->OnRvAdBrokenOff, [this] {
+        if (std::exchange(_isWatching, false)) BrokenOff();
+    });
+    TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t) { HideFromNewPlayers(); });
+    RefreshState();
 }
 
-bool RewardedAdButton::IsAvailable() const { return _mediationManager->IsRewardedAdAvailable(KeyOf(_placement)); }
+std::string RewardedAdButton::PlacementName() const {
+    return EnumUtils<MediationPlacementNameType>::GetDisplayName(_placement);
+}
+
+bool RewardedAdButton::CanShowRvClaim() const {
+    return _episode->CurrentEpisodeId() > _mediationConfiguration->MediationConfiguration().MinimumEpisodeRv;
+}
+
+bool RewardedAdButton::IsAvailable() const {
+    return CanShowRvClaim() && _mediationManager->IsRewardedAdAvailable(PlacementName());
+}
 
 void RewardedAdButton::SetPlacement(MediationPlacementNameType placement) {
     _placement = placement;
-    Refresh();
+    RefreshState();
 }
 
-void RewardedAdButton::Refresh() {
-    if (_button) _button->SetInteractable(!_isCooling && IsAvailable());
+void RewardedAdButton::HideFromNewPlayers() {
+    if (!CanShowRvClaim()) {
+        if (GetObject().Active()) _isTooEarly = true;
+        SetActive(false);
+    } else if (std::exchange(_isTooEarly, false)) SetActive(true);
+}
+
+void RewardedAdButton::RefreshState() {
+    if (!_button) return;
+    HideFromNewPlayers();
+    _button->SetInteractable(!_isCooling && IsAvailable());
 }
 
 void RewardedAdButton::Watch() {
     _isCooling = true;
     After(RealSeconds(_cooldown), [this] {
         _isCooling = false;
-        Refresh();
+        RefreshState();
     });
-    Refresh();
+    RefreshState();
+    _isWatching = true;
     auto watched = [self = Ref<RewardedAdButton>(this)](const std::string&) {
-        if (self) self->Watched();
+        if (!self) return;
+        self->_isWatching = false;
+        self->Watched();
     };
-    _mediationManager->ShowRewardedVideoByKey(watched, KeyOf(_placement));
+    if (_mediationManager->ShowRewardedVideoByKey(watched, PlacementName())) return;
+    UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
+        UiHintEventData{"NO VIDEO\nRIGHT NOW", GetObject().WorldPosition()});
+    if (std::exchange(_isWatching, false)) BrokenOff();
 }
 COMPONENT(RewardedAdButton)

@@ -23,7 +23,7 @@ void AddStore(Services& services) {
     services.Add<FreeGems>();
     services.Add<StoreCashier>();
     services.Add<TodaysSpecials>();
-    services.Add<StoreCoupon, IAppLaunchHandler, ISavedDataLoader<StoreSaveData>>();
+    services.Add<StoreCoupon, IAppLaunchHandler, IRvDiscountProgress, ISavedDataLoader<StoreSaveData>>();
     services.Add<DailyDeals>();
     services.Add<EnergyRefills>();
     services.Add<NoAdsPopupController>();

@@ -1,0 +1,34 @@
+#pragma once
+#include "Domains/Data/Items/ItemValues.h"
+#include "Domains/Data/Mediation/RvMiniGameConfig.h"
+#include "Domains/Data/Widgets/RewardedAdButton.h"
+
+class RvMiniSlotMachineManager;
+
+// A bonus for a video, drawn by a little machine on the button: a tap stops its reel, and the video follows. It stands
+// in the template switched off; the screen begins the spin when its own entry is over, and pays what is told.
+class RewardedAdSlotButton : public RewardedAdButton {
+public:
+    Event<const ItemConfigAmount&> OnRewardSelected; // the video was watched: pay this
+    Event<> OnStopped;                               // the player has decided for the bonus
+    void InitiateSpin();                             // shows the button, if this player can win something here
+    void CancelSpin();                               // the player goes without it
+
+    void Created() override;
+    DESIGN(RewardedAdButton, _rvMiniSlotMachineManager, _spinStopTapSound, _spinInitDelay, _rvVideoDelay)
+
+protected:
+    void Tapped() override;
+
+private:
+    enum class SlotMachineState { Idle, Spinning, Stopping, Rewarded };
+    void RewardSelected(const ItemConfigAmount& reward);
+
+    Ref<RvMiniSlotMachineManager> _rvMiniSlotMachineManager;
+    std::string _spinStopTapSound;
+    float _spinInitDelay = 0.5f, _rvVideoDelay = 2; // seconds
+    SlotMachineState _state = SlotMachineState::Idle;
+    ItemConfigAmount _selectedReward;
+    Running _next; // the spin, or the video, that is about to begin
+    Inject<IRvMiniGameConfiguration> _rvMiniGameConfiguration;
+};

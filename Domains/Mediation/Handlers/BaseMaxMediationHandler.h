@@ -1,0 +1,84 @@
+#pragma once
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Mediation/MediationConfiguration.h"
+#include "Domains/Data/Player/IPlayerDataManager.h"
+#include "Domains/Data/Store/INoAdsState.h"
+#include "Domains/Data/Tasks/ICurrentEpisode.h"
+#include "Domains/Mediation/FullScreenAds.h"
+
+// All ads of one format. It goes round its ad units, keeps one ad loaded, and asks again a little later each time none
+// came.
+class BaseMaxMediationHandler : public Owner {
+public:
+    explicit BaseMaxMediationHandler(MediationAdUnitType adUnitType) : _adUnitType(adUnitType) {}
+    void Init(); // its ad units; once
+    virtual void Setup() { LoadAd(false); }
+    virtual void DisableAds() {}
+    virtual bool IsAdAvailable() const { return CanTryToHandle() && IsLoaded(); }
+    const std::optional<AdInfo>& CurrentAdInfo() const { return _currentAdInfo; } // of the last one that was loaded
+
+protected:
+    virtual bool CanTryToHandle() const { return _isInitialized && !_noAds->IsNoAdsActive(); }
+    bool LoadAd(bool increment); // false: it may not, or has no ad unit
+    void LoadNext() { LoadAd(_adRotationType == MediationAdRotationType::Cycle); }
+    void RetryLater();
+
+    MediationAdUnitType AdUnitType() const { return _adUnitType; }
+    const MediationAdUnit& Unit(size_t ahead = 0) const;
+    const std::vector<MediationAdUnit>& AdUnits() const { return _adUnits; }
+    void NextUnit() { ++_currentIndex; }
+    void FirstUnit() { _currentIndex = 0; }
+    bool IsLoaded() const { return _ads->IsReady(_adUnitType, Unit().AdUnitId); }
+
+    virtual void OnLoaded(const AdInfo&) {}
+    virtual void OnLoadFailed() { RetryLater(); }
+    virtual void OnDisplayed(const AdInfo&) {}
+    virtual void OnDisplayFailed() {}
+    virtual void OnHidden(const AdInfo&) {}
+    virtual void OnRewardReceived(const AdInfo&) {}
+
+    // Counts it in the player's history, and tells whoever wants to know.
+    void ReportWatched(uint32_t PlayerHistory::*total, const char* property, const AdInfo& ad);
+
+    Inject<IAds> _ads;
+    Inject<INoAdsState> _noAds;
+    Inject<ICurrentEpisode> _episode;
+    Inject<IMediationConfiguration> _configuration;
+    Inject<IPlayerBehavior> _playerBehavior;
+
+private:
+    void Heard(const char* what, const AdInfo& ad) const;
+    void Failed(const AdFailure& failure);
+    void ReportLoad(const AdInfo& ad, const AdFailure* failure = nullptr) const;
+
+    MediationAdUnitType _adUnitType;
+    bool _isInitialized = false;
+    std::vector<MediationAdUnit> _adUnits;
+    MediationAdRotationType _adRotationType{};
+    size_t _currentIndex = 0;
+    std::optional<AdInfo> _currentAdInfo;
+    int _retryAttempt = 0;
+    Running _retry;
+    Inject<IPlayerIdentify> _player;
+};
+
+// One that covers the game. Whoever asked for it hears of its end a moment later, when the game has its sound again.
+class FullScreenMediationHandler : public BaseMaxMediationHandler {
+public:
+    FullScreenMediationHandler(MediationAdUnitType adUnitType, FullScreenAds& screen)
+        : BaseMaxMediationHandler(adUnitType), _screen(screen) {}
+    // False: none is shown, and `failed` was called.
+    bool ShowAdUnit(std::function<void()> ended, std::function<void()> failed, const std::string& placement = {});
+
+protected:
+    void OnDisplayed(const AdInfo& ad) override;
+    void OnDisplayFailed() override;
+    void OnHidden(const AdInfo& ad) override;
+    virtual void ReportShown(const AdInfo&) {}
+    int32_t LatencyMs() const { return int32_t((Clocks::Now(Clock::Real) - _clickTime) * 1000); }
+    FullScreenAds& _screen;
+
+private:
+    double _clickTime = 0;
+    std::function<void()> _onReward, _onError;
+};

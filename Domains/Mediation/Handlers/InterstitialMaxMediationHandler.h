@@ -1,0 +1,13 @@
+#pragma once
+#include "Domains/Mediation/Handlers/BaseMaxMediationHandler.h"
+
+// Ads between two orders.
+class InterstitialMaxMediationHandler : public FullScreenMediationHandler {
+public:
+    explicit InterstitialMaxMediationHandler(FullScreenAds& screen)
+        : FullScreenMediationHandler(MediationAdUnitType::Interstitial, screen) {}
+
+protected:
+    void OnDisplayed(const AdInfo& ad) override;
+    void ReportShown(const AdInfo& ad) override;
+};

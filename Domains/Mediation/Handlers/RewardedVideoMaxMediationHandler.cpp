@@ -1,0 +1,63 @@
+#include "Domains/Mediation/Handlers/RewardedVideoMaxMediationHandler.h"
+#include "Domains/Data/Store/IRvDiscountProgress.h"
+
+bool RewardedVideoMaxMediationHandler::IsAdAvailable(const std::string& placement) const {
+    return IsAdAvailable() && _offers->CanDisplayRvPlacementByName(placement);
+}
+
+void RewardedVideoMaxMediationHandler::OnLoadFailed() {
+    RetryLater();
+    OnRvAdAvailable({false});
+}
+
+bool RewardedVideoMaxMediationHandler::ShowRewardedVideo(IMediationManager::RewardHandler rewarded,
+                                                         const std::string& placement) {
+    if (!IsAdAvailable()) return false;
+    auto brokenOff = [this] { OnRvAdBrokenOff(); };
+    bool isLess = _interstitials.IsAdAvailable() && CurrentAdInfo()->Revenue < _interstitials.CurrentAdInfo()->Revenue;
+    auto payAnyway = [=, this] {
+        LogGameEvent("rv_tap_int_shown",
+                     {{"current_episode", _episode->CurrentEpisodeId()}, {"rv_placement", placement}});
+        Pay(rewarded, placement);
+    };
+    if (isLess && _interstitials.ShowAdUnit(payAnyway, brokenOff, placement)) return true;
+    _isRewarded = false;
+    auto ended = [=, this] { _isRewarded ? Pay(rewarded, placement) : brokenOff(); };
+    if (!ShowAdUnit(ended, brokenOff, placement)) return false;
+    Report("rv_clicked", placement);
+    return true;
+}
+
+// Count and reward change in one moment, so that no save can hold one without the other.
+void RewardedVideoMaxMediationHandler::Pay(const IMediationManager::RewardHandler& rewarded,
+                                           const std::string& placement) {
+    _offers->MarkRvPlacementShown(placement);
+    if (rewarded) rewarded(placement);
+    _playerProgress->SaveProgress(SavePriority::High, "Rewarded Video Watched");
+    OnRvAdWatched();
+}
+
+void RewardedVideoMaxMediationHandler::OnDisplayed(const AdInfo& ad) {
+    FullScreenMediationHandler::OnDisplayed(ad);
+    LogGameEvent(
+        "rv_display",
+        {{"current_episode", _episode->CurrentEpisodeId()}, {"ad_unit_id", ad.UnitId}, {"latency_ms", LatencyMs()}});
+    OnRvAdAvailable({false}); // until the next one is there
+}
+
+void RewardedVideoMaxMediationHandler::OnRewardReceived(const AdInfo& ad) {
+    _isRewarded = true;
+    Report("rv_shown", ad.Placement);
+    ReportWatched(&PlayerHistory::InterstitialRewardedVideoCount, "rv_watched", ad);
+}
+
+void RewardedVideoMaxMediationHandler::Report(const char* event, const std::string& placement) const {
+    Inject<IRvDiscountProgress> store;
+    auto discount = store ? store->DiscountProgress() : RvDiscountProgress();
+    LogGameEvent(event, {{"rv_placement", placement.empty() ? "unknown" : placement},
+                         {"current_episode", _episode->CurrentEpisodeId()},
+                         {"rv_discount_coupon", discount.Percentage},
+                         {"rv_discount_progress", discount.Watched},
+                         {"rv_cap", discount.Needed},
+                         {"ad_unit_id", Unit().AdUnitId}});
+}

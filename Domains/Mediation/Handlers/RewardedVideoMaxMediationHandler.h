@@ -1,0 +1,35 @@
+#pragma once
+#include "Domains/Data/Mediation/IMediationManager.h"
+#include "Domains/Data/Mediation/IMediationOffersDataProvider.h"
+#include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Mediation/Handlers/InterstitialMaxMediationHandler.h"
+
+// Videos for a reward, at each place up to so many a day. When an interstitial would bring more, it is shown instead
+// and pays the same.
+class RewardedVideoMaxMediationHandler : public FullScreenMediationHandler {
+public:
+    RewardedVideoMaxMediationHandler(FullScreenAds& screen, InterstitialMaxMediationHandler& interstitials)
+        : FullScreenMediationHandler(MediationAdUnitType::RewardedVideo, screen), _interstitials(interstitials) {}
+    Event<const RewardedVideoData&> OnRvAdAvailable;
+    Event<> OnRvAdWatched, OnRvAdBrokenOff;
+
+    using FullScreenMediationHandler::IsAdAvailable;
+    bool IsAdAvailable(const std::string& placement) const;
+    bool ShowRewardedVideo(IMediationManager::RewardHandler rewarded, const std::string& placement);
+
+protected:
+    bool CanTryToHandle() const override { return true; } // whoever bought freedom from ads may still want them
+    void OnLoaded(const AdInfo&) override { OnRvAdAvailable({true}); }
+    void OnLoadFailed() override;
+    void OnDisplayed(const AdInfo& ad) override;
+    void OnRewardReceived(const AdInfo& ad) override;
+
+private:
+    void Pay(const IMediationManager::RewardHandler& rewarded, const std::string& placement);
+    void Report(const char* event, const std::string& placement) const;
+
+    InterstitialMaxMediationHandler& _interstitials;
+    bool _isRewarded = false;
+    Inject<IMediationOffersDataProvider> _offers;
+    Inject<IPlayerSaveManager> _playerProgress;
+};

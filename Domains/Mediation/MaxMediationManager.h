@@ -1,0 +1,33 @@
+#pragma once
+#include "Domains/Mediation/Handlers/AppOpenMaxMediationHandler.h"
+#include "Domains/Mediation/Handlers/BannerMaxMediationHandler.h"
+#include "Domains/Mediation/Handlers/RewardedVideoMaxMediationHandler.h"
+
+// Starts the ads' provider and holds what it brings, by format. One that doesn't start is asked again now and then.
+class MaxMediationManager : public Service {
+public:
+    void InitializeAdManagerWithUser(const std::string& userId);
+    bool IsInitialized() const { return _isInitialized; }
+    Event<> Initialized;
+    void TrySetupAds(); // also after a time without ads
+    void DisableAds();
+
+private:
+    void Start() override;
+    void TryToStart();
+
+    bool _isInitialized = false;
+    std::string _userId;
+    Running _nextTry;
+    FullScreenAds _screen;
+    Inject<IAds> _ads;
+
+public:
+    InterstitialMaxMediationHandler Interstitials{_screen};
+    RewardedVideoMaxMediationHandler RewardedVideos{_screen, Interstitials};
+    BannerMaxMediationHandler Banners;
+    AppOpenMaxMediationHandler AppOpen{_screen};
+
+private:
+    const std::array<BaseMaxMediationHandler*, 4> _adUnitHandlers{&Interstitials, &RewardedVideos, &Banners, &AppOpen};
+};

@@ -1,0 +1,107 @@
+#include "Domains/Mediation/MediationManager.h"
+
+void MediationManager::Start() {
+    _applicationLifeCycleService->RegisterHandler(this);
+    Listen(_consent->OnConsentGathered, &MediationManager::Initialize); // it may come late
+    Listen(_max->Initialized, &MediationManager::TrySetupAds);          // this, too
+    Listen(_noAds->OnNoAdsActiveChanged, &MediationManager::OnNoAdsChanged);
+    auto& videos = _max->RewardedVideos;
+    Listen(videos.OnRvAdAvailable, [this](const RewardedVideoData& video) { OnRvAdAvailable(video); });
+    Listen(videos.OnRvAdWatched, [this] { OnRvAdWatched(); });
+    Listen(videos.OnRvAdBrokenOff, [this] { OnRvAdBrokenOff(); });
+    TellNewDays().Forget();
+}
+
+// At noon there are new videos wherever the player has seen all of yesterday's.
+Task<> MediationManager::TellNewDays() {
+    for (;;) {
+        co_await UntilUtc(TimeUtils::GetNextUtc12AtNoonTimestamp());
+        OnRvAdAvailable({_max->RewardedVideos.IsAdAvailable()});
+    }
+}
+
+void MediationManager::Initialize() {
+    if (_consent->CanRequestAds() && !_player->PlayerId().empty())
+        _max->InitializeAdManagerWithUser(_player->PlayerId());
+}
+
+void MediationManager::TrySetupAds() {
+    if (!_max->IsInitialized() || !_episode->IsDataReady()) return;
+    _max->TrySetupAds();
+    if (!_noAds->IsNoAdsActive()) _gate.Begin();
+}
+
+// ---- videos for a reward
+
+bool MediationManager::IsRewardedAdAvailable(const std::string& placement) const {
+    return _max->RewardedVideos.IsAdAvailable(placement);
+}
+
+bool MediationManager::ShowRewardedVideoByKey(RewardHandler rewarded, const std::string& placement) {
+    auto pay = [=, this](const std::string& watchedAt) {
+        if (rewarded) rewarded(watchedAt);
+        _gate.VideoEnded();
+    };
+    return _max->RewardedVideos.ShowRewardedVideo(pay, placement);
+}
+
+// ---- ads between orders
+
+bool MediationManager::InterstitialAdAvailable() const { return _gate.IsOpen() && _max->Interstitials.IsAdAvailable(); }
+
+bool MediationManager::ShowInterstitial(std::function<void()> ended, std::function<void()> failed) {
+    if (!_gate.IsOpen()) return false;
+    auto close = [=, this] {
+        if (ended) ended();
+        _gate.InterstitialEnded();
+    };
+    return _max->Interstitials.ShowAdUnit(close, std::move(failed));
+}
+
+// ---- banners
+
+void MediationManager::ShowBanners() { _max->Banners.ShowBanners(); }
+
+// ---- time without ads
+
+void MediationManager::DisableAds() {
+    _max->DisableAds();
+    _gate.Stop();
+}
+
+void MediationManager::OnNoAdsChanged(bool isActive) {
+    if (isActive) return DisableAds();
+    TrySetupAds();
+    if (!_popupManager->IsPresentingPopupOfType(PopupType::EpisodeComplete)) ShowBanners();
+}
+
+// ---- ads on coming back
+
+void MediationManager::TryShowAppOpenAd(bool withLoad, std::function<void(bool)> shown) {
+    auto tell = [shown](bool wasShown) {
+        if (shown) shown(wasShown);
+    };
+    if (!_max->IsInitialized()) return tell(false);
+    _max->AppOpen.PrepareAppOpenAd(withLoad, [=, this](bool isReady) {
+        if (!isReady) return tell(false);
+        _max->AppOpen.ShowAppOpenAd([tell] { tell(true); }, [tell] { tell(false); });
+    });
+}
+
+Task<> MediationManager::ShowAdOnLaunch() {
+    if (!Config().IsAppOpenOnLaunch) co_return;
+    Result<> ended;
+    auto seen = ended.Task();
+    auto end = std::make_shared<Result<>>(std::move(ended));
+    TryShowAppOpenAd(true, [end](bool) { end->Set(); });
+    co_await seen;
+}
+
+void MediationManager::OnPauseChanged(bool isPaused) {
+    if (isPaused && Config().IsAppOpenOnBackground) _max->AppOpen.PrepareAppOpenAd(true, {});
+}
+
+void MediationManager::OnReturnedFromBackground(float seconds) {
+    if (Config().IsAppOpenOnBackground && seconds >= float(Config().MinSecondsInBackgroundForAppOpenAd))
+        TryShowAppOpenAd(true);
+}

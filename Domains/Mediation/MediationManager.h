@@ -1,0 +1,64 @@
+#pragma once
+#include "Domains/Data/Core/IApplicationLifeCycleService.h"
+#include "Domains/Data/Mediation/IConsentManager.h"
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Startup/IStartupStep.h"
+#include "Domains/Mediation/InterstitialGate.h"
+#include "Domains/Mediation/MaxMediationManager.h"
+
+// Decides when ads may come, and hands them to whoever asks. Those that nobody asked for stay away from players with
+// time without ads; videos for a reward never do.
+class MediationManager : public Service,
+                         public IMediationManager,
+                         public IMediationBannerController,
+                         public IApplicationPauseHandler,
+                         public IReturnedFromBackgroundHandler {
+public:
+    // The start of the game: these don't wait for anything outside.
+    void Initialize();  // once the player agreed
+    void TrySetupAds(); // once his game is loaded
+    Task<> ShowAdOnLaunch();
+
+    bool IsRewardedAdAvailable(const std::string& placement) const override;
+    bool ShowRewardedVideoByKey(RewardHandler rewarded, const std::string& placement) override;
+    bool InterstitialAdAvailable() const override;
+    bool ShowInterstitial(std::function<void()> ended, std::function<void()> failed) override;
+    void DisableAds() override;
+    void ShowBanners() override;
+    void HideBanners() override { _max->Banners.HideBanners(); }
+    void DestroyBanners() override { _max->Banners.DestroyBanners(); }
+
+    void TryShowAppOpenAd(bool withLoad, std::function<void(bool)> shown = {});
+    void OnPauseChanged(bool isPaused) override;
+    void OnReturnedFromBackground(float seconds) override;
+
+private:
+    void Start() override;
+    void OnNoAdsChanged(bool isActive);
+    Task<> TellNewDays();
+    const ::MediationConfiguration& Config() const { return _configuration->MediationConfiguration(); }
+
+    InterstitialGate _gate;
+    Inject<MaxMediationManager> _max;
+    Inject<IConsentManager> _consent;
+    Inject<INoAdsState> _noAds;
+    Inject<ICurrentEpisode> _episode;
+    Inject<IMediationConfiguration> _configuration;
+    Inject<IPlayerIdentify> _player;
+    Inject<IPopupManager> _popupManager;
+    Inject<IApplicationLifeCycleService> _applicationLifeCycleService;
+};
+
+// What the ads have to do in one phase of the start.
+class MediationStartupStep : public Service, public IStartupStep {
+public:
+    using Work = Task<> (*)(MediationManager&);
+    MediationStartupStep(StartupPhase phase, Work work) : _phase(phase), _work(work) {}
+    StartupPhase Phase() const override { return _phase; }
+    Task<> Prepare(Progress) override { return _work(*_mediationManager); }
+
+private:
+    StartupPhase _phase;
+    Work _work;
+    Inject<MediationManager> _mediationManager;
+};

@@ -1,0 +1,68 @@
+#include "Domains/Mediation/Views/AdViews.h"
+#include "engine/core/Format.h"
+#include "engine/scene/Button.h"
+#include "engine/scene/Widgets/Label.h"
+
+namespace {
+
+// An ad over the whole screen. A video may be closed at any time, but who does so early is asked first: it would not
+// pay. Any other one can be closed after a few seconds.
+class AdWindow : public Component {
+public:
+    void Show(const AdInfo& ad) {
+        _isVideo = ad.Type == MediationAdUnitType::RewardedVideo;
+        Instantiate(_spots[size_t(ad.Revenue * 1e5) % _spots.size()], _stage);
+    }
+    void Created() override {
+        Listen(_closeButton->Clicked, [this] {
+            if (_isVideo && _ads->SecondsLeft() > 0) _question->SetActive(true);
+            else _ads->Close();
+        });
+        Listen(_stay->Clicked, [this] { _question->SetActive(false); });
+        Listen(_leave->Clicked, [this] { _ads->Close(); });
+        Listen(_visit->Clicked, [this] { _ads->Click(); });
+        Listen(_ads->Closed, [this] { Destroy(this); });
+    }
+    void Update(float) override {
+        int left = int(std::ceil(_ads->SecondsLeft()));
+        _countdown->SetText(left > 0   ? Format(_isVideo ? "Your bonus in %d" : "Back to the game in %d", left)
+                            : _isVideo ? "Your bonus is ready"
+                                       : "Thank you");
+        _closeButton->SetActive(_isVideo || left == 0);
+        if (left == 0) _question->SetActive(false);
+    }
+    void Destroyed() override { _ads->Close(); } // its scene ended
+    DESIGN(Component, _spots, _stage, _countdown, _closeButton, _visit, _question, _stay, _leave)
+
+private:
+    std::vector<std::string> _spots; // templates
+    Ref<Object> _stage, _question;
+    Ref<Label> _countdown;
+    Ref<Button> _closeButton, _visit, _stay, _leave;
+    bool _isVideo = false;
+    Inject<LocalAds> _ads;
+};
+COMPONENT(AdWindow)
+
+class ConsentForm : public Component {
+public:
+    void Created() override {
+        Listen(_agree->Clicked, [this] { _consent->Reply(true); });
+        Listen(_refuse->Clicked, [this] { _consent->Reply(false); });
+        Listen(_consent->Answered, [this] { Destroy(this); });
+    }
+    void Destroyed() override { _consent->PutOff(); } // its scene ended
+    DESIGN(Component, _agree, _refuse)
+
+private:
+    Ref<Button> _agree, _refuse;
+    Inject<LocalConsent> _consent;
+};
+COMPONENT(ConsentForm)
+
+} // namespace
+
+void AdViews::Start() {
+    Listen(_ads->Opened, [](const AdInfo& ad) { Instantiate<AdWindow>("ads/window")->Show(ad); });
+    Listen(_consent->Asking, [] { Instantiate("ads/consent"); });
+}

@@ -1,0 +1,51 @@
+#include "Domains/Data/Widgets/RewardedAdSlotButton.h"
+#include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Mediation/Views/MiniSlotMachine.h"
+#include "engine/core/Log.h"
+
+void RewardedAdSlotButton::Created() {
+    RewardedAdButton::Created();
+    Listen(_rvMiniSlotMachineManager->OnSpinStarted, [this] { _state = SlotMachineState::Spinning; });
+    Listen(_rvMiniSlotMachineManager->OnSpinRewardSelected, &RewardedAdSlotButton::RewardSelected);
+    Listen(Watched, [this] { OnRewardSelected(ItemConfigAmount(_selectedReward)); });
+}
+
+void RewardedAdSlotButton::InitiateSpin() {
+    if (_state == SlotMachineState::Spinning || _state == SlotMachineState::Stopping) return;
+    auto* rewards = _rvMiniGameConfiguration->GetRvMiniGameRewards(PlacementName());
+    if (!CanShowRvClaim() || !rewards || rewards->empty()) return SetActive(false);
+    try {
+        _rvMiniSlotMachineManager->Setup(*rewards);
+    } catch (const std::exception& missing) {
+        LogWarning("nothing to win at " + PlacementName() + ": " + missing.what(), "RewardedAdSlotButton");
+        return SetActive(false);
+    }
+    SetActive(true);
+    _state = SlotMachineState::Idle;
+    _selectedReward = {};
+    _next = After(GameSeconds(_spinInitDelay), [this] { _rvMiniSlotMachineManager->StartSpinAnimation(); });
+}
+
+void RewardedAdSlotButton::CancelSpin() {
+    _next.Stop();
+    _rvMiniSlotMachineManager->StopWithoutReward();
+    _state = SlotMachineState::Idle;
+}
+
+// The first tap stops the reel. After a video that was broken off, another one may begin for the same thing.
+void RewardedAdSlotButton::Tapped() {
+    if (_state == SlotMachineState::Rewarded && !_next.Active()) return Watch();
+    if (_state != SlotMachineState::Spinning) return;
+    _state = SlotMachineState::Stopping;
+    SfxManager::PlayClip(_spinStopTapSound);
+    OnStopped();
+    _rvMiniSlotMachineManager->StopRewardedSpin();
+}
+
+void RewardedAdSlotButton::RewardSelected(const ItemConfigAmount& reward) {
+    _selectedReward = reward;
+    _state = SlotMachineState::Rewarded;
+    _next = After(GameSeconds(_rvVideoDelay), [this] { Watch(); });
+}
+
+COMPONENT(RewardedAdSlotButton)

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/core/Event.h"
+#include "engine/core/Record.h"
+
+ENUM(MediationAdUnitType, RewardedVideo, Interstitial, Banner, AppOpen)
+
+// One of those who were asked for an ad, and how long they thought about it.
+struct AdNetworkResponse {
+    std::string Network;
+    int64_t LatencyMs = 0;
+    bool IsBidding = false;
+};
+struct AdWaterfall {
+    std::string Name;
+    std::vector<AdNetworkResponse> Responses;
+};
+
+struct AdInfo {
+    MediationAdUnitType Type{};
+    std::string UnitId;    // the place it was loaded for
+    std::string Placement; // as named when it was shown
+    double Revenue = 0;    // dollars
+    int64_t LatencyMs = 0; // it took to load
+    AdWaterfall Waterfall;
+};
+
+struct AdFailure {
+    static constexpr int NoFill = 204, LoadFailed = -5001;
+    MediationAdUnitType Type{};
+    std::string UnitId;
+    int Code = 0;
+    std::string Message;
+    int64_t LatencyMs = 0;
+    AdWaterfall Waterfall;
+};
+
+// Brings ads and shows them over the game. All answers come later, as events.
+class IAds {
+public:
+    virtual ~IAds() = default;
+    Event<> Started;
+    Event<const AdInfo&> Loaded, Displayed, Clicked, RevenuePaid;
+    Event<const AdInfo&> RewardReceived; // of a video that ran to its end
+    Event<const AdInfo&> Hidden;         // one over the whole screen is over
+    Event<const AdFailure&> LoadFailed, DisplayFailed;
+
+    virtual void StartFor(const std::string& userId) = 0; // may never be answered
+    virtual void Load(MediationAdUnitType type, const std::string& unitId) = 0;
+    virtual bool IsReady(MediationAdUnitType type, const std::string& unitId) const = 0;
+    virtual void Show(MediationAdUnitType type, const std::string& unitId, const std::string& placement = {}) = 0;
+    virtual void HideBanner(const std::string& unitId) = 0;
+    virtual void DestroyBanner(const std::string& unitId) = 0;
+};
