@@ -72,6 +72,7 @@ void LocalAds::Show(MediationAdUnitType type, const std::string& unitId, const s
     _ads.erase(found);
     _open = {info, Clocks::Now(Clock::Real) + double(OpeningSeconds)};
     After(RealSeconds(OpeningSeconds), [this, info] {
+        if (!_open) return;
         Displayed(info);
         Opened(info);
         RevenuePaid(info);

@@ -1,17 +1,18 @@
 #include "platform/ads/LocalConsent.h"
 #include "engine/core/Files.h"
 
-static constexpr float UpdateSeconds = 0.2f;
+static constexpr float UpdateSeconds = 0.2f; // whoever has answered already needn't wait
 
 static std::filesystem::path AnswerPath() { return DataFolder() / "consent.json"; }
 
 void LocalConsent::Update(Done done) {
+    ReadLastGood(AnswerPath(), [this](const std::string& text) {
+        std::vector<std::string> faults;
+        if (!FromJson(text, _answer, &faults) || !faults.empty()) throw std::runtime_error("a torn answer");
+    });
+    if (_answer.WasAsked) return done({});
     After(RealSeconds(UpdateSeconds), [this, done] {
-        ReadLastGood(AnswerPath(), [this](const std::string& text) {
-            std::vector<std::string> faults;
-            if (!FromJson(text, _answer, &faults) || !faults.empty()) throw std::runtime_error("a torn answer");
-        });
-        if (!_answer.WasAsked) _answer.Status = ConsentStatus::Required;
+        _answer.Status = ConsentStatus::Required;
         done({});
     });
 }

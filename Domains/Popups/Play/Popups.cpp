@@ -1,17 +1,21 @@
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Popups/IPopupManager.h"
+#include "platform/ads/LocalAds.h"
 #include "tools/play/Commands.h"
 
-static PlayCommand closePopups("closepopups", "closes every popup, waiting ones too", [](PlayCall&) -> PlayStep {
-    return [popups = Inject<IPopupManager>()](float seconds) {
-        popups->CancelPopupsQueue();
-        while (auto top = popups->CurrentPresentedPopup()) {
-            popups->ClosePopup(*top);
-            if (popups->CurrentPresentedPopup() == top) throw PlayFault("a popup does not close");
-        }
-        return seconds > 0.4f; // they have faded
-    };
-});
+static PlayCommand closePopups("closepopups", "closes every popup, waiting ones too, and an ad",
+                               [](PlayCall&) -> PlayStep {
+                                   return [popups = Inject<IPopupManager>()](float seconds) {
+                                       Inject<LocalAds>()->Close();
+                                       popups->CancelPopupsQueue();
+                                       while (auto top = popups->CurrentPresentedPopup()) {
+                                           popups->ClosePopup(*top);
+                                           if (popups->CurrentPresentedPopup() == top)
+                                               throw PlayFault("a popup does not close");
+                                       }
+                                       return seconds > 0.4f; // they have faded
+                                   };
+                               });
 
 static PlayCommand popup("popup", "TYPE: opens it, as some feature would", [](PlayCall& call) -> PlayStep {
     auto type = EnumUtils<PopupType>::GetEnumTypeForDisplayName(call.Word());
