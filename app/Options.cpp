@@ -38,6 +38,8 @@ const Option all[] = {
     {"--mute", "", "without sound", [](Options& o, std::string_view) { o.Mute = true; }},
     {"--size", "WxH", "size of the window, like 1080x1920", ReadSize},
     {"--data", "DIR", "the folder with the player's data", [](Options& o, std::string_view v) { o.Data = v; }},
+    {"--cloud", "URL", "saves there too, like http://127.0.0.1:13370/cloud",
+     [](Options& o, std::string_view v) { o.Cloud = v; }},
     {"--seed", "N", "chance that repeats",
      [](Options& o, std::string_view v) { o.Seed = ToNumber<uint32_t>(v, "seed"); }},
     {"--opened-by", "REMINDER", nullptr,

@@ -15,6 +15,8 @@
 #include "engine/scene/Canvas.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Stage.h"
+#include "platform/cloud/CloudClient.h"
+#include "platform/cloud/LocalCloud.h"
 #include "platform/reminders/Reminders.h"
 #include <thread>
 
@@ -45,6 +47,8 @@ Program::Program(const Options& options) : _options(options), _sounds(ContentFol
     LoadPictures(ContentFolder() / "pictures");
     engine::Screen::Resize(options.Width ? options.Width : 540, options.Height ? options.Height : 960);
     _services.Offer<SoundPlayer>(_sounds);
+    if (options.Cloud.empty()) _services.Add<LocalCloud, ICloud>();
+    else _services.Add<CloudClient, ICloud>(options.Cloud);
     AddServices(_services);
     _services.Start();
     auto lowest = Inject<ILogSettingsProvider>()->MinimumLogLevel();

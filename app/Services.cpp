@@ -17,6 +17,7 @@ void AddServices(Services& services) {
     AddAssets(services);
     AddSound(services);
     AddNetworking(services);
+    AddCloud(services);
     AddNotifications(services);
     AddSupport(services);
     AddMediation(services);

@@ -6,7 +6,6 @@
 #include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/Currency/IInitialBalanceProvider.h"
-#include "Domains/Player/StateChoice.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
 
@@ -16,20 +15,22 @@ static constexpr const char* LogTag = "PlayerDataManager";
 
 Task<> PlayerDataManager::LoadPlayerGameState() {
     auto local = LoadRecordFrom<GameState>(*_persistentDataManager, PlayerDataSaveLocations::Game);
-    auto cloud = co_await AskCloud(local ? 2 : 10); // on a new device it may hold everything
-    SignedInPlayer player{_playerId, _gameState.PlayerAdId, _version, TimeUtils::GetCurrentUtcTimestampMillis()};
-    TakeOver(ChooseState(std::move(local), std::move(cloud), player));
+    auto cloud = co_await AskCloud(local && !local->GivesWay ? 2 : 8); // which may hold everything
+    TakeUp(local ? local->UpdateTimeUtc : 0);
+    TakeOver(ChooseState(std::move(local), cloud, {_playerId, _gameState.PlayerAdId, _version, _takenUp.Now}));
+    _updatesCloud = MayReplace(cloud, _gameState);
     if (_isFirstSession) SetUpNewPlayer();
     _gameState.OneTimeFlags.GenerateWithKeys(false, PlayerCommonKeys::All);
     InitDataProviders();
     _isInitialized = true;
     _applicationLifeCycleService->RegisterHandler(this);
     SaveProgress(true);
+    Listen(_fireStoreService->AnotherDeviceSaved, &PlayerDataManager::AskCloudAgain);
+    if (cloud.Kind == CloudCopy::Answer::Failed) AskCloudAgain().Forget();
 }
 
-// One that is silent or broken is not asked again in this run, and not written to.
 Task<CloudCopy> PlayerDataManager::AskCloud(float atMost) {
-    auto answer = _cloudSaveService->LoadUserState(_playerId);
+    auto answer = _fireStoreService->LoadUserData();
     co_await Until([answer] { return answer.Done(); }, RealSeconds(atMost));
     try {
         if (answer.Done()) co_return co_await answer;
@@ -37,16 +38,38 @@ Task<CloudCopy> PlayerDataManager::AskCloud(float atMost) {
     co_return CloudCopy{CloudCopy::Answer::Failed, {}};
 }
 
+void PlayerDataManager::TakeUp(int64_t stateTime) { _takenUp = {stateTime, TimeUtils::GetCurrentUtcTimestampMillis()}; }
+
+// Nobody knows what the cloud holds. Until it answers nothing is sent there.
+Task<> PlayerDataManager::AskCloudAgain() {
+    static constexpr float Pause = 30, LongestAnswer = 60; // seconds
+    _updatesCloud = false;
+    auto cloud = co_await AskCloud(LongestAnswer);
+    while (cloud.Kind == CloudCopy::Answer::Failed) {
+        co_await RealSeconds(Pause);
+        cloud = co_await AskCloud(LongestAnswer);
+    }
+    _gameState.GivesWay = GivesWay(_gameState, cloud, _takenUp);
+    _updatesCloud = MayReplace(cloud, _gameState);
+    if (!_updatesCloud) LogWarning("The cloud's copy is left alone in this run", LogTag);
+    else if (PlayedApart(_gameState, cloud)) KeepLoser(cloud.State);
+    SaveProgress(true);
+}
+
+void PlayerDataManager::KeepLoser(const GameState& state) {
+    LogWarning("Another device was played, too; the older game is kept beside the saved one", LogTag);
+    _persistentDataManager->SaveToAsync(PlayerDataSaveLocations::Replaced, ToBytes(state)).Forget();
+}
+
 void PlayerDataManager::TakeOver(ChosenState chosen) {
     _gameState = std::move(chosen.State);
     _isFirstSession = chosen.IsNewPlayer;
-    _updatesCloud = chosen.UpdatesCloud;
+    if (chosen.Loser) KeepLoser(*chosen.Loser);
     if (chosen.IsNewPlayer) LogInfo("Game new user detected", LogTag);
     if (chosen.UpgradedFrom)
         LogInfo(Format("Upgrading user at episode:%d from version %s to %s", _gameState.PlayerHistory.CurrentEpisodeId,
                        chosen.UpgradedFrom->c_str(), _version.c_str()),
                 LogTag);
-    if (!chosen.UpdatesCloud) LogWarning("The cloud copy could not be read and is left alone in this run", LogTag);
     if (!chosen.MismatchedPlayerId.empty()) {
         LogWarning("Player id mismatch detected: old id: " + chosen.MismatchedPlayerId + ", new id: " + _playerId,
                    LogTag);
@@ -126,7 +149,7 @@ std::string PlayerDataManager::StateToSave() {
 
 Task<bool> PlayerDataManager::SaveGame(bool withRemote) {
     auto bytes = StateToSave();
-    if (withRemote && _updatesCloud) _cloudSaveService->SaveUserState(_gameState);
+    if (withRemote && _updatesCloud) _fireStoreService->SaveUserState(_gameState);
     auto result = co_await _persistentDataManager->SaveToAsync(PlayerDataSaveLocations::Game, std::move(bytes));
     if (result.Success) SavePreferences();
     else _saveManager->SaveProgress(SavePriority::Low, "Last save failed");
@@ -141,7 +164,7 @@ void PlayerDataManager::OnFocusChanged(bool hasFocus) {
 void PlayerDataManager::OnQuitting() {
     if (!MaySave()) return;
     auto bytes = StateToSave();
-    if (_updatesCloud) _cloudSaveService->SaveUserState(_gameState);
+    if (_updatesCloud) _fireStoreService->SaveUserState(_gameState);
     auto result = _persistentDataManager->SaveToAsyncOnExit(PlayerDataSaveLocations::Game, std::move(bytes));
     if (result.Success) SavePreferences();
 }

@@ -1,12 +1,13 @@
 #pragma once
 #include "Domains/Data/Common/OneTimeFlags.h"
 #include "Domains/Data/Core/IApplicationLifeCycleService.h"
-#include "Domains/Data/Player/ICloudSaveService.h"
+#include "Domains/Data/Player/IFireStoreService.h"
 #include "Domains/Data/Player/IPersistentDataManager.h"
 #include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "Domains/Data/Startup/IStartupStep.h"
+#include "Domains/Player/StateChoice.h"
 
 // Holds the one live state of the player: finds it at start, hands each record to the feature that keeps it, and
 // writes it all. Nothing is saved before every feature has its record, nor outside the lobby and the board.
@@ -20,7 +21,8 @@ class PlayerDataManager : public Service,
                           public IStartupStep,
                           public IApplicationPauseHandler,
                           public IApplicationFocusHandler,
-                          public IApplicationQuitHandler {
+                          public IApplicationQuitHandler,
+                          public IReturnedFromBackgroundHandler {
 public:
     explicit PlayerDataManager(std::string version) : _version(std::move(version)) {}
 
@@ -53,10 +55,14 @@ public:
     void OnPauseChanged(bool) override { SaveProgress(true); }
     void OnFocusChanged(bool hasFocus) override;
     void OnQuitting() override;
+    void OnReturnedFromBackground(float) override { TakeUp(_gameState.UpdateTimeUtc); }
 
 private:
     Task<CloudCopy> AskCloud(float atMost);
-    void TakeOver(struct ChosenState chosen);
+    void TakeUp(int64_t stateTime);
+    Task<> AskCloudAgain();
+    void TakeOver(ChosenState chosen);
+    void KeepLoser(const GameState& state);
     void SetUpNewPlayer();
     void InitDataProviders();
     bool MaySave() const;
@@ -64,12 +70,13 @@ private:
 
     std::string _version, _playerId;
     GameState _gameState;
+    TakenUp _takenUp;
     bool _isFirstSession = false, _isInitialized = false, _updatesCloud = false;
     int64_t _gameLoadStartTimestamp = 0;
 
     Inject<IApplicationLifeCycleService> _applicationLifeCycleService;
     Inject<IPersistentDataManager> _persistentDataManager;
     Inject<IPlayerSaveManager> _saveManager;
-    Inject<ICloudSaveService> _cloudSaveService;
+    Inject<IFireStoreService> _fireStoreService;
     Inject<ISceneDataProvider> _sceneDataProvider;
 };

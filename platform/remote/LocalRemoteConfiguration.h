@@ -13,6 +13,9 @@ public:
         return found == _values.end() ? std::string() : found->second;
     }
     bool HasRemoteConfigKey(std::string_view key) const override { return _values.contains(std::string(key)); }
+    void Replace(const Values& newer) { // those of the same names
+        for (auto& [name, value] : newer) _values[name] = value;
+    }
 
 private:
     Values (*_read)();

@@ -31,10 +31,11 @@ struct GameState {
     int64_t UpdateTimeUtc = 0;
     ::PiggyBankSaveData PiggyBankSaveData;
     ::DailyChallengeSaveData DailyChallengeSaveData;
+    bool GivesWay = false; // the cloud has a better one, or may have: that one wins at the next start
 
     FIELDS(PlayerId, PlayerAdId, TasksSaveData, BoardSaveData, GiftsSavedData, NotificationSavedData, StoreSaveData,
            SketchBookSaveData, TutorialSaveData, UserBalance, CalendarSaveData, OneTimeFlags, PlayerHistory,
-           UpdateTimeUtc, PiggyBankSaveData, DailyChallengeSaveData)
+           UpdateTimeUtc, PiggyBankSaveData, DailyChallengeSaveData, GivesWay)
     bool operator==(const GameState&) const = default;
     void Migrate() { TasksSaveData.Migrate(); } // after reading
 

@@ -3,14 +3,16 @@
 #include "Domains/Data/Player/IAsyncSerializationService.h"
 
 struct PlayerDataSaveLocations {
-    static constexpr const char* Game = "game"; // the only one written; the others were files of older games
+    static constexpr const char* Game = "game";
+    static constexpr const char* Replaced = "replaced-game"; // had to give way to another device's
+    // Files of older games, which nobody writes any more:
     static constexpr const char* SketchBook = "SketchBook";
     static constexpr const char* Calender = "Calendar";
     static constexpr const char* Notifications = "notifications";
     static constexpr const char* Store = "store";
     static constexpr const char* Timers = "timers";
     static constexpr const char* Tutorial = "tutorial";
-    static constexpr const char* All[] = {Game, SketchBook, Calender, Notifications, Store, Timers, Tutorial};
+    static constexpr const char* All[] = {Game, Replaced, SketchBook, Calender, Notifications, Store, Timers, Tutorial};
 };
 
 class IPersistantDataErasor {

@@ -2,36 +2,65 @@
 #include "Domains/Player/Tests/Studio.h"
 #include "engine/core/Tests/TestFolder.h"
 
-TEST_CASE("the newer state wins, and the cloud's when both are equally old") {
-    using enum CloudCopy::Answer;
+using enum CloudCopy::Answer;
+
+TEST_CASE("the newer state wins, and the cloud's when both are equally old; the loser is kept when both went on") {
     struct Case {
         const char* What;
         int64_t Local; // time of the last save; -1: no file
         CloudCopy::Answer Answer;
         int64_t Cloud;
-        std::string Chosen;
-        bool UpdatesCloud;
+        std::string Chosen, Loser;
+        bool MayReplace = true;
+        int64_t Agreed = 500;
+        bool GivesWay = false;
     };
-    const Case cases[] = {{"both as old", 500, Copy, 500, "cloud", true},
-                          {"older cloud", 500, Copy, 499, "local", true},
-                          {"cloud without a time", 0, Copy, 0, "local", true},
-                          {"fresh device", -1, Copy, 1, "cloud", true},
-                          {"no cloud copy", 500, None, 0, "local", true},
-                          {"cloud unreadable", 500, Failed, 0, "local", false},
-                          {"nothing anywhere", -1, None, 0, "new", true},
-                          {"nothing here, cloud unreadable", -1, Failed, 0, "new", false}};
+    const Case cases[] = {{"both as old", 500, Copy, 500, "cloud", ""},
+                          {"older cloud", 600, Copy, 500, "local", ""},
+                          {"newer cloud", 500, Copy, 600, "cloud", ""},
+                          {"both went on, the cloud's longer", 600, Copy, 700, "cloud", "local"},
+                          {"both went on, this one longer", 700, Copy, 600, "local", "cloud"},
+                          {"begun without an answer", 900, Copy, 500, "cloud", "local", true, 500, true},
+                          {"cloud without a time", 0, Copy, 0, "local", ""},
+                          {"fresh device", -1, Copy, 1, "cloud", ""},
+                          {"no cloud copy", 500, None, 0, "local", ""},
+                          {"begun without an answer, no cloud copy", 500, None, 0, "local", "", true, 0, true},
+                          {"no answer", 500, Failed, 0, "local", "", false},
+                          {"damaged copy", 500, Damaged, 0, "local", ""},
+                          {"copy of a newer game", 500, Newer, 0, "local", "", false},
+                          {"nothing anywhere", -1, None, 0, "new", ""},
+                          {"nothing here, no answer", -1, Failed, 0, "new", "", false},
+                          {"nothing here, damaged copy", -1, Damaged, 0, "new", "", false}};
     for (auto& c : cases) {
         CAPTURE(c.What);
         std::optional<GameState> local;
-        if (c.Local >= 0) local = GameState{.PlayerId = "me", .PlayerAdId = "local", .UpdateTimeUtc = c.Local};
-        CloudCopy cloud{c.Answer, {.PlayerId = "me", .PlayerAdId = "cloud", .UpdateTimeUtc = c.Cloud}};
+        if (c.Local >= 0)
+            local = GameState{.PlayerId = "me", .PlayerAdId = "local", .UpdateTimeUtc = c.Local, .GivesWay = c.GivesWay};
+        CloudCopy cloud{c.Answer, {.PlayerId = "me", .PlayerAdId = "cloud", .UpdateTimeUtc = c.Cloud}, c.Agreed};
         auto chosen = ChooseState(local, cloud, {"me", "new", "1.0.0", 1000});
         CHECK(chosen.State.PlayerAdId == c.Chosen);
         CHECK(chosen.IsNewPlayer == (c.Chosen == "new"));
-        CHECK(chosen.UpdatesCloud == c.UpdatesCloud);
+        CHECK((chosen.Loser ? chosen.Loser->PlayerAdId : "") == c.Loser);
+        CHECK(MayReplace(cloud, chosen.State) == c.MayReplace);
         CHECK(chosen.MismatchedPlayerId.empty());
         CHECK(chosen.State.PlayerHistory.VersionHistory.contains("1.0.0"));
     }
+}
+
+TEST_CASE("a late answer decides as it would have when the player took up the device") {
+    const TakenUp takenUp{.StateTime = 500, .Now = 800};
+    GameState running{.UpdateTimeUtc = 900};
+    auto givesWay = [&](CloudCopy::Answer answer, int64_t time) {
+        return GivesWay(running, {answer, {.UpdateTimeUtc = time}}, takenUp);
+    };
+    CHECK_FALSE(givesWay(Copy, 500));
+    CHECK(givesWay(Copy, 600));       // another device was played while this one lay aside
+    CHECK_FALSE(givesWay(Copy, 850)); // both are played now
+    CHECK_FALSE(givesWay(Damaged, 0));
+    running.GivesWay = true;
+    CHECK(givesWay(Copy, 400));
+    CHECK(givesWay(Damaged, 0));
+    CHECK_FALSE(givesWay(None, 0));
 }
 
 TEST_CASE("the file of another player is taken over under the new id, with its own time") {

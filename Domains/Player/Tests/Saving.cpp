@@ -89,7 +89,7 @@ TEST_CASE("a bad file is met with a clear line and the previous good copy, and n
     };
     auto empty = [](const std::filesystem::path& file) { std::filesystem::resize_file(file, 0); };
     const std::pair<std::function<void(const std::filesystem::path&)>, std::string> cases[] = {
-        {damage, "damaged"}, {newer, "GameState has 16 members, the data has 17"}, {empty, "it is empty"}};
+        {damage, "damaged"}, {newer, "GameState has 17 members, the data has 18"}, {empty, "it is empty"}};
     for (auto& [harm, words] : cases) {
         CAPTURE(words);
         TestFolder folder;
@@ -99,8 +99,8 @@ TEST_CASE("a bad file is met with a clear line and the previous good copy, and n
             CHECK(game.Save());
             game.Money.Earn(1);
             CHECK(game.Save());
-            game.Cloud.DeleteUserState("player-1");
         }
+        std::filesystem::remove(folder.Path / "cloud");
         harm(folder.Path / File);
         auto bad = ReadFile(folder.Path / File);
         LogCatcher log;

@@ -1,10 +1,10 @@
 #pragma once
+#include "Domains/Cloud/FireStoreService.h"
 #include "Domains/Core/ApplicationLifeCycleService.h"
 #include "Domains/Data/Common/ISavedDataLoader.h"
 #include "Domains/Data/Configuration/IWardrobeConfiguration.h"
 #include "Domains/Data/Currency/IBalanceUpdates.h"
 #include "Domains/Data/Currency/IInitialBalanceProvider.h"
-#include "Domains/Player/LocalCloudSave.h"
 #include "Domains/Player/PersistentDataManager.h"
 #include "Domains/Player/PlayerDataManager.h"
 #include "Domains/Player/PlayerSaveManager.h"
@@ -12,6 +12,8 @@
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "engine/core/Log.h"
 #include "engine/core/Loop.h"
+#include "platform/cloud/CloudClient.h"
+#include "platform/cloud/LocalCloud.h"
 
 #include <chrono>
 #include <thread>
@@ -56,22 +58,26 @@ struct Studio {
     ApplicationLifeCycleService& Life = Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
     ProtectedSerializationService& Files = Scope.Add<ProtectedSerializationService, IAsyncSerializationService>();
     PersistentDataManager& Data = Scope.Add<PersistentDataManager, IPersistentDataManager>();
-    LocalCloudSave& Cloud = Scope.Add<LocalCloudSave, ICloudSaveService>();
+    FirebaseAuthManager& Account = Scope.Add<FirebaseAuthManager>();
+    FireStoreService& Cloud = Scope.Add<FireStoreService, IFireStoreService>("1.0.0");
     Purse& Money = Scope.Add<Purse, ISavedDataLoader<CurrencyBalanceData>, IBalanceUpdates, IInitialBalanceProvider,
                              IWardrobeConfiguration>();
     PlayerSaveManager& Saves = Scope.Add<PlayerSaveManager, IPlayerSaveManager>();
     PlayerDataManager& Player = Scope.Add<PlayerDataManager, IPlayerStateSaver, IPlayerDataLoader>("1.0.0");
 
-    explicit Studio(const std::string& playerId = "player-1") {
+    explicit Studio(const std::string& cloudAddress = "") { // none: the local version
         SetLowestLogLevel(LogLevel::Warning);
+        if (cloudAddress.empty()) Scope.Add<LocalCloud, ICloud>();
+        else Scope.Add<CloudClient, ICloud>(cloudAddress);
         Scope.Start();
-        Player.SetPlayerId(playerId);
+        Loop::Frame(); // what went on before is no time that the game has waited
+        Await(Account.Prepare({}));
         Await(Player.LoadPlayerGameState());
         Scene.SetCurrentScene(SceneType::LobbyScene);
     }
     template <class T> void Await(const Task<T>& task) {
         while (!task.Done()) {
-            Loop::Frame(1 / 60.f);
+            Loop::Frame(); // in real time, which disks and servers take
             std::this_thread::sleep_for(std::chrono::microseconds(50));
         }
     }

@@ -1,7 +1,5 @@
 #include "Domains/Data/Common/IVersion.h"
 #include "Domains/Player/DiskSpaceWarning.h"
-#include "Domains/Player/LocalCloudSave.h"
-#include "Domains/Player/LocalSignIn.h"
 #include "Domains/Player/PersistentDataManager.h"
 #include "Domains/Player/PlayerDataManager.h"
 #include "Domains/Player/PlayerSaveManager.h"
@@ -10,10 +8,8 @@
 void AddPlayer(Services& services) {
     services.Add<ProtectedSerializationService, IAsyncSerializationService>();
     services.Add<PersistentDataManager, IPersistentDataManager>();
-    services.Add<LocalCloudSave, ICloudSaveService>();
     services.Add<PlayerSaveManager, IPlayerSaveManager>();
     services.Add<PlayerDataManager, IPlayerDataLoader, IPlayerDataManager, IPlayerIdentify, IPlayerStateSaver,
                  IPlayerBehavior, IOneTimeBool, IStartupStep>(Inject<IVersion>()->GetVersion());
-    services.Add<LocalSignIn, IStartupStep>();
     services.Add<DiskSpaceWarning>();
 }

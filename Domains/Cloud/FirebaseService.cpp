@@ -1,0 +1,26 @@
+#include "Domains/Cloud/FirebaseService.h"
+#include "engine/core/Log.h"
+#include "engine/core/ProtectedFile.h"
+
+using Values = ICloud::Texts;
+static constexpr float LongestFetch = 3; // seconds
+
+static ProtectedFile LastValues() { return ProtectedFile("cloud-values"); }
+
+Task<bool> FirebaseService::Fetch() {
+    auto fetch = [](std::shared_ptr<CloudSession> session) {
+        Values values;
+        auto answer = session->Cloud().LoadValues(values);
+        if (answer != ICloud::Answer::Failed) LastValues().Write(ToBytes(values));
+        return answer != ICloud::Answer::Failed;
+    };
+    co_return co_await OnWorkers(&_account->Thread, fetch, _account->Session);
+}
+
+// Values that come later count from the next start on: the configuration is read once.
+Task<> FirebaseService::Prepare(Progress) {
+    auto fetch = Fetch();
+    bool inTime = co_await Until([fetch] { return fetch.Done(); }, RealSeconds(LongestFetch));
+    if (!inTime || !co_await fetch) LogWarning("Remote Config params failed to update", "FirebaseService");
+    LastValues().Read([&](const std::string& bytes) { _values->Replace(FromBytes<Values>(bytes)); });
+}

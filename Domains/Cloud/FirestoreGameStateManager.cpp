@@ -1,0 +1,58 @@
+#include "Domains/Cloud/FirestoreGameStateManager.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/core/ProtectedFile.h"
+
+static constexpr const char* LogTag = "FirestoreGameStateManager";
+
+// When the device and the cloud had the same game last.
+static ProtectedFile AgreedTime() { return ProtectedFile("cloud-time"); }
+
+CloudCopy FirestoreGameStateManager::Load() {
+    CloudDocuments documents;
+    auto* cloud = _session->SignedIn();
+    if (!cloud || cloud->Load(documents) == ICloud::Answer::Failed) return {CloudCopy::Answer::Failed};
+    auto copy = Understand(std::move(documents));
+    AgreedTime().Read([&](const std::string& bytes) { copy.AgreedTime = FromBytes<int64_t>(bytes); });
+    return copy;
+}
+
+CloudCopy FirestoreGameStateManager::Understand(CloudDocuments documents) {
+    using enum CloudCopy::Answer;
+    _lastKnown.clear();
+    if (documents.empty()) return {None};
+    try {
+        CloudCopy copy{Copy, FromCloudDocuments(documents)};
+        _lastKnown = std::move(documents);
+        return copy;
+    } catch (const FormatError& fault) {
+        bool isNewer = IsFromNewerGame(documents, _version);
+        LogWarning(std::string("The cloud copy is ") + (isNewer ? "from a newer game: " : "damaged: ") + fault.what(),
+                   LogTag);
+        if (!isNewer) WriteFile(DataFolder() / "cloud-unreadable", ToJson(documents)); // a good one may replace it
+        return {isNewer ? Newer : Damaged};
+    }
+}
+
+ICloud::Answer FirestoreGameStateManager::SaveState(const GameState& state) {
+    auto changed = ToCloudDocuments(state);
+    std::erase_if(changed, [this](auto& document) {
+        auto known = _lastKnown.find(document.first);
+        return known != _lastKnown.end() && known->second == document.second;
+    });
+    for (auto& [name, _] : changed) _lastKnown.erase(name); // until the answer is there
+    auto* cloud = _session->SignedIn();
+    auto answer = cloud ? cloud->Save(changed) : ICloud::Answer::Failed;
+    if (answer != ICloud::Answer::Done) return answer;
+    _lastKnown.merge(changed);
+    AgreedTime().Write(ToBytes(state.UpdateTimeUtc));
+    return answer;
+}
+
+bool FirestoreGameStateManager::DeleteUserData() {
+    CloudDocuments documents;
+    auto* cloud = _session->SignedIn();
+    if (!cloud || cloud->Load(documents) == ICloud::Answer::Failed) return false;
+    _lastKnown.clear();
+    return cloud->Delete() != ICloud::Answer::Failed;
+}

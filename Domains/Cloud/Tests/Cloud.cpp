@@ -1,0 +1,236 @@
+// The saved game in the cloud, against the real service. Its ends are caused, not played.
+#include "Domains/Cloud/FirebaseService.h"
+#include "Domains/Cloud/Tests/BadLine.h"
+#include "Domains/Cloud/Tests/CloudServer.h"
+#include "Domains/Player/Tests/Studio.h"
+#include "engine/core/ProtectedFile.h"
+#include "engine/core/Tests/TestFolder.h"
+
+static CloudServer& Server() {
+    static CloudServer server;
+    return server;
+}
+static const std::string Nowhere = "http://127.0.0.1:1/cloud";
+
+namespace {
+// A phone or a tablet: a data folder of its own.
+struct Device {
+    TestFolder Folder;
+    void TakeAccountOf(const Device& other) {
+        std::filesystem::copy(other.Folder.Path / "account", Folder.Path / "account");
+    }
+    void LoseAllButAccount() {
+        for (auto& file : std::filesystem::directory_iterator(Folder.Path))
+            if (file.path().filename() != "account") std::filesystem::remove_all(file.path());
+    }
+    // Plays for a moment and quits; gives the coins it had then.
+    uint32_t Play(const std::string& address, int32_t earned = 0) {
+        SetDataFolder(Folder.Path);
+        Studio game(address);
+        if (earned) game.Money.Earn(earned);
+        game.Quit();
+        return game.Money.Coins();
+    }
+    std::string Secret() const {
+        return FromSavedJson<CloudAccount>(*ReadFile(Folder.Path / "account")).Secret;
+    }
+    uint32_t ReplacedCoins() {
+        SetDataFolder(Folder.Path);
+        uint32_t coins = 0;
+        ProtectedFile("replaced-game_dev").Read([&](const std::string& bytes) {
+            coins = FromBytes<GameState>(bytes).UserBalance.CurrenciesBalance[CurrencyType::Coins];
+        });
+        return coins;
+    }
+};
+} // namespace
+
+TEST_CASE("cloud: with the sign-in alone everything is back") {
+    Device phone;
+    CHECK(phone.Play(Server().Address(), 23) == 123);
+    phone.LoseAllButAccount();
+    CHECK(phone.Play(Server().Address()) == 123);
+}
+
+TEST_CASE("cloud: of two devices that were played apart the later one wins, and the other's game is kept") {
+    Device phone, tablet;
+    phone.Play(Server().Address(), 1);
+    tablet.TakeAccountOf(phone);
+    CHECK(tablet.Play(Server().Address(), 10) == 111); // goes on from the phone's
+    CHECK(phone.Play(Nowhere, 100) == 201);            // without network, from its own
+    CHECK(phone.Play(Server().Address()) == 201);
+    CHECK(phone.ReplacedCoins() == 111);
+
+    CHECK(phone.Play(Nowhere, 1000) == 1201);
+    CHECK(tablet.Play(Server().Address(), 5) == 206);
+    CHECK(phone.Play(Server().Address()) == 206);
+    CHECK(phone.ReplacedCoins() == 1201);
+}
+
+TEST_CASE("cloud: a phone that lay aside with its game open takes nothing back from the tablet") {
+    Device phone;
+    phone.Play(Server().Address(), 1);
+    {
+        SetDataFolder(phone.Folder.Path);
+        Studio game(Server().Address());
+        game.Life.ApplicationPause(true);
+        AwaitWorkers();
+        CloudClient tablet(Server().Address());
+        CloudDocuments documents;
+        REQUIRE(tablet.SignIn(phone.Secret()));
+        REQUIRE(tablet.Load(documents) == ICloud::Answer::Done);
+        auto state = FromCloudDocuments(documents);
+        state.UserBalance.CurrenciesBalance[CurrencyType::Coins] = 1101;
+        state.UpdateTimeUtc = Clocks::UtcNow();
+        REQUIRE(tablet.Save(ToCloudDocuments(state)) == ICloud::Answer::Done);
+
+        std::this_thread::sleep_for(std::chrono::milliseconds(600)); // shorter is no absence
+        game.Play(1);
+        game.Life.ApplicationPause(false);
+        game.Money.Earn(1);
+        CHECK(game.Save());
+        game.Play(31);
+        AwaitWorkers();
+        game.Play(1); // it hears of the tablet and asks
+        game.Await(game.Cloud.LoadUserData());
+        game.Quit();
+    }
+    CHECK(phone.Play(Server().Address()) == 1101);
+    CHECK(phone.ReplacedCoins() == 102);
+}
+
+TEST_CASE("cloud: a game begun without an answer never takes the place of the one there") {
+    Device phone;
+    phone.Play(Server().Address(), 23);
+    phone.LoseAllButAccount();
+    CHECK(phone.Play(Nowhere, 500) == 600);
+    CHECK(phone.Play(Server().Address()) == 123);
+    CHECK(phone.ReplacedCoins() == 600);
+
+    Device fresh;
+    CHECK(fresh.Play(Nowhere, 7) == 107);
+    CHECK(fresh.Play(Server().Address()) == 107); // there was none
+    fresh.LoseAllButAccount();
+    CHECK(fresh.Play(Server().Address()) == 107);
+}
+
+TEST_CASE("cloud: the game plays on whatever happens to the line, and the next good one brings all up to date") {
+    BadLine line(Server().Port());
+    for (auto fault : {BadLine::CutsRequests, BadLine::LosesAnswers, BadLine::AnswersErrors}) {
+        CAPTURE(fault);
+        Device phone;
+        {
+            SetDataFolder(phone.Folder.Path);
+            Studio game(line.Address());
+            auto saveAndWait = [&] { // it sends every half minute
+                game.Money.Earn(1);
+                CHECK(game.Save());
+                game.Play(31);
+                AwaitWorkers();
+            };
+            saveAndWait();
+            line.Now = fault;
+            saveAndWait();
+            line.Now = BadLine::None;
+            saveAndWait();
+        }
+        phone.LoseAllButAccount();
+        CHECK(phone.Play(line.Address()) == 103);
+    }
+}
+
+TEST_CASE("cloud: a service that is away or hangs holds up neither the start nor the end") {
+    Device phone;
+    phone.Play(Server().Address(), 1);
+    Server().Signal(SIGSTOP);
+    auto start = std::chrono::steady_clock::now();
+    CHECK(phone.Play(Server().Address(), 1) == 102);
+    CHECK(std::chrono::steady_clock::now() - start < std::chrono::seconds(20));
+    Server().Signal(SIGCONT);
+    Server().Stop();
+    CHECK(phone.Play(Server().Address(), 1) == 103);
+    Server().Start();
+    CHECK(phone.Play(Server().Address()) == 103);
+    phone.LoseAllButAccount();
+    CHECK(phone.Play(Server().Address()) == 103);
+}
+
+TEST_CASE("cloud: a damaged document gives way to a good game, one of a newer game doesn't") {
+    Device phone;
+    phone.Play(Server().Address(), 23);
+    CloudClient raw(Server().Address());
+    CloudClient::Texts documents, after;
+    REQUIRE(raw.SignIn(phone.Secret()));
+    REQUIRE(raw.Load(documents) == ICloud::Answer::Done);
+    auto history = documents["history"];
+
+    REQUIRE(raw.Save({{"board", "{\"Items\":[{"}}) == ICloud::Answer::Done);
+    CHECK(phone.Play(Server().Address()) == 123); // its own state mends the cloud's
+    phone.LoseAllButAccount();
+    CHECK(phone.Play(Server().Address(), 1) == 124);
+
+    REQUIRE(raw.Load(documents) == ICloud::Answer::Done);
+    history.replace(history.find("\"1.0.0\""), 7, "\"1.0.0\",\"9.0.0\"");
+    documents["history"] = history.insert(1, "\"Trophies\":3,");
+    REQUIRE(raw.Save(documents) == ICloud::Answer::Done);
+    CHECK(phone.Play(Server().Address(), 1) == 125);
+    REQUIRE(raw.Load(after) == ICloud::Answer::Done);
+    CHECK(after == documents);
+}
+
+TEST_CASE("cloud: values that the game's makers set come with the start, and hold without an answer") {
+    HttpClient makers;
+    auto reply = makers.Ask({.Url = Server().Address() + "/config",
+                             .Method = "PUT",
+                             .Headers = {"X-Parse-Application-Id: ottilie", "Content-Type: application/json",
+                                         "X-Parse-Master-Key: " + Server().MasterKey()},
+                             .Body = R"({"params":{"price":"7"}})"});
+    REQUIRE(reply.Status == 200);
+    TestFolder folder;
+    for (auto& address : {Nowhere, Server().Address(), Nowhere}) {
+        static std::string before = "5";
+        Studio game(address);
+        Services scope;
+        auto& values = scope.Add<LocalRemoteConfiguration>([] { return ICloud::Texts{{"price", "5"}, {"size", "3"}}; });
+        auto& service = scope.Add<FirebaseService>();
+        scope.Start();
+        game.Await(service.Prepare({}));
+        if (address != Nowhere) before = "7";
+        CHECK(values.GetRemoteConfigStringValue("price") == before);
+        CHECK(values.GetRemoteConfigStringValue("size") == "3");
+    }
+}
+
+namespace {
+// Another player who knows how the service is asked.
+struct Thief : CloudClient {
+    using CloudClient::CloudClient;
+    bool Works(const char* method, const std::string& path, const std::string& body = "{}") {
+        return Ask(method, path, method == std::string("GET") ? std::nullopt : std::optional(body)).Good();
+    }
+    std::string FirstGame(const std::string& options = "") {
+        auto reply = Ask("GET", "/classes/Game?" + options);
+        auto results = reply.Document->Root().Member("results").value();
+        for (auto [_, game] : results) return std::string(game.Member("objectId")->Text());
+        return "";
+    }
+};
+} // namespace
+
+TEST_CASE("cloud: nobody reads, changes, deletes or plants another player's game") {
+    Device phone;
+    phone.Play(Server().Address(), 23);
+    Thief owner(Server().Address()), thief(Server().Address());
+    REQUIRE(owner.SignIn(phone.Secret()));
+    REQUIRE(thief.SignIn("somebody else"));
+    auto game = "/classes/Game/" + owner.FirstGame();
+    CHECK(owner.Works("GET", game));
+    CHECK(thief.FirstGame() == "");
+    CHECK(thief.FirstGame("where=%7B%22player%22:%22" + owner.PlayerId() + "%22%7D") == "");
+    CHECK_FALSE(thief.Works("GET", game));
+    CHECK_FALSE(thief.Works("PUT", game, R"({"version":2,"user":"{}"})"));
+    CHECK_FALSE(thief.Works("DELETE", game));
+    thief.Works("POST", "/classes/Game", R"({"version":9,"user":"{}","player":")" + owner.PlayerId() + "\"}"); // his own
+    phone.LoseAllButAccount();
+    CHECK(phone.Play(Server().Address()) == 123);
+}

@@ -1,0 +1,9 @@
+#include "Domains/Cloud/FireStoreService.h"
+#include "Domains/Cloud/FirebaseService.h"
+#include "Domains/Data/Common/IVersion.h"
+
+void AddCloud(Services& services) {
+    services.Add<FirebaseAuthManager, IStartupStep>();
+    services.Add<FirebaseService, IStartupStep>();
+    services.Add<FireStoreService, IFireStoreService>(Inject<IVersion>()->GetVersion());
+}

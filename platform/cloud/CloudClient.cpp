@@ -1,0 +1,134 @@
+#include "platform/cloud/CloudClient.h"
+
+#include <random>
+
+enum Fault { NotFound = 101, VersionTaken = 137, SessionEnded = 209 };
+
+static std::string TextOf(const Json& json, std::string_view name) {
+    auto member = json.Member(name);
+    return member ? std::string(member->Text()) : std::string();
+}
+static int64_t NumberOf(const Json& json, std::string_view name) {
+    auto member = json.Member(name);
+    return member ? member->Whole() : 0;
+}
+
+std::string CloudClient::Reply::Text(std::string_view name) const {
+    return Document ? TextOf(Document->Root(), name) : "";
+}
+int64_t CloudClient::Reply::Fault() const { return Document && !Good() ? NumberOf(Document->Root(), "code") : 0; }
+
+CloudClient::Reply CloudClient::Ask(const char* method, const std::string& path,
+                                    const std::optional<std::string>& body) {
+    HttpRequest request{.Url = _address + path,
+                        .Method = method,
+                        .Headers = {"X-Parse-Application-Id: ottilie", "Content-Type: application/json"},
+                        .Body = body};
+    if (!_session.empty()) request.Headers.push_back("X-Parse-Session-Token: " + _session);
+    auto answer = _http.Ask(request);
+    Reply reply{answer.Status, nullptr};
+    try {
+        if (reply.Status) reply.Document = std::make_unique<JsonDocument>(answer.Body);
+    } catch (const FormatError&) {} // the login page of a hotel's network, for example
+    if (reply.Fault() == SessionEnded && !_session.empty() && SignIn(_secret)) return Ask(method, path, body);
+    return reply;
+}
+
+bool CloudClient::SignIn(const std::string& secret) {
+    _secret = secret;
+    _session.clear();
+    JsonWriter body;
+    body.Text = R"({"authData":{"anonymous":{"id":)";
+    body.String(secret);
+    body.Text += "}}}";
+    auto reply = Ask("POST", "/users", body.Text);
+    if (!reply.Good()) return false;
+    _player = reply.Text("objectId");
+    _session = reply.Text("sessionToken");
+    return !_session.empty();
+}
+
+// ---- the saved game
+
+// The rights alone would find the player's game as well, but only after a look at everybody's.
+CloudClient::Reply CloudClient::Games(const std::string& what) {
+    return Ask("GET", "/classes/Game?where=%7B%22player%22:%22" + _player + "%22%7D&" + what);
+}
+
+ICloud::Answer CloudClient::Load(Texts& documents) {
+    auto reply = Games("excludeKeys=player,mark");
+    auto results = reply.Good() ? reply.Document->Root().Member("results") : std::nullopt;
+    if (!results) return Answer::Failed;
+    documents.clear();
+    _game.clear();
+    _mark.clear();
+    _version = 0;
+    for (auto [_, game] : *results) {
+        for (auto [name, value] : game)
+            if (value.Kind() == JsonKind::Text) documents[std::string(name)] = value.Text();
+        _game = documents["objectId"];
+        _version = NumberOf(game, "version");
+        for (auto* name : {"objectId", "createdAt", "updatedAt"}) documents.erase(name);
+    }
+    return _game.empty() ? Answer::None : Answer::Done;
+}
+
+ICloud::Answer CloudClient::Save(const Texts& changed) {
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        auto reply = Send(changed);
+        if (reply.Good()) {
+            if (_game.empty()) _game = reply.Text("objectId");
+            _mark.clear();
+            ++_version;
+            return Answer::Done;
+        }
+        if (reply.Fault() != VersionTaken && reply.Fault() != NotFound) return Answer::Failed;
+        if (auto answer = WhoSaved(); answer != Answer::Done) return answer;
+    }
+    return Answer::Failed;
+}
+
+CloudClient::Reply CloudClient::Send(const Texts& changed) {
+    if (_mark.empty()) _mark = std::to_string(std::random_device()()) + "-" + std::to_string(std::random_device()());
+    JsonWriter body;
+    body.Text = "{\"version\":" + std::to_string(_version + 1) + ",\"mark\":\"" + _mark + "\"";
+    for (auto& [name, text] : changed) {
+        body.Text += ",\"" + name + "\":";
+        body.String(text);
+    }
+    body.Text += "}";
+    if (_game.empty()) return Ask("POST", "/classes/Game", body.Text);
+    return Ask("PUT", "/classes/Game/" + _game, body.Text);
+}
+
+// The version is taken. Done: by ourselves, only the answer was lost.
+ICloud::Answer CloudClient::WhoSaved() {
+    auto reply = Games("keys=version,mark");
+    auto results = reply.Good() ? reply.Document->Root().Member("results") : std::nullopt;
+    if (!results) return Answer::Failed;
+    for (auto [_, game] : *results) {
+        if (TextOf(game, "mark") != _mark) break;
+        _game = TextOf(game, "objectId");
+        _version = NumberOf(game, "version");
+        return Answer::Done;
+    }
+    return Answer::Conflict;
+}
+
+ICloud::Answer CloudClient::Delete() {
+    if (_game.empty()) return Answer::None;
+    auto reply = Ask("DELETE", "/classes/Game/" + _game);
+    if (!reply.Good() && reply.Fault() != NotFound) return Answer::Failed;
+    _game.clear();
+    _version = 0;
+    return Answer::Done;
+}
+
+ICloud::Answer CloudClient::LoadValues(Texts& values) {
+    auto reply = Ask("GET", "/config");
+    auto found = reply.Good() ? reply.Document->Root().Member("params") : std::nullopt;
+    if (!found) return Answer::Failed;
+    values.clear();
+    for (auto [name, value] : *found) values[std::string(name)] = value.Text();
+    return values.empty() ? Answer::None : Answer::Done;
+}

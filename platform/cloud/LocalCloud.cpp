@@ -1,0 +1,38 @@
+#include "platform/cloud/LocalCloud.h"
+#include "engine/core/ProtectedFile.h"
+
+#include <sodium.h>
+
+static ProtectedFile File() { return ProtectedFile("cloud"); }
+
+bool LocalCloud::SignIn(const std::string& secret) {
+    static constexpr std::string_view letters = "0123456789ABCDEFGHJKMNPQRSTVWXYZ"; // none that looks like a digit
+    unsigned char bytes[16];
+    crypto_generichash(bytes, sizeof bytes, reinterpret_cast<const unsigned char*>(secret.data()), secret.size(),
+                       nullptr, 0);
+    _player.clear();
+    for (size_t i = 0; i < 12; ++i) {
+        if (i && i % 4 == 0) _player += '-';
+        _player += letters[bytes[i] % letters.size()];
+    }
+    return true;
+}
+
+ICloud::Answer LocalCloud::Load(Texts& documents) {
+    if (!File().Exists()) return Answer::None;
+    bool readable = File().Read([&](const std::string& bytes) { documents = FromBytes<Texts>(bytes); });
+    return readable ? Answer::Done : Answer::Failed;
+}
+
+ICloud::Answer LocalCloud::Save(const Texts& changed) {
+    Texts documents;
+    if (Load(documents) == Answer::Failed) return Answer::Failed;
+    for (auto& [name, text] : changed) documents[name] = text;
+    File().Write(ToBytes(documents));
+    return Answer::Done;
+}
+
+ICloud::Answer LocalCloud::Delete() {
+    File().Delete();
+    return Answer::Done;
+}

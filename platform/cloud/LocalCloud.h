@@ -1,0 +1,17 @@
+#pragma once
+#include "platform/cloud/ICloud.h"
+
+// The local version: a file beside the saved game.
+class LocalCloud : public Service, public ICloud {
+public:
+    bool SignIn(const std::string& secret) override;
+    std::string PlayerId() const override { return _player; } // like 7K2M-QT41-9FQX, to be read out on the phone
+    Answer Load(Texts& documents) override;
+    Answer Save(const Texts& changed) override;
+    Answer Delete() override;
+    Answer LoadValues(Texts&) override { return Answer::None; } // the game's own hold
+    void GiveUp() override {}
+
+private:
+    std::string _player;
+};
