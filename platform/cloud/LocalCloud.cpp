@@ -1,4 +1,6 @@
 #include "platform/cloud/LocalCloud.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
 #include "engine/core/ProtectedFile.h"
 
 #include <sodium.h>
@@ -28,8 +30,13 @@ ICloud::Answer LocalCloud::Save(const Texts& changed) {
     Texts documents;
     if (Load(documents) == Answer::Failed) return Answer::Failed;
     for (auto& [name, text] : changed) documents[name] = text;
-    File().Write(ToBytes(documents));
-    return Answer::Done;
+    try {
+        File().Write(ToBytes(documents));
+        return Answer::Done;
+    } catch (const FileError& fault) {
+        LogWarning(fault.what(), "LocalCloud");
+        return Answer::Failed;
+    }
 }
 
 ICloud::Answer LocalCloud::Delete() {

@@ -34,6 +34,7 @@ public:
                 _errors.Check();
             }
         } catch (const PlayRestart& restart) {
+            if (_options.Fast) AwaitWorkers(); // or it would be chance whether a save on its way arrives
             if (End(restart.Saves)) GoOn();
             return 1;
         } catch (const PlayFault& fault) {
