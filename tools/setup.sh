@@ -2,8 +2,8 @@
 cd "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
 
 packages=(clang-19 lld-19 libclang-rt-19-dev cmake ninja-build ccache pkg-config libsdl2-dev libfreetype-dev
-    libharfbuzz-dev libgles-dev libegl-dev libgl1-mesa-dri libpugixml-dev librsvg2-dev libcairo2-dev libpng-dev libsodium-dev libzstd-dev
-    libsystemd-dev libcurl4-openssl-dev libvorbis-dev libfluidsynth-dev fluid-soundfont-gm doctest-dev dbus python3-dbusmock fonts-quicksand)
+    libharfbuzz-dev libgles-dev libegl-dev libgl1-mesa-dri libpugixml-dev librsvg2-dev libcairo2-dev libpng-dev libturbojpeg0-dev libsodium-dev libzstd-dev
+    libcurl4-openssl-dev libzip-dev libsystemd-dev libvorbis-dev libfluidsynth-dev fluid-soundfont-gm doctest-dev dbus python3-dbusmock fonts-quicksand)
 
 say() { printf '\033[1m%s\033[0m\n' "$*"; }
 
