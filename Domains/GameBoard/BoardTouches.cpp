@@ -2,7 +2,6 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Grid/Packs.h"
-#include "Domains/Data/Tutorial/TutorialFlags.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/GameBoard/GridController.h"
 
@@ -18,7 +17,6 @@ void GridController::OnClick(const Vec2& position) {
     Int2 cell = _gridView->GetCoordinatesFromWorldPosition(position);
     auto item = _gridDataProvider->GetItemAt(cell), before = _gridDataProvider->SelectedItem();
     if (!IsOpen(cell) || (item && (item->IsBoxItem() || !item->Interactable))) return;
-    if (before && before != item) TutorialFlags::PendingOOIAction = {};
     _gridDataProvider->SelectItem(cell, false);
     if (item) _gridView->OnItemClick(position);
     else if (before) _gridView->HighlightGridItem(nullptr);

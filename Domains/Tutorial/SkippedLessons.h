@@ -5,14 +5,14 @@
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Startup/IStartupStep.h"
 
-// The lessons do not exist yet: whoever has the first board is done with them.
+// Lessons that do not exist yet: every player is done with them.
 class SkippedLessons : public Service, public IStartupStep {
 public:
     StartupPhase Phase() const override { return StartupPhase::SceneTransition; }
     Task<> Prepare(Progress) override {
         using Lessons = IFtueDataProvider;
         using Player = PlayerCommonKeys;
-        _lessons->MarkFtueKeysAsCompleted({Lessons::TutorialEndKey, Lessons::RefilledFirstCaseKey, FreeRefillLesson});
+        _lessons->MarkFtueKeysAsCompleted({Lessons::RefilledFirstCaseKey, FreeRefillLesson});
         for (auto* key :
              {Player::CaseBoostedKey, Player::FirstCollectedTimerKey, Player::FirstCollectedUnlimitedEnergyKey})
             _flags->CompleteByKey(key);

@@ -2,7 +2,7 @@
 #include "tools/play/Commands.h"
 
 // Who comes first when several skills could act.
-ENUM(MachineTurn, Popup, Serve, Gifts, Use, Merge, Collect, Tap, Room, Patience, Despair)
+ENUM(MachineTurn, Lesson, Popup, Serve, Gifts, Use, Merge, Collect, Tap, Room, Patience, Despair)
 
 // The machine's finger. A skill calls one of these and returns true; it is asked again when the touch is over.
 class MachineHand {

@@ -6,5 +6,4 @@ struct TutorialFlags {
     static inline SharedLocks ClaimGrayed;                // the claim buttons of the tasks
     static inline SharedLocks BlockSaleAndUnmerge;        // the buttons to sell and to split an item
     static inline SharedLocks StopWardrobe;               // nothing can be dropped into the wardrobe
-    static inline std::function<void()> PendingOOIAction; // offers for an empty case that wait for a lesson to end
 };

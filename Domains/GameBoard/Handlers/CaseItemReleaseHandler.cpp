@@ -1,13 +1,11 @@
 #include "Domains/GameBoard/Handlers/CaseItemReleaseHandler.h"
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Analytics/IUserProperties.h"
-#include "Domains/Data/Common/PlayerCommonKeys.h"
 #include "Domains/Data/Currency/CurrencyEvent.h"
 #include "Domains/Data/Currency/CurrencyPopups.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Store/IStoresOffersManager.h"
-#include "Domains/Data/Tutorial/TutorialFlags.h"
 #include "Domains/Data/UI/StandInHint.h"
 #include "Domains/GameBoard/Utils/CaseTimeHint.h"
 
@@ -18,9 +16,7 @@ bool CaseItemReleaseHandler::ActivateItem(const GridItemPtr& item) {
     if (!tapped->PreviouslyClicked() || tapped->SpawnsBlocked) return false;
     bool isEmpty = tapped->CurrentStatus() == Status::OutOfItems;
     if ((tapped->CurrentMaxOutput() > 0 && !isEmpty) || tapped->BoostedExtraItems() > 0) return TrySpawn(tapped);
-    if (!isEmpty) return false;
-    if (CurrentEpisode->CurrentEpisodeId() < 2 || !TryShowOutOfItemsOffer(tapped))
-        ItemObserver::FireEvent<ItemEvent::ItemCaseOutOfItems>(item);
+    if (isEmpty) OnOutOfItems(tapped);
     return false;
 }
 
@@ -71,24 +67,20 @@ void CaseItemReleaseHandler::OnOutOfEnergy(const CaseGridItem& item) {
 
 // ---- nothing left
 
-// Lessons about empty cases come first; the offer follows them.
-bool CaseItemReleaseHandler::TryShowOutOfItemsOffer(const std::shared_ptr<CaseGridItem>& item) {
-    static constexpr const char* TimeBoosterFinished = "time_booster_finished";
-    TutorialFlags::PendingOOIAction = {};
+// A lesson about it may begin at once; else there is an offer, or at least the time until the case gives again.
+void CaseItemReleaseHandler::OnOutOfItems(const std::shared_ptr<CaseGridItem>& item) {
     auto& lessons = *FtueDataProvider;
-    if (!lessons.ActiveFtue().empty() || !lessons.IsCompletedKey(IFtueDataProvider::RefilledFirstCaseKey)) return false;
-    for (auto* lesson : {PlayerCommonKeys::CaseBoostedKey, TimeBoosterFinished}) {
-        if (lessons.IsCompletedKey(lesson) || !lessons.IsTriggerableFtue(lesson)) continue;
-        TutorialFlags::PendingOOIAction = [this, item] { ShowEmptyCasePopup(item); };
-        return false;
-    }
-    ShowEmptyCasePopup(item);
-    return true;
+    bool offers = CurrentEpisode->CurrentEpisodeId() > 1 && lessons.ActiveFtue().empty() &&
+                  lessons.IsCompletedKey(IFtueDataProvider::RefilledFirstCaseKey);
+    auto before = lessons.ActiveFtue();
+    ItemObserver::FireEvent<ItemEvent::ItemCaseOutOfItems>(GridItemPtr(item));
+    if (lessons.ActiveFtue() != before) return;
+    if (offers) ShowEmptyCasePopup(item);
+    else CaseTimeHint::ShowTimeOf(*item);
 }
 
 void CaseItemReleaseHandler::ShowEmptyCasePopup(const std::shared_ptr<CaseGridItem>& item) {
     if (_popupManager->IsPresentingPopupOfType(PopupType::EmptyCase)) return;
-    TutorialFlags::PendingOOIAction = {};
     auto collection = item->ConfigData().ItemCollectionType;
     for (auto* offers : Services::All<IOutOfResourceHandler>())
         if (collection != ItemCollectionType::None && offers->TryHandleOutOfItems(collection)) return;

@@ -17,7 +17,7 @@ private:
     bool HasEnergyFor(const CaseGridItem& item);
     void OnOutOfEnergy(const CaseGridItem& item);
     void OnSpawned(CaseGridItem& item, bool wasEmpty);
-    bool TryShowOutOfItemsOffer(const std::shared_ptr<CaseGridItem>& item);
+    void OnOutOfItems(const std::shared_ptr<CaseGridItem>& item);
 
     Inject<IPopupManager> _popupManager;
     Inject<ICurrencyDataProvider> _currencyDataProvider;

@@ -12,6 +12,7 @@
 #include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
 #include "Domains/Data/Story/IStorylineDataProvider.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
+#include "Domains/Tutorial/Play/LearntLessons.h"
 #include "tools/play/Commands.h"
 
 // ---- writing it down
@@ -40,6 +41,7 @@ PlayedState PlayedState::Now() {
     for (auto& currency : EnumTableOf<CurrencyType>().Members)
         state.Balances[std::string(currency.Name)] =
             Inject<ICurrencyDataProvider>()->GetCurrencyAmount(CurrencyType(currency.Value));
+    state.Lessons = OpenLessons();
     return state;
 }
 
@@ -47,6 +49,7 @@ std::string PlayedState::Things() const {
     PlayedState lasting = *this;
     for (auto& cell : lasting.Cells) cell = {cell.X, cell.Y, cell.Item};
     lasting.Balances.erase("Energy");
+    lasting.Lessons.clear();
     return ToJson(lasting);
 }
 
@@ -152,5 +155,6 @@ void PlayedState::SetUp() const {
     for (size_t i = Gifts.size(); i-- > 0;) gifts->AddItemGift(Gifts[i]);
     DesignSketches(Sketches);
     MarkStoriesAsTold(Episode);
+    LearnAllLessons(Lessons);
     for (auto& [name, amount] : Balances) SetBalance(name, amount);
 }

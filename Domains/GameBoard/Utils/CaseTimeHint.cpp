@@ -1,6 +1,5 @@
 #include "Domains/GameBoard/Utils/CaseTimeHint.h"
 #include "Domains/Data/Core/TimeUtils.h"
-#include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Items/Interfaces/IGridView.h"
 #include "Domains/Data/Items/ItemPopups.h"
 #include "Domains/Data/Popups/IPopupManager.h"
@@ -22,9 +21,6 @@ void CaseTimeHint::ShowEmptyCasePopup(const std::shared_ptr<CaseGridItem>& item)
                                           PopupPresentationMode::AdditiveSingle);
 }
 
-void CaseTimeHint::Start() {
-    ItemObserver::AddListener<ItemEvent::ItemCaseOutOfItems>(this, [](const GridItemPtr& item) {
-        if (auto* empty = dynamic_cast<CaseGridItem*>(item.get()))
-            UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{TimeLeftOf(*empty), PlaceOf(*item)});
-    });
+void CaseTimeHint::ShowTimeOf(const CaseGridItem& item) {
+    UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{TimeLeftOf(item), PlaceOf(item)});
 }

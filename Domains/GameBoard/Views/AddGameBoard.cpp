@@ -3,7 +3,6 @@
 #include "Domains/GameBoard/Handlers/BoosterItemReleaseHandler.h"
 #include "Domains/GameBoard/Handlers/CaseItemReleaseHandler.h"
 #include "Domains/GameBoard/Handlers/ItemReleaseHandlers.h"
-#include "Domains/GameBoard/Utils/CaseTimeHint.h"
 
 void AddGameBoard(Services& services) {
     services.Add<GridItemReleaseHandler, IGridItemStrategy>();
@@ -13,6 +12,5 @@ void AddGameBoard(Services& services) {
     services.Add<CurrencyItemReleaseHandler, IGridItemStrategy>();
     services.Add<GiftPackItemReleaseHandler, IGridItemStrategy>();
     services.Add<GridController, IGridController, IGridCurrencyItemCollector, ISavedDataLoader<BoardSaveData>>();
-    services.Add<CaseTimeHint>();
     services.Add<BoardLaunch>();
 }

@@ -1,6 +1,5 @@
 // What helps developers to try the board.
 #include "Domains/Data/Items/Grid/CaseGridItem.h"
-#include "Domains/Data/Tutorial/TutorialFlags.h"
 #include "Domains/GameBoard/Utils/CaseTimeHint.h"
 #include "Domains/GameBoard/Views/GameManager.h"
 
@@ -27,7 +26,6 @@ void GameManager::ShowEmptyCasePopup() {
     for (auto& view : AllViews()) {
         auto item = std::dynamic_pointer_cast<CaseGridItem>(view->GridItem());
         if (!item || item->CurrentStatus() != ItemCaseChargingStatus::OutOfItems) continue;
-        TutorialFlags::PendingOOIAction = {};
         return CaseTimeHint::ShowEmptyCasePopup(item);
     }
 }

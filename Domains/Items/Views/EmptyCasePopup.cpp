@@ -5,7 +5,6 @@
 #include "Domains/Data/Mediation/IMediationManager.h"
 #include "Domains/Data/Store/IStoreDataProvider.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
-#include "Domains/Data/Tutorial/TutorialFlags.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"
 #include "Domains/Items/Views/CaseSkip.h"
@@ -32,7 +31,6 @@ public:
     void Open(PopupDataPtr data) override {
         auto payload = std::dynamic_pointer_cast<EmptyCasePopupData>(data);
         if (!payload || !payload->Case) return _popupManager->CancelOpenAction(Type());
-        TutorialFlags::PendingOOIAction = {};
         _case = payload->Case;
         _isSkipping = false;
         _caseImage->SetPicture(ItemPicture(_case->Id()));

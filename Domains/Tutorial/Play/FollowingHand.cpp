@@ -1,0 +1,42 @@
+// Somebody who does what the lessons' hand shows: the machine whenever there is a hand, and `follow` nothing else.
+#include "Domains/Tutorial/Play/LearntLessons.h"
+#include "Domains/Tutorial/Views/BaseTutorialHandler.h"
+#include "engine/scene/Scenes.h"
+#include "tools/play/Machine.h"
+
+namespace {
+
+bool DoWhatTheHandShows(MachineHand& hand) {
+    if (Services::All<TutorialUI>().empty()) return false;
+    Inject<TutorialUI> lesson;
+    auto way = lesson->ShownWay();
+    if (way) hand.Drag(way->first, way->second, way->first == way->second ? 0.05f : 0.3f);
+    else if (lesson->StepsAside()) hand.Wait(0.1f);
+    else return false;
+    return true;
+}
+
+MachineSkill followHand(MachineTurn::Lesson, DoWhatTheHandShows);
+
+PlayCommand follow("follow", "KEY: does nothing but what the hand shows, until that lesson is done",
+                   [](PlayCall& call) -> PlayStep {
+                       auto key = call.Word();
+                       auto hand = std::make_shared<MachineHand>(call);
+                       return [=, since = 0.f, last = 0.f](float seconds) mutable {
+                           if (!hand->GoOn(seconds - since)) return false;
+                           if (Inject<IFtueDataProvider>()->IsCompletedKey(key)) return true;
+                           since = seconds;
+                           if (DoWhatTheHandShows(*hand)) last = seconds;
+                           else if (seconds - last > 30) throw PlayFault("no hand shows what to do");
+                           return false;
+                       };
+                   });
+
+PlayCommand lessons("lessons", "off: as if all were learnt", [](PlayCall& call) -> PlayStep {
+    if (call.Word() != "off") throw PlayFault("lessons can only be switched off");
+    LearnAllLessons();
+    Scenes::Enter(Scenes::Current());
+    return {};
+});
+
+} // namespace

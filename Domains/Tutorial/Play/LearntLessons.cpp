@@ -1,0 +1,19 @@
+#include "Domains/Tutorial/Play/LearntLessons.h"
+#include "Domains/Tutorial/Views/BaseTutorialHandler.h"
+
+std::set<std::string> OpenLessons() {
+    std::set<std::string> open;
+    for (auto* lesson : Services::All<TutorialFactory>())
+        if (!Inject<IFtueDataProvider>()->IsCompletedKey(lesson->Key())) open.insert(lesson->Key());
+    return open;
+}
+
+void LearnAllLessons(const std::set<std::string>& without) {
+    Inject<IFtueDataProvider> lessons;
+    for (auto* lesson : Services::All<TutorialFactory>())
+        if (!without.contains(lesson->Key())) lessons->CompleteByKey(lesson->Key());
+        else lessons->ResetByKey(lesson->Key());
+    auto isOpen = [&](auto& step) { return without.contains(step.EventKey); };
+    if (std::ranges::any_of(lessons->OnboardingSettings(), isOpen)) lessons->ResetByKey(IFtueDataProvider::TutorialEndKey);
+    else lessons->CompleteByKey(IFtueDataProvider::TutorialEndKey);
+}

@@ -1,0 +1,33 @@
+#include "Domains/Tutorial/Views/BaseTutorialHandler.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Tutorial/Views/TutorialManager.h"
+
+bool BaseTutorialHandler::CanTryToTriggerTutorial(int32_t episode) {
+    auto isDone = [this](const std::string& key) { return _ftueDataProvider->IsCompletedKey(key); };
+    return episode >= MinEpisode() && _ftueDataProvider->FinishedTutorial() &&
+           std::ranges::all_of(_dependencies, isDone);
+}
+
+bool BaseTutorialHandler::StartTutorial() { return _ftueManager->StartTutorial(*this); }
+
+std::optional<Int2> BaseTutorialHandler::FindRoomBeside(const GridItemPtr& item) {
+    auto cells = _gridDataProvider->GetNeighborCoordinates(item->Coordinates);
+    std::ranges::sort(cells, {}, [](Int2 cell) { return std::pair(cell.X, -cell.Y); }); // up comes before down
+    for (auto cell : cells)
+        if (_gridDataProvider->IsFreeSpace(cell)) return cell;
+    auto free = _gridDataProvider->GetEmptyCells();
+    for (auto cell : cells) {
+        auto neighbour = _gridDataProvider->GetItemAt(cell);
+        if (free.empty() || !neighbour || neighbour->IsBoxItem()) continue;
+        if (_gridDataProvider->MoveItemTo(neighbour, EnumerableExtensions::RandomItem(free))) return cell;
+    }
+    return {};
+}
+
+std::unique_ptr<BaseTutorialHandler> TutorialFactory::MakeHandler(TutorialManager& manager) const {
+    auto lesson = _make();
+    lesson->_key = _key;
+    lesson->_ftueManager = &manager;
+    return lesson;
+}

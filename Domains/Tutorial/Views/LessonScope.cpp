@@ -1,0 +1,93 @@
+#include "Domains/Tutorial/Views/LessonScope.h"
+#include "Domains/Data/Tutorial/TutorialFlags.h"
+
+static constexpr int LiftedOrder = 9; // the dark lies at 8, popups begin at 10
+
+LessonScope::LessonScope() { _board->SetSpawnOverride(Ref<IGridItemSpawner>(this, Life())); }
+LessonScope::~LessonScope() { GiveBack(); }
+
+void LessonScope::GiveBack() {
+    _locks.clear();
+    _touches.reset();
+    _placing = {};
+    _board->RemoveAllRestrictions();
+    FreePopups();
+    for (auto tag : std::exchange(_lockedViews, {})) _viewLocks->Unlock(tag);
+    PutDown();
+    if (!_ui) return _wardrobe.reset(); // the scene is gone
+    Lighten();
+    CloseHint();
+    StopHand();
+}
+
+// ---- what is shown
+
+void LessonScope::Darken(bool takesTouches) {
+    _wardrobe = TutorialFlags::StopWardrobe.Hold();
+    _ui->DarkenBackground(takesTouches);
+}
+
+void LessonScope::Lighten() {
+    _wardrobe.reset();
+    HideSeeThrough();
+    _ui->StopDarkeningBackground();
+}
+
+void LessonScope::ShowTheBoard() {
+    Lighten();
+    CloseHint();
+    _board->RemoveAllRestrictions();
+    FreePopups();
+}
+
+void LessonScope::Say(const std::string& dialogueKey) {
+    _ui->ShowHintUI(_lessons->GetFtueDialogue(dialogueKey), _lessons->GetFtueCharacter(dialogueKey));
+}
+
+void LessonScope::TapAt(Spot at) {
+    _pointedAt.clear();
+    _ui->SimulateDoubleTapping(std::move(at));
+}
+
+void LessonScope::PointAt(const std::vector<GridItemPtr>& items) {
+    if (items.empty()) _ui->StopAnimatingHand();
+    else if (items != _pointedAt) _ui->SimulateDragging(items.front(), items.back());
+    _pointedAt = items;
+}
+
+void LessonScope::Lift(Ref<Object> what) {
+    if (!what) return;
+    _lifted.emplace_back(what, what->Sorting());
+    what->SetSorting(Sort{0, LiftedOrder, true});
+}
+
+void LessonScope::PutDown() {
+    for (auto& [what, sorting] : std::exchange(_lifted, {}))
+        if (what) what->SetSorting(sorting);
+}
+
+// ---- what the player may do meanwhile
+
+void LessonScope::RestrictCells(const std::vector<Int2>& open) {
+    _board->RemoveAllRestrictions();
+    _board->RestrictCells(open);
+}
+
+void LessonScope::BlockPopups(const std::vector<PopupType>& allowed) {
+    _blocksPopups = true;
+    _popups->BlockAllPopupsExcept(allowed);
+}
+
+void LessonScope::FreePopups() {
+    if (std::exchange(_blocksPopups, false)) _popups->UnblockAllPopupsExcept({});
+}
+
+void LessonScope::LockViews(LockTagType tag) {
+    _lockedViews.push_back(tag);
+    _viewLocks->Lock(tag);
+}
+
+bool LessonScope::SpawnItemAt(Int2, Int2 source, const ItemConfig* item, bool, bool) {
+    auto cell = _placing && item ? _placing(*item) : std::nullopt;
+    return cell && _board->IsFreeSpace(*cell) && _board->SpawnItemAt(*cell, source, item, false, false);
+}

@@ -1,0 +1,7 @@
+#pragma once
+
+// One line for each group of lessons. The order is that in which they are asked whether their moment has come.
+void AddMergeLessons(Services& services);
+void AddCaseLessons(Services& services);
+void AddTaskLessons(Services& services);
+void AddGiftsLesson(Services& services);

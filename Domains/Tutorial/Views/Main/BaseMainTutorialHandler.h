@@ -1,0 +1,22 @@
+#pragma once
+#include "Domains/Tutorial/Views/BaseTutorialHandler.h"
+#include "Domains/Tutorial/Views/NextStep.h"
+
+// A lesson of the first two episodes. They follow each other as the designer's sheet says, and their hand always points
+// at what helps most as the board lies now.
+class BaseMainTutorialHandler : public BaseTutorialHandler {
+public:
+    explicit BaseMainTutorialHandler(int32_t episode) : _episode(episode) {}
+    int32_t MinEpisode() const override { return _episode; }
+    bool IsOver(int32_t episode) const override { return episode > _episode; }
+    bool CanTryToTriggerTutorial(int32_t episode) override;
+    bool IsItsMoment() override { return true; }
+
+protected:
+    const FtueOnboardingSetting* OnBoardingSetting() const; // null: the sheet leaves this lesson out
+
+private:
+    int32_t _episode;
+};
+
+static constexpr int32_t FirstCaseId = 85; // the laundry hamper

@@ -1,0 +1,47 @@
+// The chest of the first episode has left a gift beside the clients.
+#include "Domains/Data/Gifts/IGiftsDataProvider.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Tutorial/Views/Lessons.h"
+#include "Domains/Tutorial/Views/Main/BaseMainTutorialHandler.h"
+
+namespace {
+
+// A gift that could be merged comes to lie beside its partner: that is the next lesson.
+struct FirstEpisodeGiftsTutorialHandler : BaseMainTutorialHandler {
+    FirstEpisodeGiftsTutorialHandler() : BaseMainTutorialHandler(2) {}
+    bool IsItsMoment() override { return !_gridDataProvider->IsGridFull(); }
+
+    Task<bool> Teach() override {
+        _ftueDataProvider->CompleteByKey("finished_first_episode");
+        _scope->BlockPopups();
+        co_await RealSeconds(1);
+        if (!_giftsDataProvider->AreAnyUnclaimedGifts()) co_return true; // he has taken them already
+        Ref<Object> tile;
+        bool comes = co_await Until([&] { return bool(tile = FindTile()); }, RealSeconds(5));
+        if (!comes) co_return false;
+        _scope->PlaceSpawns([this](const ItemConfig& gift) { return FindCellFor(gift); });
+        _scope->Darken(true);
+        _scope->Say(Key());
+        _scope->Lift(tile);
+        _scope->TapAt(tile);
+        co_await When([this] { return !_giftsDataProvider->AreAnyUnclaimedGifts() || _gridDataProvider->IsGridFull(); });
+        co_return !_giftsDataProvider->AreAnyUnclaimedGifts();
+    }
+
+private:
+    Ref<Object> FindTile() const {
+        auto tagged = Inject<IViewTagService>()->Get(UiTagType::Gift);
+        return tagged && tagged->Container()->ActiveInTree() ? tagged->Container() : Ref<Object>();
+    }
+    std::optional<Int2> FindCellFor(const ItemConfig& gift) {
+        auto partner = _gridDataProvider->FindItemWithId(gift.ID);
+        return partner ? FindRoomBeside(partner) : std::nullopt;
+    }
+    Inject<IGiftsDataProvider> _giftsDataProvider;
+};
+
+} // namespace
+
+void AddGiftsLesson(Services& services) {
+    AddLesson<FirstEpisodeGiftsTutorialHandler>(services, "FTUE_first_gift_clicked");
+}

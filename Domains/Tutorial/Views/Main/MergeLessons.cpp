@@ -1,0 +1,57 @@
+// The first three merges: of the things that a new player finds, until a case has come of them.
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Tutorial/TutorialFlags.h"
+#include "Domains/Tutorial/Views/Lessons.h"
+#include "Domains/Tutorial/Views/Main/BaseMainTutorialHandler.h"
+
+namespace {
+
+// In the dark, with nothing to touch but the two.
+struct FirstMergeTutorialHandler : BaseMainTutorialHandler {
+    FirstMergeTutorialHandler() : BaseMainTutorialHandler(1) {}
+
+    Task<bool> Teach() override {
+        _scope->Hold(TutorialFlags::BlockSaleAndUnmerge.Hold());
+        _scope->BlockPopups();
+        _scope->LockInput();
+        co_await RealSeconds(1); // the board has just appeared
+        _scope->UnlockInput();
+        const std::vector<Int2> cells = {{2, 4}, {3, 4}};
+        auto left = _gridDataProvider->GetItemAt(cells[0]), right = _gridDataProvider->GetItemAt(cells[1]);
+        if (!_gridDataProvider->AreMergeableItems(left, right)) co_return true; // he has found out by himself
+        _scope->Darken(false);
+        _scope->Say("FTUE_tutorial_started");
+        _scope->ShowSeeThrough(Spot(left).With(right));
+        _scope->PointAt({left, right});
+        _scope->RestrictCells(cells);
+        co_await When([=] { return !Spot(left)() || !Spot(right)(); });
+        co_return true;
+    }
+};
+
+// Nothing but the hand; any merge will do.
+struct NextMergeTutorialHandler : BaseMainTutorialHandler {
+    explicit NextMergeTutorialHandler(int32_t itemId) : BaseMainTutorialHandler(1), _itemId(itemId) {}
+
+    Task<bool> Teach() override {
+        auto merged = _scope->Heard<ItemEvent::ItemMerged>();
+        _scope->Hold(TutorialFlags::BlockSaleAndUnmerge.Hold());
+        co_await RealSeconds(0.5f);
+        co_await When([&] {
+            _scope->PointAt(NextStep::Merge(_itemId));
+            return *merged || _gridDataProvider->HasItem(FirstCaseId);
+        });
+        co_return true;
+    }
+
+private:
+    int32_t _itemId;
+};
+
+} // namespace
+
+void AddMergeLessons(Services& services) {
+    AddLesson<FirstMergeTutorialHandler>(services, "FTUE_first_merge");
+    AddLesson<NextMergeTutorialHandler>(services, "second_merge", 83);
+    AddLesson<NextMergeTutorialHandler>(services, "third_merge", 84);
+}

@@ -1,0 +1,131 @@
+// The first five clients: get what they want, hand it over.
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Items/Grid/CaseGridItem.h"
+#include "Domains/Data/Tasks/ITaskController.h"
+#include "Domains/Data/Tasks/ITasksDataProvider.h"
+#include "Domains/Data/Tasks/TaskEvent.h"
+#include "Domains/Data/Tutorial/TutorialFlags.h"
+#include "Domains/Tutorial/Views/Lessons.h"
+#include "Domains/Tutorial/Views/Main/BaseMainTutorialHandler.h"
+
+namespace {
+
+// The hand shows the next step to the thing that the client wants; from the third client on only to those who pause.
+// Then all is dark but the thing, and then the client. Handing in anything ends it.
+class TaskTutorialHandler : public BaseMainTutorialHandler {
+public:
+    TaskTutorialHandler(const char* taskKey, bool waitsForPause)
+        : BaseMainTutorialHandler(1), _taskKey(taskKey), _waitsForPause(waitsForPause) {}
+
+    Task<bool> Teach() override {
+        _idle = false;
+        _claimed = _scope->Heard<TaskEvent::TaskCompleted>();
+        _scope->Listen(_inputIdleTimer->OnPlayerIdle, [this](bool idle) { _idle = idle; });
+        co_await Begin();
+        while (!Claimed() && FindTask()) {
+            co_await Collect();
+            if (IsReady()) co_await HandIn();
+            _scope->GiveBack();
+        }
+        for (auto& hamper : _gridDataProvider->FindItemsWithId<CaseGridItem>(FirstCaseId))
+            hamper->ResetAvailableItems(false); // nobody waits for a case in the first episode
+        co_return true;
+    }
+
+protected:
+    virtual Task<> Begin() { co_return; }
+    bool Claimed() const { return *_claimed; }
+
+    const TaskRequirement* FindTask() const { // null: it is done, or the sheet names none
+        auto* row = OnBoardingSetting();
+        for (auto& task : _tasksDataProvider->CurrentDepartmentTasks())
+            if (task.EpisodeId == row->TaskEpisodeId && task.OptionId == row->TaskOptionId)
+                return _tasksDataProvider->IsTaskCompleted(task.OptionId) ? nullptr : &task;
+        return nullptr;
+    }
+    std::shared_ptr<CaseGridItem> FindCase() const {
+        auto* task = FindTask();
+        return task ? NextStep::CaseFor(*task) : nullptr;
+    }
+
+private:
+    bool IsReady() const {
+        auto* task = FindTask();
+        return task && _taskController->CanCompleteTask(task->OptionId);
+    }
+
+    Task<> Collect() {
+        _scope->Hold(TutorialFlags::BlockSaleAndUnmerge.Hold());
+        co_await When([this] {
+            auto* task = FindTask();
+            bool helps = task && (_idle || !_waitsForPause);
+            _scope->PointAt(helps ? NextStep::For(*task) : NextStep::Items());
+            return Claimed() || !task || IsReady();
+        });
+        _scope->StopHand();
+    }
+
+    Task<> HandIn() {
+        _scope->BlockPopups();
+        _scope->Hold(TutorialFlags::ClaimGrayed.Hold());
+        _scope->Darken(true);
+        _scope->ShowSeeThrough(Spot(_gridDataProvider->FindItemWithId(FindTask()->NeededItemIds.front())));
+        co_await RealSeconds(_waitsForPause ? 1.f : 1.5f);
+        _scope->HideSeeThrough();
+        LogGameEvent(_taskKey);
+        _ftueDataProvider->CompleteByKey(_taskKey);
+        if (!_ftueDataProvider->GetFtueDialogue(_taskKey).empty()) _scope->Say(_taskKey);
+        Ref<Object> client;
+        bool comes = co_await Until([&] { return bool(client = FindReadyClient()); }, RealSeconds(5));
+        if (!comes) co_return;
+        for (auto* part : client->Children()) _scope->Lift(part);
+        _scope->TapAt(client->Find("serve"));
+        co_await When([this] { return Claimed() || !IsReady(); });
+    }
+    Ref<Object> FindReadyClient() const {
+        for (auto& tagged : _viewTagService->GetAll(UiTagType::TaskBarItem)) {
+            auto card = tagged->Container();
+            auto task = card->Get<ISubTask>();
+            if (task && task->Completed() && card->Find("serve")->ActiveInTree()) return card;
+        }
+        return {};
+    }
+
+    std::string _taskKey;
+    bool _waitsForPause, _idle = false;
+    std::shared_ptr<bool> _claimed; // any task
+    Inject<ITasksDataProvider> _tasksDataProvider;
+    Inject<ITaskController> _taskController;
+    Inject<IInputIdleTimer> _inputIdleTimer;
+    Inject<IViewTagService> _viewTagService;
+};
+
+// He has to go back to the case.
+struct SecondTaskTutorialHandler : TaskTutorialHandler {
+    using TaskTutorialHandler::TaskTutorialHandler;
+
+    Task<> Begin() override {
+        auto given = _scope->Heard<ItemEvent::ItemCaseTap>();
+        co_await RealSeconds(2); // the first client leaves
+        auto giver = FindCase();
+        if (*given || !NextStep::CanBeTapped(giver)) co_return;
+        _scope->Darken(false);
+        _scope->Say(Key());
+        _scope->ShowSeeThrough(Spot(giver));
+        _scope->PointAt({giver});
+        co_await When([&] { return *given || Claimed() || !NextStep::CanBeTapped(giver); });
+        _scope->GiveBack();
+    }
+};
+
+} // namespace
+
+void AddTaskLessons(Services& services) {
+    AddLesson<TaskTutorialHandler>(services, "FTUE_first_task_claimed", "FTUE_first_task_completed", false);
+    AddLesson<SecondTaskTutorialHandler>(services, "FTUE_second_task_claimed", "FTUE_second_task_completed", false);
+    AddLesson<TaskTutorialHandler>(services, "FTUE_third_task_claimed", "FTUE_third_task_completed", true);
+    AddLesson<TaskTutorialHandler>(services, "FTUE_fourth_task_claimed", "FTUE_fourth_task_completed", true);
+    AddLesson<TaskTutorialHandler>(services, "FTUE_fifth_task_claimed", "FTUE_fifth_task_completed", true);
+}

@@ -1,0 +1,73 @@
+#include "Domains/Tutorial/Views/TutorialHintUi.h"
+#include "Domains/Data/Sound/SfxManager.h"
+#include "engine/scene/Motions.h"
+
+void TutorialHintUi::Created() {
+    _left = _speaker->Position();
+    Listen(_tapButton->Clicked, [this] { Tapped(); });
+    SetActive(false);
+}
+
+// "1_2" is the second picture of the first character.
+static StoryDialogueConfig LineOf(const std::string& character) {
+    StoryDialogueConfig line{.DialogueType = StoryDialogueType::Conversation};
+    std::sscanf(character.c_str(), "%d_%d", &line.CharacterId, &line.CharacterOptionId);
+    return line;
+}
+
+void TutorialHintUi::Setup(const std::string& text, const std::string& character) {
+    _text->SetText(text);
+    if (!character.empty()) _person->Speak(LineOf(character));
+    SfxManager::PlayClip("lesson_hint");
+    _moving.Finish();
+    SetActive(true);
+    _moving = Play(Motion(std::exchange(_open, true) ? "speaksOn" : "speakerComes", this));
+}
+
+void TutorialHintUi::Close() {
+    if (!std::exchange(_open, false)) return;
+    ToggleTapButton(false);
+    _moving.Finish();
+    _moving = Play(Motion("speakerGoes", this).OnDone([this] {
+        SetActive(false);
+        _caseTimer->SetActive(false);
+    }));
+}
+
+CaseTimer& TutorialHintUi::ShowCaseTimer(std::shared_ptr<CaseGridItem> item) {
+    _caseIcon->SetPicture(FindPicture(Format("item_%d", int(item->Id()))));
+    _caseTimer->SetupItem(std::move(item));
+    return *_caseTimer;
+}
+
+// ---- its place
+
+static float Common(Rect a, Rect b) {
+    float width = std::min(a.X + a.W, b.X + b.W) - std::max(a.X, b.X);
+    float height = std::min(a.Y + a.H, b.Y + b.H) - std::max(a.Y, b.Y);
+    return std::max(width, 0.f) * std::max(height, 0.f);
+}
+
+float TutorialHintUi::Hides(Vec2 place, float side, const std::vector<Rect>& places) const {
+    auto areaOf = [&](const Object& part, Vec2 at) {
+        Vec2 size = part.Size(), middle = place + at;
+        return GetObject().Parent()->WorldArea({middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y});
+    };
+    Rect box = areaOf(*_box, {}), speaker = areaOf(*_speaker, {_left.X * side, _left.Y});
+    float hidden = 0;
+    for (auto& shown : places) hidden += Common(shown, box) + Common(shown, speaker);
+    return hidden;
+}
+
+void TutorialHintUi::KeepClearOf(const std::vector<Rect>& places) {
+    Vec2 best = _places.front();
+    float bestSide = 1, least = std::numeric_limits<float>::max();
+    for (Vec2 place : _places)
+        for (float side : {1.f, -1.f})
+            if (float hidden = Hides(place, side, places); hidden < least)
+                best = place, bestSide = side, least = hidden;
+    GetObject().SetPosition(best);
+    _speaker->SetPosition({_left.X * bestSide, _left.Y});
+}
+
+COMPONENT(TutorialHintUi)

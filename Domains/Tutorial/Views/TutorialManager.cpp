@@ -1,0 +1,95 @@
+#include "Domains/Tutorial/Views/TutorialManager.h"
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Items/Events/BoardEvent.h"
+#include "Domains/GameBoard/Views/GameManager.h"
+#include "engine/core/Log.h"
+
+static void Tell(const std::string& key, const char* what) { LogInfo("FTUE: " + key + " " + what, "TutorialManager"); }
+
+void TutorialManager::Created() {
+    for (auto* factory : Services::All<TutorialFactory>())
+        if (!_ftueDataProvider->IsCompletedKey(factory->Key()))
+            _tutorialHandlers.push_back(factory->MakeHandler(*this));
+    auto look = [this](auto&&...) { _looksAgain = true; };
+    Listen(GameManager::OnSetupReference, [this](Ref<GameManager>) { _boardIsSetup = _looksAgain = true; });
+    Listen(_tasksDataProvider->OnActiveEpisodeChanged, look);
+    Listen(_popupManager->OnToggleAnyPopupUi, look);
+    Listen(_ftueDataProvider->OnFtuesBlocked, look);
+    Listen(_ftueDataProvider->OnFtueKeyCompleted, look);
+    BoardObserver::AddListener<BoardEvent::BoardUpdated>(this, look);
+}
+
+// The lessons go first: each gives back what it holds while everything still stands.
+void TutorialManager::Destroyed() {
+    _tutorialHandlers.clear();
+    if (_active) _ftueDataProvider->SetActiveFtue("");
+}
+
+void TutorialManager::Update(float) {
+    if (!_boardIsSetup) return;
+    if (_looksAgain) LeaveBehind(_tasksDataProvider->CurrentEpisodeId());
+    if (_active && !_teaching) _teaching = _active->Teach();
+    if (_active && _teaching->Done()) EndTutorial(_teaching->State()->Value.value_or(false));
+    if (!_active && std::exchange(_looksAgain, false)) TryRetriggerAllTutorials();
+}
+
+// ---- which lesson comes
+
+void TutorialManager::TryRetriggerAllTutorials() {
+    bool free = !_popupManager->IsPresentingAnyPopup();
+    for (auto& lesson : _tutorialHandlers) {
+        if (!lesson->CanTryToTriggerTutorial(_tasksDataProvider->CurrentEpisodeId())) continue;
+        if (!_ftueDataProvider->IsTriggerableFtue(lesson->Key())) {
+            _ftueDataProvider->RegisterTriggerableFtue(lesson->Key());
+            Tell(lesson->Key(), "can trigger");
+            lesson->SetTriggers();
+        }
+        if (free && lesson->IsItsMoment() && StartTutorial(*lesson)) return;
+    }
+}
+
+bool TutorialManager::StartTutorial(BaseTutorialHandler& lesson) {
+    if (_ftueDataProvider->AreFtuesBlocked() || !_ftueDataProvider->CanActivateFtue(lesson.Key())) return false;
+    _active = &lesson;
+    _ftueDataProvider->SetActiveFtue(lesson.Key());
+    lesson._scope = std::make_unique<LessonScope>();
+    Tell(lesson.Key(), "should start");
+    return true;
+}
+
+void TutorialManager::EndTutorial(bool learnt) {
+    static constexpr float Pause = 1; // seconds, before one that was given up is tried again
+    auto& lesson = *std::exchange(_active, nullptr);
+    _teaching.reset();
+    lesson.StopTasks();
+    lesson._scope.reset();
+    Tell(lesson.Key(), learnt ? "finished" : "was canceled");
+    if (learnt) CompleteAndSave(lesson.Key());
+    _ftueDataProvider->SetActiveFtue("");
+    _looksAgain = learnt;
+    if (!learnt) After(GameSeconds(Pause), [this] { _looksAgain = true; });
+}
+
+// A key is the name of its event, too.
+void TutorialManager::CompleteAndSave(const std::string& key) {
+    LogGameEvent(key);
+    _ftueDataProvider->CompleteByKey(key);
+    _playerProgress->SaveProgress(SavePriority::High, "Complete FTUE");
+}
+
+// ---- the end of the basic lessons
+
+void TutorialManager::LeaveBehind(int32_t episode) {
+    static constexpr int32_t FirstWithoutThem = 3;
+    if (_active && _active->IsOver(episode)) EndTutorial(false);
+    for (auto& lesson : _tutorialHandlers)
+        if (lesson->IsOver(episode)) _ftueDataProvider->CompleteByKey(lesson->Key());
+    std::erase_if(_tutorialHandlers, [this](auto& lesson) {
+        return lesson.get() != _active && _ftueDataProvider->IsCompletedKey(lesson->Key());
+    });
+    if (episode < FirstWithoutThem || _ftueDataProvider->FinishedTutorial()) return;
+    CompleteAndSave(IFtueDataProvider::TutorialEndKey);
+    _popupManager->PresentPopup(PopupType::HowToPlay);
+}
+
+COMPONENT(TutorialManager)

@@ -1,0 +1,122 @@
+#include "Domains/Tutorial/Views/TutorialUI.h"
+#include "engine/scene/Motions.h"
+#include "engine/scene/Pointer.h"
+
+void TutorialUI::Created() {
+    _scope.Offer<TutorialUI>(*this);
+    Listen(Pointer::OnPress, [this](Vec2) { _aside = _timeToShow; });
+    _dark->SetActive(false);
+    HideHand();
+    MoveWindow(0);
+}
+
+void TutorialUI::Update(float seconds) {
+    MoveHand(seconds);
+    MoveWindow(seconds);
+    if (_hintUI->IsOpen() && !std::exchange(_hintIsPlaced, true)) PlaceHint();
+}
+
+// ---- the hand
+
+void TutorialUI::ShowHand(Spot from, Spot to, const std::string& source) {
+    if (_activeSource == LessonsHand && source != LessonsHand) return;
+    _activeSource = source;
+    _from = std::move(from);
+    _to = std::move(to);
+    _hintIsPlaced = false;
+    HideHand(); // it begins anew
+}
+
+void TutorialUI::StopAnimatingHand(const std::string& source) {
+    if (_activeSource != source) return;
+    _activeSource.clear();
+    _from = _to = {};
+    HideHand();
+}
+
+void TutorialUI::HideHand() {
+    _moving.Finish();
+    _hand->SetActive(false);
+    _trail->SetActive(false);
+}
+
+std::optional<std::pair<Vec2, Vec2>> TutorialUI::ShownWay() const {
+    auto from = _from(), to = _to();
+    if (!_hand->Active() || !from || !to || IsCovered()) return {};
+    return std::pair(from->Centre(), to->Centre());
+}
+
+void TutorialUI::MoveHand(float seconds) {
+    _aside -= seconds;
+    auto from = _from(), to = _to();
+    if (!from || !to || _aside > 0) return HideHand();
+    Vec2 start = from->Centre(), end = to->Centre();
+    bool drags = start != end;
+    _hand->SetActive(true);
+    _since += seconds;
+    if (!_moving.Active()) {
+        _moving = Play(Motion(drags ? "handDrags" : "handTaps", _finger));
+        _since = 0;
+    }
+    float way = EaseAt(Ease::InOutSine, std::clamp((_since - _dragDelay) / _dragSeconds, 0.f, 1.f));
+    _hand->SetWorldPosition(Mix(start, end, way));
+    _trail->SetActive(drags);
+    Vec2 behind = _trail->Parent()->ToLocal(start), now = _hand->Position(), line = now - behind;
+    _trail->SetPosition((behind + now) * 0.5f);
+    _trail->SetSize({Length(line), _trail->Size().Y});
+    _trail->SetRotation(std::atan2(line.Y, line.X) * 57.29578f);
+    _trail->SetAlpha(_finger->Alpha());
+}
+
+// ---- the dark and its window
+
+void TutorialUI::DarkenBackground(bool takesTouches) {
+    _dark->SetTouchable(takesTouches);
+    if (!_dark->Active()) _dark->SetAlpha(0);
+    _dark->SetActive(true);
+    _darkening.Stop();
+    _darkening = Play(FadeTo(_dark, 1, 0.2f).Real());
+}
+
+void TutorialUI::StopDarkeningBackground() {
+    _dark->SetTouchable(false);
+    _darkening.Stop();
+    _darkening = Play(FadeTo(_dark, 0, 0.2f).Real().OnDone([this] { _dark->SetActive(false); }));
+}
+
+void TutorialUI::ShowSeeThrough(Spot on) {
+    _seen = std::move(on);
+    _windowSince = 0;
+    _hintIsPlaced = false;
+}
+
+void TutorialUI::MoveWindow(float seconds) {
+    auto seen = _seen();
+    _windowFrame->SetActive(bool(seen));
+    _window->SetSize({});
+    if (!seen) return _window->SetPosition({0, 1e5f}); // far from all that is dark
+    _windowSince += seconds;
+    float open = EaseAt(Ease::OutBack, std::min(_windowSince / _windowOpens, 1.f));
+    _window->SetWorldPosition(seen->Centre());
+    Vec2 low = _window->Parent()->ToLocal({seen->X, seen->Y});
+    Vec2 high = _window->Parent()->ToLocal({seen->X + seen->W, seen->Y + seen->H});
+    _window->SetSize((high - low) * open);
+    _windowFrame->SetPosition(_window->Position());
+    _windowFrame->SetSize(_window->Size() + Vec2{_frameWidth, _frameWidth});
+}
+
+// ---- the speaker
+
+void TutorialUI::ShowHintUI(const std::string& text, const std::string& character) {
+    _hintUI->Setup(text, character);
+    _hintIsPlaced = false;
+}
+
+void TutorialUI::PlaceHint() {
+    std::vector<Rect> shown;
+    for (auto* spot : {&_seen, &_from, &_to})
+        if (auto area = (*spot)()) shown.push_back(*area);
+    _hintUI->KeepClearOf(shown);
+}
+
+COMPONENT(TutorialUI)

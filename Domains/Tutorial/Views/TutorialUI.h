@@ -1,0 +1,61 @@
+#pragma once
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Tutorial/Views/Spot.h"
+#include "Domains/Tutorial/Views/TutorialHintUi.h"
+#include "engine/scene/Widgets/Shade.h"
+
+// What a lesson shows above the game: the dark with a bright window, somebody who speaks, and the hand. Lessons use it
+// through their LessonScope alone; others may borrow the hand while no lesson has it.
+class TutorialUI : public Component {
+public:
+    static constexpr const char* LessonsHand = "tutorial"; // the source that always gets it
+
+    void Created() override;
+    void Update(float seconds) override;
+
+    void SimulateDoubleTapping(Spot at, const std::string& source = LessonsHand) { ShowHand(at, at, source); }
+    void SimulateDragging(Spot from, Spot to, const std::string& source = LessonsHand) { ShowHand(from, to, source); }
+    void StopAnimatingHand(const std::string& source = LessonsHand); // only one's own
+    const std::string& ActiveSource() const { return _activeSource; } // empty: nobody has it
+    // From where to where it shows the way now, in the world; twice the same place: it taps there.
+    std::optional<std::pair<Vec2, Vec2>> ShownWay() const;
+    bool StepsAside() const { return !_activeSource.empty() && _aside > 0 && !IsCovered(); } // and comes back
+
+    void DarkenBackground(bool takesTouches); // otherwise they go through to what lies in the dark
+    void StopDarkeningBackground();
+    void ShowSeeThrough(Spot on);
+    void HideSeeThrough() { ShowSeeThrough({}); }
+
+    void ShowHintUI(const std::string& text, const std::string& character);
+    void CloseHintUI() { _hintUI->Close(); }
+    TutorialHintUi& Hint() { return *_hintUI; }
+    DESIGN(Component, _dark, _window, _windowFrame, _trail, _hand, _finger, _hintUI, _tapSound, _frameWidth,
+           _dragDelay, _dragSeconds, _timeToShow, _windowOpens, _inPopup)
+
+private:
+    bool IsCovered() const { return !_inPopup && _popupManager->IsPresentingAnyPopup(); }
+    void ShowHand(Spot from, Spot to, const std::string& source);
+    void MoveHand(float seconds);
+    void HideHand();
+    void MoveWindow(float seconds);
+    void PlaceHint();
+
+    Ref<Object> _dark, _window, _windowFrame, _trail;
+    Ref<Object> _hand, _finger; // the finger moves within the hand's place
+    Ref<TutorialHintUi> _hintUI;
+    std::string _tapSound;
+    float _frameWidth = 40;                       // around the window, in units
+    float _dragDelay = 0.35f, _dragSeconds = 1;   // of each way of a dragging hand
+    float _timeToShow = 2;                        // seconds without a touch until the hand comes back
+    float _windowOpens = 0.35f;                   // seconds
+
+    bool _inPopup = false;                        // otherwise popups lie over it
+
+    std::string _activeSource; // who has the hand; empty: nobody
+    Spot _from, _to, _seen;
+    float _aside = 0, _since = 0, _windowSince = 0;
+    bool _hintIsPlaced = false;
+    Running _moving, _darkening;
+    Inject<IPopupManager> _popupManager;
+    Services _scope; // lessons find it here
+};
