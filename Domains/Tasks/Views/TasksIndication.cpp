@@ -15,7 +15,8 @@ class TasksIndication : public Component {
         if (count < 1 || episode < 2 || episode > 3) _tutorialUI->StopAnimatingHand(Source);
         else if (_tutorialUI->ActiveSource() != Source) _tutorialUI->SimulateDoubleTapping(ViewAnchorType::TaskBarCompleteUi, Source);
     }
-    Inject<TutorialUI> _tutorialUI;
+    Ref<TutorialUI> _tutorialUI;
+    DESIGN(Component, _tutorialUI)
     Inject<ITasksDataProvider> _tasksDataProvider;
 };
 COMPONENT(TasksIndication)

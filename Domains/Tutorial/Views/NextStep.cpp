@@ -35,12 +35,21 @@ std::shared_ptr<CaseGridItem> NextStep::CaseFor(const TaskRequirement& task) {
     return nullptr;
 }
 
+// Any merge makes room, but not of what the client waits for.
+static NextStep::Items MakeRoom(const TaskRequirement& task) {
+    for (auto& item : Inject<IGridDataProvider>()->GetItems())
+        if (std::ranges::find(task.NeededItemIds, item->Id()) == task.NeededItemIds.end())
+            if (auto pair = NextStep::Merge(item->Id()); !pair.empty()) return pair;
+    return {};
+}
+
 NextStep::Items NextStep::For(const TaskRequirement& task) {
     Inject<IItemsDataProvider> catalogue;
     for (auto* wanted : MissingFor(task))
         for (int32_t rank = wanted->Rank - 1; rank > 0; --rank)
             if (auto* part = catalogue->GetItemOfRankAndCollection(rank, wanted->ItemCollectionType))
                 if (auto pair = Merge(part->ID); !pair.empty()) return pair;
+    if (Inject<IGridDataProvider>()->IsGridFull()) return MakeRoom(task);
     auto giver = CaseFor(task);
     return CanBeTapped(giver) ? Items{giver} : Items{};
 }

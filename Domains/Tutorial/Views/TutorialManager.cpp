@@ -7,16 +7,20 @@
 static void Tell(const std::string& key, const char* what) { LogInfo("FTUE: " + key + " " + what, "TutorialManager"); }
 
 void TutorialManager::Created() {
-    for (auto* factory : Services::All<TutorialFactory>())
-        if (!_ftueDataProvider->IsCompletedKey(factory->Key()))
-            _tutorialHandlers.push_back(factory->MakeHandler(*this));
     auto look = [this](auto&&...) { _looksAgain = true; };
-    Listen(GameManager::OnSetupReference, [this](Ref<GameManager>) { _boardIsSetup = _looksAgain = true; });
+    Listen(GameManager::OnSetupReference, [this](Ref<GameManager>) { AddTutorialHandlers(); });
     Listen(_tasksDataProvider->OnActiveEpisodeChanged, look);
     Listen(_popupManager->OnToggleAnyPopupUi, look);
     Listen(_ftueDataProvider->OnFtuesBlocked, look);
     Listen(_ftueDataProvider->OnFtueKeyCompleted, look);
     BoardObserver::AddListener<BoardEvent::BoardUpdated>(this, look);
+}
+
+void TutorialManager::AddTutorialHandlers() {
+    for (auto* factory : Services::All<TutorialFactory>())
+        if (!_ftueDataProvider->IsCompletedKey(factory->Key()))
+            _tutorialHandlers.push_back(factory->MakeHandler(*this));
+    _boardIsSetup = _looksAgain = true;
 }
 
 // The lessons go first: each gives back what it holds while everything still stands.

@@ -13,6 +13,7 @@ public:
     bool StartTutorial(BaseTutorialHandler& lesson);
 
 private:
+    void AddTutorialHandlers();
     void TryRetriggerAllTutorials();
     void EndTutorial(bool learnt);
     void LeaveBehind(int32_t episode); // what is too late to be taught

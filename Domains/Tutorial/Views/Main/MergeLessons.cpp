@@ -24,7 +24,10 @@ struct FirstMergeTutorialHandler : BaseMainTutorialHandler {
         _scope->ShowSeeThrough(Spot(left).With(right));
         _scope->PointAt({left, right});
         _scope->RestrictCells(cells);
+        auto merged = _scope->Heard<ItemEvent::ItemMerged>();
         co_await When([=] { return !Spot(left)() || !Spot(right)(); });
+        _scope->GiveBack();
+        co_await Until([=] { return *merged; }, RealSeconds(2)); // the next lesson waits for another one
         co_return true;
     }
 };
