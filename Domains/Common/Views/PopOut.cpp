@@ -1,7 +1,6 @@
 #include "Domains/Data/Configuration/IConfigurationService.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
-#include "Domains/Data/Tasks/TaskEvent.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "engine/scene/Moves.h"
 
@@ -41,7 +40,7 @@ COMPONENT(PopOutViewElement)
 class PopOutView : public Component {
     void Created() override {
         UiEventsObserver::AddListener<UIEvents::UiPopOutElementToggle>(this, &PopOutView::Toggle);
-        TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t) { ShowEpisodeBar(); });
+        Listen(_ftueDataProvider->OnFtueKeyCompleted, &PopOutView::ShowEpisodeBar); // with the last basic lesson
     }
     void Start() override { // it stands there when the board opens
         float duration = std::exchange(_moveDuration, 0.f);

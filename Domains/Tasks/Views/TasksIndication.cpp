@@ -1,24 +1,64 @@
+#include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Input/IInputService.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
+#include "Domains/Tutorial/Views/NextStep.h"
 #include "Domains/Tutorial/Views/TutorialUI.h"
 
 namespace {
 
 // After the lessons about them, in the second and the third episode, the hand still shows that a client can be served.
+// Until the basic lessons are over it also helps whoever pauses on the way there.
 class TasksIndication : public Component {
     static constexpr const char* Source = "TasksIndication";
 
-    void Created() override { TasksObserver::AddListener<TaskEvent::TasksAvailableToFinish>(this, &TasksIndication::AvailableTasks); }
+    void Created() override {
+        TasksObserver::AddListener<TaskEvent::TasksAvailableToFinish>(this, &TasksIndication::AvailableTasks);
+        Listen(_inputIdleTimer->OnPlayerIdle, &TasksIndication::OnPlayerIdle);
+    }
     void AvailableTasks(const int32_t& count) {
         int32_t episode = _tasksDataProvider->CurrentEpisodeId();
-        if (count < 1 || episode < 2 || episode > 3) _tutorialUI->StopAnimatingHand(Source);
-        else if (_tutorialUI->ActiveSource() != Source) _tutorialUI->SimulateDoubleTapping(ViewAnchorType::TaskBarCompleteUi, Source);
+        bool shows = count > 0 && episode > 1 && episode < 4;
+        if (shows == _showsClient && (!shows || _tutorialUI->ActiveSource() == Source)) return;
+        _showsClient = shows;
+        if (shows) _tutorialUI->SimulateDoubleTapping(ViewAnchorType::TaskBarCompleteUi, Source);
+        else _tutorialUI->StopAnimatingHand(Source);
     }
+    void OnPlayerIdle(bool idle) {
+        if (_showsClient) return;
+        auto step = idle ? FindNextStep() : NextStep::Items();
+        if (step.empty()) _tutorialUI->StopAnimatingHand(Source);
+        else _tutorialUI->SimulateDragging(step.front(), step.back(), Source);
+    }
+    NextStep::Items FindNextStep() const {
+        auto* episode = _tasksDataProvider->CurrentEpisodeConfig();
+        if (!episode || episode->EpisodeId < 2 || _ftueDataProvider->FinishedTutorial()) return {};
+        for (auto& task : episode->TaskRequirements)
+            if (!_tasksDataProvider->IsTaskCompleted(task.OptionId) &&
+                _tasksDataProvider->CanDisplayTask(task.OptionId, episode->EpisodeId))
+                return NextStep::For(task);
+        return {};
+    }
+
     Ref<TutorialUI> _tutorialUI;
     DESIGN(Component, _tutorialUI)
+    bool _showsClient = false;
     Inject<ITasksDataProvider> _tasksDataProvider;
+    Inject<IFtueDataProvider> _ftueDataProvider;
+    Inject<IInputIdleTimer> _inputIdleTimer;
 };
 COMPONENT(TasksIndication)
+
+// The anchor of a button that is not always there: it answers only while it can be seen.
+class TasksBarAnchorSubscriberView : public Component, public IViewAnchorProvider {
+    void Created() override { _anchors->Subscribe(ViewAnchorType::TaskBarCompleteUi, this); }
+    void Destroyed() override { _anchors->UnSubscribe(ViewAnchorType::TaskBarCompleteUi, this); }
+    std::optional<Vec2> Get(ViewAnchorType) const override {
+        if (!GetObject().ActiveInTree()) return {};
+        return GetObject().WorldPosition();
+    }
+    Inject<IViewAnchorService> _anchors;
+};
+COMPONENT(TasksBarAnchorSubscriberView)
 
 } // namespace

@@ -40,6 +40,8 @@ void TutorialManager::Update(float) {
 // ---- which lesson comes
 
 void TutorialManager::TryRetriggerAllTutorials() {
+    std::erase_if(_tutorialHandlers,
+                  [this](auto& lesson) { return _ftueDataProvider->IsCompletedKey(lesson->Key()); });
     bool free = !_popupManager->IsPresentingAnyPopup();
     for (auto& lesson : _tutorialHandlers) {
         if (!lesson->CanTryToTriggerTutorial(_tasksDataProvider->CurrentEpisodeId())) continue;
@@ -88,9 +90,6 @@ void TutorialManager::LeaveBehind(int32_t episode) {
     if (_active && _active->IsOver(episode)) EndTutorial(false);
     for (auto& lesson : _tutorialHandlers)
         if (lesson->IsOver(episode)) _ftueDataProvider->CompleteByKey(lesson->Key());
-    std::erase_if(_tutorialHandlers, [this](auto& lesson) {
-        return lesson.get() != _active && _ftueDataProvider->IsCompletedKey(lesson->Key());
-    });
     if (episode < FirstWithoutThem || _ftueDataProvider->FinishedTutorial()) return;
     CompleteAndSave(IFtueDataProvider::TutorialEndKey);
     _popupManager->PresentPopup(PopupType::HowToPlay);
