@@ -46,9 +46,8 @@ void CaseItemReleaseHandler::OnSpawned(CaseGridItem& item, bool wasEmpty) {
     SetUserProperty("total_generations", ++PlayerBehavior->History().GenerationsCount);
     if (item.AvailableSpawnCount() > 0 || wasEmpty) return;
     item.MarkAsEmpty();
-    LogGameEvent("case_ooi", {{"item_id", item.Id()},
-                              {"charge_round", item.CurrentRound() + 2},
-                              {"episode_number", Episode()}});
+    LogGameEvent("case_ooi",
+                 {{"item_id", item.Id()}, {"charge_round", item.CurrentRound() + 2}, {"episode_number", Episode()}});
 }
 
 bool CaseItemReleaseHandler::HasEnergyFor(const CaseGridItem& item) {

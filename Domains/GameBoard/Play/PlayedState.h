@@ -17,12 +17,11 @@ struct PlayedState {
     std::set<int32_t> TasksDone;
     std::vector<PlayedCell> Cells;
     std::vector<int32_t> Stored, Gifts; // gifts: the next one first
-    int32_t Sketches = 0; // bought, from the first book on; a script's state has designed them too
+    int32_t Sketches = 0;               // bought, from the first book on; a script's state has designed them too
     std::map<std::string, int64_t> Balances;
     std::set<std::string> Lessons; // still to be learnt
     FIELDS(Episode AS("episode"), TasksDone AS("tasksDone"), Cells AS("cells"), Stored AS("stored"), Gifts AS("gifts"),
-           Sketches AS("sketches"), Balances AS("balances"),
-           Lessons AS("lessons"))
+           Sketches AS("sketches"), Balances AS("balances"), Lessons AS("lessons"))
 
     static PlayedState Now();
     std::string Things() const; // all that the player owns, without what the hours change

@@ -18,22 +18,23 @@ bool DoWhatTheHandShows(MachineHand& hand) {
 }
 
 MachineSkill followHand(MachineTurn::Lesson, DoWhatTheHandShows);
-MachineSkill readsHowToPlay(MachineTurn::Popup,
-                            [](MachineHand& hand) { return hand.TapOn("howToPlay/panel/close"); });
+MachineSkill readsHowToPlay(MachineTurn::Popup, [](MachineHand& hand) { return hand.TapOn("howToPlay/panel/close"); });
 
-PlayCommand follow("follow", "KEY or NAME: does nothing but what the hand shows, until that lesson is done or that object can be seen",
-                   [](PlayCall& call) -> PlayStep {
-                       auto key = call.Word();
-                       auto hand = std::make_shared<MachineHand>(call);
-                       return [=, since = 0.f, last = 0.f](float seconds) mutable {
-                           if (!hand->GoOn(seconds - since)) return false;
-                           if (Inject<IFtueDataProvider>()->IsCompletedKey(key) || FindSeen(key)) return true;
-                           since = seconds;
-                           if (DoWhatTheHandShows(*hand)) last = seconds;
-                           else if (seconds - last > 30) throw PlayFault("no hand shows what to do");
-                           return false;
-                       };
-                   });
+PlayCommand
+    follow("follow",
+           "KEY or NAME: does nothing but what the hand shows, until that lesson is done or that object can be seen",
+           [](PlayCall& call) -> PlayStep {
+               auto key = call.Word();
+               auto hand = std::make_shared<MachineHand>(call);
+               return [=, since = 0.f, last = 0.f](float seconds) mutable {
+                   if (!hand->GoOn(seconds - since)) return false;
+                   if (Inject<IFtueDataProvider>()->IsCompletedKey(key) || FindSeen(key)) return true;
+                   since = seconds;
+                   if (DoWhatTheHandShows(*hand)) last = seconds;
+                   else if (seconds - last > 30) throw PlayFault("no hand shows what to do");
+                   return false;
+               };
+           });
 
 PlayCommand lessons("lessons", "off: as if all were learnt", [](PlayCall& call) -> PlayStep {
     if (call.Word() != "off") throw PlayFault("lessons can only be switched off");

@@ -14,6 +14,7 @@ void LearnAllLessons(const std::set<std::string>& without) {
         if (!without.contains(lesson->Key())) lessons->CompleteByKey(lesson->Key());
         else lessons->ResetByKey(lesson->Key());
     auto isOpen = [&](auto& step) { return without.contains(step.EventKey); };
-    if (std::ranges::any_of(lessons->OnboardingSettings(), isOpen)) lessons->ResetByKey(IFtueDataProvider::TutorialEndKey);
+    if (std::ranges::any_of(lessons->OnboardingSettings(), isOpen))
+        lessons->ResetByKey(IFtueDataProvider::TutorialEndKey);
     else lessons->CompleteByKey(IFtueDataProvider::TutorialEndKey);
 }

@@ -28,7 +28,8 @@ protected:
     bool StartTutorial();
     static UntilWait When(std::function<bool()> test) { return Until(std::move(test), RealSeconds(1e9f)); }
 
-    // A free cell next to the item: left, up, down or right. If there is none, a neighbour makes room; nothing: none can.
+    // A free cell next to the item: left, up, down or right. If there is none, a neighbour makes room; nothing: none
+    // can.
     std::optional<Int2> FindRoomBeside(const GridItemPtr& item);
 
     std::unique_ptr<LessonScope> _scope; // while it runs
@@ -56,8 +57,9 @@ private:
     Make _make;
 };
 
-// Makes a lesson known: AddLesson<TidyUpTutorialHandler>(services, "FTUE_tidy_tutorial_complete"). What stands behind the
-// key goes to its constructor, so that like lessons are rows of a table. When several have their moment, the first comes.
+// Makes a lesson known: AddLesson<TidyUpTutorialHandler>(services, "FTUE_tidy_tutorial_complete"). What stands behind
+// the key goes to its constructor, so that like lessons are rows of a table. When several have their moment, the first
+// comes.
 template <class Lesson, class... Arguments>
 void AddLesson(Services& services, std::string key, Arguments... arguments) {
     services.Add<TutorialFactory>(std::move(key), [=] { return std::make_unique<Lesson>(arguments...); });

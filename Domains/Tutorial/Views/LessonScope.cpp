@@ -73,9 +73,10 @@ void LessonScope::RestrictCells(const std::vector<Int2>& open) {
     _board->RestrictCells(open);
 }
 
-void LessonScope::BlockPopups(const std::vector<PopupType>& allowed) {
+void LessonScope::BlockPopups() {
+    using enum PopupType;
     _blocksPopups = true;
-    _popups->BlockAllPopupsExcept(allowed);
+    _popups->BlockAllPopupsExcept({ItemDetails, GoodyBagDetails, NotEnoughDiskSpace, NetworkError, GeneralError});
 }
 
 void LessonScope::FreePopups() {

@@ -19,13 +19,13 @@ public:
     void Lighten();                 // and closes the window
     void ShowSeeThrough(Spot on) { _ui->ShowSeeThrough(std::move(on)); }
     void HideSeeThrough() { _ui->HideSeeThrough(); }
-    void ShowTheBoard();            // bright, silent, and free to be touched; the hand goes on
+    void ShowTheBoard();                      // bright, silent, and free to be touched; the hand goes on
     void Say(const std::string& dialogueKey); // as the sheet of the lessons has it
     void CloseHint() { _ui->CloseHintUI(); }
     TutorialHintUi& Hint() { return _ui->Hint(); } // its button and its case timer
     void Lift(Ref<Object> what);                   // out of the dark: it can be touched
     void PutDown();                                // all that was lifted
-    void TapAt(Spot at); // the hand
+    void TapAt(Spot at);                           // the hand
     // It drags the first thing onto the second one, or taps a single one. It begins anew only when they change.
     void PointAt(const std::vector<GridItemPtr>& items);
     void StopHand() { PointAt({}); }
@@ -34,8 +34,8 @@ public:
     void Hold(SharedLock lock) { _locks.push_back(std::move(lock)); } // anything that is switched off by holding it
     void LockInput() { _touches = _input->LockInput(); }              // of the board. Never wait for the player then!
     void UnlockInput() { _touches.reset(); }
-    void RestrictCells(const std::vector<Int2>& open);                            // all others take no touches
-    void BlockPopups(const std::vector<PopupType>& allowed = {PopupType::ItemDetails, PopupType::GoodyBagDetails});
+    void RestrictCells(const std::vector<Int2>& open); // all others take no touches
+    void BlockPopups(); // all but the details of things, and what can't wait
     void FreePopups();
     void LockViews(LockTagType tag);
 

@@ -11,21 +11,24 @@ static std::optional<Rect> CellArea(Int2 cell) {
 
 Spot::Spot(Int2 cell) : _find([cell] { return CellArea(cell); }) {}
 
-Spot::Spot(GridItemPtr item) : _find([item]() -> std::optional<Rect> {
-    if (!item || Inject<IGridDataProvider>()->GetItemAt(item->Coordinates) != item) return {};
-    return CellArea(item->Coordinates);
-}) {}
+Spot::Spot(GridItemPtr item)
+    : _find([item]() -> std::optional<Rect> {
+          if (!item || Inject<IGridDataProvider>()->GetItemAt(item->Coordinates) != item) return {};
+          return CellArea(item->Coordinates);
+      }) {}
 
-Spot::Spot(ViewAnchorType anchor) : _find([anchor]() -> std::optional<Rect> {
-    auto place = Inject<IViewAnchorService>()->Get(anchor);
-    if (!place) return {};
-    return Rect{place->X, place->Y, 0, 0};
-}) {}
+Spot::Spot(ViewAnchorType anchor)
+    : _find([anchor]() -> std::optional<Rect> {
+          auto place = Inject<IViewAnchorService>()->Get(anchor);
+          if (!place) return {};
+          return Rect{place->X, place->Y, 0, 0};
+      }) {}
 
-Spot::Spot(Ref<Object> object) : _find([object]() -> std::optional<Rect> {
-    if (!object || !object->ActiveInTree()) return {};
-    return object->WorldArea();
-}) {}
+Spot::Spot(Ref<Object> object)
+    : _find([object]() -> std::optional<Rect> {
+          if (!object || !object->ActiveInTree()) return {};
+          return object->WorldArea();
+      }) {}
 
 Spot Spot::With(Spot other) const {
     return Find([one = *this, other]() -> std::optional<Rect> {

@@ -40,8 +40,7 @@ void TutorialManager::Update(float) {
 // ---- which lesson comes
 
 void TutorialManager::TryRetriggerAllTutorials() {
-    std::erase_if(_tutorialHandlers,
-                  [this](auto& lesson) { return _ftueDataProvider->IsCompletedKey(lesson->Key()); });
+    std::erase_if(_tutorialHandlers, [this](auto& lesson) { return _ftueDataProvider->IsCompletedKey(lesson->Key()); });
     bool free = !_popupManager->IsPresentingAnyPopup();
     for (auto& lesson : _tutorialHandlers) {
         if (!lesson->CanTryToTriggerTutorial(_tasksDataProvider->CurrentEpisodeId())) continue;

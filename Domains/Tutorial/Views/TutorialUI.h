@@ -15,7 +15,7 @@ public:
 
     void SimulateDoubleTapping(Spot at, const std::string& source = LessonsHand) { ShowHand(at, at, source); }
     void SimulateDragging(Spot from, Spot to, const std::string& source = LessonsHand) { ShowHand(from, to, source); }
-    void StopAnimatingHand(const std::string& source = LessonsHand); // only one's own
+    void StopAnimatingHand(const std::string& source = LessonsHand);  // only one's own
     const std::string& ActiveSource() const { return _activeSource; } // empty: nobody has it
     // From where to where it shows the way now, in the world; twice the same place: it taps there.
     std::optional<std::pair<Vec2, Vec2>> ShownWay() const;
@@ -29,8 +29,8 @@ public:
     void ShowHintUI(const std::string& text, const std::string& character);
     void CloseHintUI() { _hintUI->Close(); }
     TutorialHintUi& Hint() { return *_hintUI; }
-    DESIGN(Component, _dark, _window, _windowFrame, _trail, _hand, _finger, _hintUI, _tapSound, _frameWidth,
-           _dragDelay, _dragSeconds, _timeToShow, _windowOpens, _inPopup)
+    DESIGN(Component, _dark, _window, _windowFrame, _trail, _hand, _finger, _hintUI, _tapSound, _frameWidth, _dragDelay,
+           _dragSeconds, _timeToShow, _windowOpens, _inPopup)
 
 private:
     bool IsCovered() const { return !_inPopup && _popupManager->IsPresentingAnyPopup(); }
@@ -44,12 +44,12 @@ private:
     Ref<Object> _hand, _finger; // the finger moves within the hand's place
     Ref<TutorialHintUi> _hintUI;
     std::string _tapSound;
-    float _frameWidth = 40;                       // around the window, in units
-    float _dragDelay = 0.35f, _dragSeconds = 1;   // of each way of a dragging hand
-    float _timeToShow = 2;                        // seconds without a touch until the hand comes back
-    float _windowOpens = 0.35f;                   // seconds
+    float _frameWidth = 40;                     // around the window, in units
+    float _dragDelay = 0.35f, _dragSeconds = 1; // of each way of a dragging hand
+    float _timeToShow = 2;                      // seconds without a touch until the hand comes back
+    float _windowOpens = 0.35f;                 // seconds
 
-    bool _inPopup = false;                        // otherwise popups lie over it
+    bool _inPopup = false; // otherwise popups lie over it
 
     std::string _activeSource; // who has the hand; empty: nobody
     Spot _from, _to, _seen;

@@ -13,7 +13,9 @@ namespace {
 struct FirstCaseTutorialHandler : BaseMainTutorialHandler {
     static constexpr int32_t Shirt = 88, BetterShirt = 89, Trousers = 98;
     FirstCaseTutorialHandler() : BaseMainTutorialHandler(1) {}
-    std::shared_ptr<CaseGridItem> Hamper() const { return _gridDataProvider->FindItemWithId<CaseGridItem>(FirstCaseId); }
+    std::shared_ptr<CaseGridItem> Hamper() const {
+        return _gridDataProvider->FindItemWithId<CaseGridItem>(FirstCaseId);
+    }
     bool IsItsMoment() override { return NextStep::CanBeTapped(Hamper()); }
 
     Task<bool> Teach() override {
@@ -32,7 +34,10 @@ struct FirstCaseTutorialHandler : BaseMainTutorialHandler {
         if (!*tapped) co_return false;
         LogGameEvent("FTUE_first_spawn");
         _scope->ShowTheBoard();
-        co_await When([&] { return !NextStep::Merge(Shirt).empty() || _gridDataProvider->HasItem(BetterShirt) || !NextStep::CanBeTapped(hamper); });
+        co_await When([&] {
+            return !NextStep::Merge(Shirt).empty() || _gridDataProvider->HasItem(BetterShirt) ||
+                   !NextStep::CanBeTapped(hamper);
+        });
         hamper->ResetAvailableItems(false);
         _scope->StopHand();
         co_await RealSeconds(1);
@@ -53,7 +58,9 @@ private:
 struct FirstCaseMergeTutorialHandler : BaseMainTutorialHandler {
     static constexpr int32_t BetterCaseId = 86;
     FirstCaseMergeTutorialHandler() : BaseMainTutorialHandler(2) {}
-    bool IsItsMoment() override { return _gridDataProvider->HasItem(BetterCaseId) || !NextStep::Merge(FirstCaseId).empty(); }
+    bool IsItsMoment() override {
+        return _gridDataProvider->HasItem(BetterCaseId) || !NextStep::Merge(FirstCaseId).empty();
+    }
 
     Task<bool> Teach() override {
         auto pair = NextStep::Merge(FirstCaseId);

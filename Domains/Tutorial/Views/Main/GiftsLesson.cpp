@@ -24,7 +24,8 @@ struct FirstEpisodeGiftsTutorialHandler : BaseMainTutorialHandler {
         _scope->Say(Key());
         _scope->Lift(tile);
         _scope->TapAt(tile);
-        co_await When([this] { return !_giftsDataProvider->AreAnyUnclaimedGifts() || _gridDataProvider->IsGridFull(); });
+        co_await When(
+            [this] { return !_giftsDataProvider->AreAnyUnclaimedGifts() || _gridDataProvider->IsGridFull(); });
         co_return !_giftsDataProvider->AreAnyUnclaimedGifts();
     }
 
