@@ -22,6 +22,7 @@ static PlayQuestion damage("damage", "FILE: a bit of that file in the player's f
 
 static PlayQuestion lock("lock", "FILE: that file in the player's folder can't be opened", [](PlayCall& call) {
     auto file = DataFolder() / call.Rest();
+    AwaitWorkers(); // one of them may be writing it
     rename(file, file.string() + ".locked");
     create_symlink(file.filename(), file); // it leads to itself
 });
