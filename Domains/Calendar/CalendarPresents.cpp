@@ -86,19 +86,20 @@ std::optional<size_t> CalendarPresents::DueWeek() const {
     return size_t((record.CurrentWeek + Weeks - 2) % Weeks);
 }
 
-void CalendarPresents::Pay(const ItemRewardData& reward, const std::string& source) const {
+void CalendarPresents::Pay(const ItemRewardData& reward, const std::string& source, const char* kind) const {
     _rewards->CollectReward(reward, {}, source, RewardPart::DataOnly);
     auto* item = _items->GetItem(reward.ItemId);
-    LogGameEvent("daily_reward_claim", {{"kind", "free"},
+    LogGameEvent("daily_reward_claim", {{"kind", kind},
                                         {"item_name", item ? item->ItemName : ""},
                                         {"day_number", _calendar->Saved().GetRunningDay()}});
 }
 
-bool CalendarPresents::Collect() {
+bool CalendarPresents::Collect(const std::optional<ItemRewardData>& bonus) {
     auto& record = _calendar->Saved();
     if (record.CollectedToday) return false;
     for (auto& reward : OfDay(record.DayOfTheWeek)) Pay(reward, "calendar");
     if (auto week = DueWeek()) Pay(record.WeeklyRewards.at(*week), IsLastDay() ? "calendar_d29" : "calendar");
+    if (bonus) Pay(*bonus, IsLastDay() ? "calendar_rv_d29" : "calendar_rv", "rv");
     record.GetWeeklyTomorrow = false;
     CalendarTime::Collect(record, TimeUtils::GetCurrentUtcTimestampMillis());
     _gifts->CompleteByKey(GiftKeys::FirstRcClaimedKey);

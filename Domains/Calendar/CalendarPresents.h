@@ -14,7 +14,8 @@ public:
     std::vector<ItemRewardData> OfDay(int32_t dayOfTheWeek) const;
     std::optional<size_t> DueWeek() const; // its place in WeeklyRewards; today's present brings it too
     bool IsLastDay() const { return DueWeek() == size_t(Weeks - 1); }
-    bool Collect(); // all of today's at once; false: it was collected before
+    // All of today's at once, and what a video has added; false: it was collected before.
+    bool Collect(const std::optional<ItemRewardData>& bonus = {});
 
 private:
     bool IsConfigured() const;
@@ -22,7 +23,7 @@ private:
     void DrawDays();
     void DrawItem(std::vector<ItemRewardData>& rewards, ItemCollectionGroupType group, int32_t rank) const;
     std::vector<ItemRewardData> Draw(const DailyCalendarSettings& day) const;
-    void Pay(const ItemRewardData& reward, const std::string& source) const;
+    void Pay(const ItemRewardData& reward, const std::string& source, const char* kind = "free") const;
     void Save() { _playerProgress->SaveProgress(SavePriority::Medium, "Calendar data saved"); }
 
     Inject<CalendarDataProvider> _calendar;

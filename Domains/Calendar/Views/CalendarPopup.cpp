@@ -1,6 +1,7 @@
 #include "Domains/Calendar/CalendarPresents.h"
 #include "Domains/Calendar/Views/CalendarViews.h"
 #include "Domains/Data/Notifications/INotificationController.h"
+#include "Domains/Data/Widgets/RewardedAdSlotButton.h"
 #include "Domains/Popups/Views/PopupUi.h"
 #include "engine/scene/Motions.h"
 #include "engine/scene/Widgets/Bar.h"
@@ -12,8 +13,14 @@ class CalendarPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::Calendar; }
     void Created() override {
-        Listen(_collectButton->Clicked, &CalendarPopup::OnCollect);
-        for (auto& day : _days) Listen(day->CollectButton()->Clicked, &CalendarPopup::OnCollect);
+        Listen(_collectButton->Clicked, [this] { Collect().Forget(); });
+        for (auto& day : _days) Listen(day->CollectButton()->Clicked, [this] { Collect().Forget(); });
+        Listen(_rewardAdButton->OnStopped, [this] { _collectButton->SetActive(false); });
+        Listen(_rewardAdButton->BrokenOff, [this] { _collectButton->SetActive(true); });
+        Listen(_rewardAdButton->OnRewardSelected, &CalendarPopup::CollectWithBonus);
+        Listen(_mediationManager->OnRvAdAvailable, [this](auto&) {
+            if (_isOffering) OfferBonus();
+        });
         Listen(_completed29Days->Dismissed, [this](Vec2 from) {
             Fly(_calendar->Saved().WeeklyRewards.back(), from);
             PlayCloseSequence();
@@ -26,10 +33,13 @@ public:
         if (turn == CalendarTurn::Waiting) return _popupManager->CancelOpenAction(Type());
         if (turn == CalendarTurn::Lost) _line->SetText("A fresh start. Day 1 is on us.");
         ShowWeek();
+        if (_rewardAdButton->CanWin()) _panel->GetObject().SetSize(_sizeWithBonus);
         PopupUi::Open();
         After(RealSeconds(_openTime), [this] {
             if (!_calendar->DidCollectToday()) Today().SetStateAnimating(CalendarStateType::Complete);
             if (auto week = _presents->DueWeek()) _targetDays.at(*week)->ToggleSparks(true);
+            _isOffering = true;
+            OfferBonus();
         });
     }
     void Close() override {
@@ -38,7 +48,8 @@ public:
             _popupManager->PresentPopup(PopupType::Notification);
         _popupManager->DestroyPopup(Type());
     }
-    DESIGN(PopupUi, _days, _targetDays, _slider, _line, _tomorrow, _collectButton, _completed29Days)
+    DESIGN(PopupUi, _days, _targetDays, _slider, _line, _tomorrow, _collectButton, _rewardAdButton, _rewardedItem,
+           _sizeWithBonus, _completed29Days)
 
 private:
     static constexpr float CycleDays = 29;
@@ -69,14 +80,39 @@ private:
         _tomorrow->SetPosition({prize.Position().X, _tomorrow->Position().Y});
     }
 
-    Task<> OnCollect() {
+    void OfferBonus() { // in the first seconds of the game there may be no video yet
+        if (_rewardAdButton->GetObject().Active() || !_rewardAdButton->CanWin()) return;
+        _rewardAdButton->InitiateSpin();
+        Play(Motion("pop", _rewardAdButton).Real());
+        Play(HeightTo(_panel, _sizeWithBonus.Y, 0.25f).Ease(Ease::OutSine).Real());
+    }
+    void CollectWithBonus(const ItemConfigAmount& won) {
+        Collect(ItemRewardData{won.ItemConfigData->ID, won.Count, won.UseAsCurrency}).Forget();
+    }
+    void PutButtonsAway() {
+        _isOffering = false;
+        _rewardAdButton->CancelSpin();
+        for (auto button : {Ref<Object>(&_collectButton->GetObject()), Ref<Object>(&_rewardAdButton->GetObject())}) {
+            button->SetLocked(true);
+            Play(Motion("serveGoes", button).Real());
+        }
+    }
+    Task<> ShowBonus(ItemRewardData bonus) {
+        _rewardedItem->Setup(bonus);
+        _rewardedItem->SetActive(true);
+        co_await Play(Motion("prizeGrows", _rewardedItem).Real());
+        Fly(bonus, _rewardedItem->GetObject().WorldPosition());
+        _rewardedItem->SetActive(false);
+    }
+
+    Task<> Collect(std::optional<ItemRewardData> bonus = {}) {
         auto& record = _calendar->Saved();
         auto rewards = _presents->OfDay(record.DayOfTheWeek);
         auto week = _presents->DueWeek();
         bool isLastDay = _presents->IsLastDay();
-        if (!_presents->Collect()) co_return;
-        _collectButton->GetObject().SetLocked(true);
-        Play(Motion("serveGoes", _collectButton).Real());
+        if (!_presents->Collect(bonus)) co_return;
+        PutButtonsAway();
+        if (bonus) co_await ShowBonus(*bonus);
         Today().OpenPresent();
         Play(Animate(_slider->Fill(), FillAt(record.CurrentDay), 1, [this](float fill) {
                  _slider->SetFill(fill);
@@ -109,11 +145,16 @@ private:
     Ref<Label> _line;
     Ref<Object> _tomorrow; // stands over the prize that comes with the next day
     Ref<Button> _collectButton;
+    Ref<RewardedAdSlotButton> _rewardAdButton;
+    Ref<ItemDisplayUI> _rewardedItem; // won by video
+    Vec2 _sizeWithBonus;              // of the panel
+    bool _isOffering = false;
     Ref<Completed29Days> _completed29Days;
     Inject<CalendarDataProvider> _calendar;
     Inject<CalendarPresents> _presents;
     Inject<IItemsRewardsController> _rewards;
     Inject<INotificationController> _notificationController;
+    Inject<IMediationManager> _mediationManager;
 };
 COMPONENT(CalendarPopup)
 

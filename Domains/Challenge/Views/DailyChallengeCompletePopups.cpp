@@ -4,6 +4,7 @@
 #include "Domains/Data/Mediation/IMediationManager.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/Widgets/RewardedAdSlotButton.h"
 #include "Domains/Data/Widgets/TMPTextParent.h"
 #include "Domains/Popups/Views/PassingPopup.h"
 #include "engine/scene/Layout.h"
@@ -58,7 +59,15 @@ COMPONENT(DailyChallengeTaskCompletePopup)
 class DailyChallengeCompletePopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::DailyChallengeComplete; }
-    void Created() override { Listen(_closeButton->Clicked, &DailyChallengeCompletePopup::Collect); }
+    void Created() override {
+        Listen(_closeButton->Clicked, &DailyChallengeCompletePopup::Collect);
+        Listen(_rewardAdButton->OnStopped, [this] { _closeButton->SetActive(false); });
+        Listen(_rewardAdButton->BrokenOff, [this] { _closeButton->SetActive(true); });
+        Listen(_rewardAdButton->OnRewardSelected, [this](const ItemConfigAmount& bonus) {
+            _rewards->CollectReward(bonus, _rewardAdButton->GetObject().WorldPosition(), "dc");
+            Collect();
+        });
+    }
     void Open() override { _popupManager->CancelOpenAction(Type()); } // nobody says which chest
     void Open(PopupDataPtr data) override {
         auto chest = std::dynamic_pointer_cast<ChallengeChestPopupData>(data);
@@ -77,7 +86,7 @@ public:
         PopupUi::Close();
         _popupManager->DestroyPopup(Type());
     }
-    DESIGN(PopupUi, _cells, _closeButton, _chestView, _chestWaypoints, _chestGlow, _light, _headerTitle, _completeTitle,
+    DESIGN(PopupUi, _cells, _closeButton, _rewardAdButton, _chestView, _chestWaypoints, _chestGlow, _light, _headerTitle, _completeTitle,
            _line)
 
 private:
@@ -105,6 +114,7 @@ private:
         co_await RealSeconds(0.3f);
         _closeButton->SetActive(true);
         Play(Motion("rises", _closeButton).Real());
+        _rewardAdButton->InitiateSpin();
     }
     float StartItemsAnimations() { // seconds until the last one has come
         static constexpr float Apart = 0.08f, Leap = 0.5f;
@@ -132,7 +142,8 @@ private:
         _completeTitle->PlayLetterByLetterPunchScale(0.3f, 0.05f);
     }
     void Collect() {
-        _closeButton->SetInteractable(false);
+        GetObject().SetLocked(true);
+        _rewardAdButton->CancelSpin();
         for (size_t i = 0; i < _prizes.size() && i < _cells.size(); ++i)
             _rewards->CollectReward(_prizes[i], _cells[i]->GetObject().WorldPosition(), "dc", RewardPart::ViewOnly,
                                     NoAdsPicture);
@@ -145,6 +156,7 @@ private:
     Ref<Object> _chestGlow, _light, _headerTitle, _line;
     Ref<TMPTextParent> _completeTitle;
     Ref<Button> _closeButton;
+    Ref<RewardedAdSlotButton> _rewardAdButton;
     std::vector<ItemRewardData> _prizes;
     ChallengePrizes _shownPrizes;
     Inject<IItemsRewardsController> _rewards;

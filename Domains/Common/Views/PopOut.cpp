@@ -21,7 +21,7 @@ public:
         if (!std::exchange(_active, false)) return;
         GetObject().SetInteractable(false);
         Play(FadeTo(this, 0, seconds).Ease(Ease::OutSine));
-        Play(MoveTo(this, hidden, seconds).Ease(ease).OnDone([this] { SetActive(false); }));
+        Play(MoveTo(this, hidden, seconds).Ease(ease).OnDone([this] { SetActive(_active); })); // it may be back
     }
     void Created() override {
         GetObject().SetAlpha(0);

@@ -1,9 +1,6 @@
 #pragma once
-#include "Domains/Data/Items/ItemValues.h"
-#include "Domains/Data/Mediation/RvMiniGameConfig.h"
+#include "Domains/Data/Widgets/MiniSlotMachine.h"
 #include "Domains/Data/Widgets/RewardedAdButton.h"
-
-class RvMiniSlotMachineManager;
 
 // A bonus for a video, drawn by a little machine on the button: a tap stops its reel, and the video follows. It stands
 // in the template switched off; the screen begins the spin when its own entry is over, and pays what is told.
@@ -11,7 +8,8 @@ class RewardedAdSlotButton : public RewardedAdButton {
 public:
     Event<const ItemConfigAmount&> OnRewardSelected; // the video was watched: pay this
     Event<> OnStopped;                               // the player has decided for the bonus
-    void InitiateSpin();                             // shows the button, if this player can win something here
+    bool CanWin() const;                             // this player, here and now
+    void InitiateSpin();                             // shows the button, if he can
     void CancelSpin();                               // the player goes without it
 
     void Created() override;

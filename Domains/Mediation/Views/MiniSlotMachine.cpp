@@ -1,4 +1,4 @@
-#include "Domains/Mediation/Views/MiniSlotMachine.h"
+#include "Domains/Data/Widgets/MiniSlotMachine.h"
 #include "Domains/Data/Core/RandomUtils.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"

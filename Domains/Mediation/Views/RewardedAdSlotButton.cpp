@@ -1,6 +1,5 @@
 #include "Domains/Data/Widgets/RewardedAdSlotButton.h"
 #include "Domains/Data/Sound/SfxManager.h"
-#include "Domains/Mediation/Views/MiniSlotMachine.h"
 #include "engine/core/Log.h"
 
 void RewardedAdSlotButton::Created() {
@@ -10,12 +9,16 @@ void RewardedAdSlotButton::Created() {
     Listen(Watched, [this] { OnRewardSelected(ItemConfigAmount(_selectedReward)); });
 }
 
+bool RewardedAdSlotButton::CanWin() const {
+    auto* rewards = _rvMiniGameConfiguration->GetRvMiniGameRewards(PlacementName());
+    return rewards && !rewards->empty() && IsAvailable();
+}
+
 void RewardedAdSlotButton::InitiateSpin() {
     if (_state == SlotMachineState::Spinning || _state == SlotMachineState::Stopping) return;
-    auto* rewards = _rvMiniGameConfiguration->GetRvMiniGameRewards(PlacementName());
-    if (!CanShowRvClaim() || !rewards || rewards->empty()) return SetActive(false);
+    if (!CanWin()) return SetActive(false);
     try {
-        _rvMiniSlotMachineManager->Setup(*rewards);
+        _rvMiniSlotMachineManager->Setup(*_rvMiniGameConfiguration->GetRvMiniGameRewards(PlacementName()));
     } catch (const std::exception& missing) {
         LogWarning("nothing to win at " + PlacementName() + ": " + missing.what(), "RewardedAdSlotButton");
         return SetActive(false);
