@@ -28,7 +28,9 @@ void MediationManager::Initialize() {
 void MediationManager::TrySetupAds() {
     if (!_max->IsInitialized() || !_episode->IsDataReady()) return;
     _max->TrySetupAds();
-    if (!_noAds->IsNoAdsActive()) _gate.Begin();
+    if (_noAds->IsNoAdsActive()) return;
+    _gate.Begin();
+    if (_areBannersWanted) _max->Banners.ShowBanners();
 }
 
 // ---- videos for a reward
@@ -60,7 +62,15 @@ bool MediationManager::ShowInterstitial(std::function<void()> ended, std::functi
 
 // ---- banners
 
-void MediationManager::ShowBanners() { _max->Banners.ShowBanners(); }
+void MediationManager::ShowBanners() {
+    _areBannersWanted = true;
+    _max->Banners.ShowBanners();
+}
+
+void MediationManager::HideBanners() {
+    _areBannersWanted = false;
+    _max->Banners.HideBanners();
+}
 
 // ---- time without ads
 
@@ -69,11 +79,7 @@ void MediationManager::DisableAds() {
     _gate.Stop();
 }
 
-void MediationManager::OnNoAdsChanged(bool isActive) {
-    if (isActive) return DisableAds();
-    TrySetupAds();
-    if (!_popupManager->IsPresentingPopupOfType(PopupType::EpisodeComplete)) ShowBanners();
-}
+void MediationManager::OnNoAdsChanged(bool isActive) { isActive ? DisableAds() : TrySetupAds(); }
 
 // ---- ads on coming back
 

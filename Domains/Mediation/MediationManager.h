@@ -1,7 +1,6 @@
 #pragma once
 #include "Domains/Data/Core/IApplicationLifeCycleService.h"
 #include "Domains/Data/Mediation/IConsentManager.h"
-#include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Startup/IStartupStep.h"
 #include "Domains/Mediation/InterstitialGate.h"
 #include "Domains/Mediation/MaxMediationManager.h"
@@ -25,7 +24,7 @@ public:
     bool ShowInterstitial(std::function<void()> ended, std::function<void()> failed) override;
     void DisableAds() override;
     void ShowBanners() override;
-    void HideBanners() override { _max->Banners.HideBanners(); }
+    void HideBanners() override;
     void DestroyBanners() override { _max->Banners.DestroyBanners(); }
 
     void TryShowAppOpenAd(bool withLoad, std::function<void(bool)> shown = {});
@@ -39,13 +38,13 @@ private:
     const ::MediationConfiguration& Config() const { return _configuration->MediationConfiguration(); }
 
     InterstitialGate _gate;
+    bool _areBannersWanted = false; // by the screen; there may be none now
     Inject<MaxMediationManager> _max;
     Inject<IConsentManager> _consent;
     Inject<INoAdsState> _noAds;
     Inject<ICurrentEpisode> _episode;
     Inject<IMediationConfiguration> _configuration;
     Inject<IPlayerIdentify> _player;
-    Inject<IPopupManager> _popupManager;
     Inject<IApplicationLifeCycleService> _applicationLifeCycleService;
 };
 

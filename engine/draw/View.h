@@ -12,9 +12,9 @@ struct View {
     Vec2 Centre;
     float Height = 10;
 
-    static View For(int w, int h) {
+    static View For(int w, int h, float foot = 0) { // with so many canvas units to spare below
         float shape = float(h) / float(std::max(w, 1));
-        return {.W = w, .H = h, .Height = 10 * std::max(1.f, shape / (2560.f / 1440))};
+        return {.W = w, .H = h, .Height = CanvasUnit * std::max(2560 + foot, 1440 * shape)};
     }
     float PixelsPerUnit() const { return float(H) / Height; }
     Vec2 ToWorld(Vec2 pixel) const { // pixels count from the upper left corner

@@ -73,8 +73,8 @@ void LocalAds::Show(MediationAdUnitType type, const std::string& unitId, const s
     _open = {info, Clocks::Now(Clock::Real) + double(OpeningSeconds)};
     After(RealSeconds(OpeningSeconds), [this, info] {
         if (!_open) return;
-        Displayed(info);
         Opened(info);
+        Displayed(info);
         RevenuePaid(info);
         if (LookedAtFor) After(RealSeconds(*LookedAtFor), [this] { Close(); });
     });

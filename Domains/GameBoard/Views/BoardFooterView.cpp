@@ -3,9 +3,11 @@
 #include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
 #include "Domains/Data/Mediation/IMediationManager.h"
+#include "Domains/Data/Mediation/MediationConfiguration.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Scene/ScreenType.h"
 #include "Domains/Data/Store/IStoreViewState.h"
+#include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Data/Tasks/INeededItems.h"
 #include "Domains/Data/UI/StandInHint.h"
 #include "Domains/Data/UI/UIEvents.h"
@@ -69,8 +71,10 @@ private:
         static constexpr const char* TidyLesson = "FTUE_tidy_tutorial_complete";
         if (_ftueDataProvider->IsFtueActive(TidyLesson)) return ItemObserver::FireEvent(ItemEvent::ItemsTidyUpRequest);
         auto place = EnumUtils<MediationPlacementNameType>::GetDisplayName(MediationPlacementNameType::TidyUp);
-        if (!_mediationManager->IsRewardedAdAvailable(place)) return ShowHint(ComingSoon, _tidyButton); // no ads yet
+        if (_episode->CurrentEpisodeId() <= _mediationConfiguration->MediationConfiguration().MinimumEpisodeRv)
+            return ShowHint(ComingSoon, _tidyButton);
         if (!HasSomethingToTidy()) return ShowHint("NOTHING\nTO TIDY!", _tidyButton);
+        if (!_mediationManager->IsRewardedAdAvailable(place)) return ShowHint("NO VIDEO\nRIGHT NOW", _tidyButton);
         _popupManager->PresentPopup(PopupType::TidyUp);
     }
 
@@ -88,6 +92,8 @@ private:
     Inject<IStoreViewState> _storeViewState;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<IMediationManager> _mediationManager;
+    Inject<IMediationConfiguration> _mediationConfiguration;
+    Inject<ICurrentEpisode> _episode;
     Inject<IGridDataProvider> _gridDataProvider;
     Inject<INeededItems> _neededItems;
 };

@@ -1,12 +1,11 @@
-#include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Currency/CurrencyKeys.h"
 #include "Domains/Data/Items/Interfaces/IGridView.h"
 #include "Domains/Data/Items/ItemPopups.h"
-#include "Domains/Data/Mediation/IMediationManager.h"
 #include "Domains/Data/Store/IStoreDataProvider.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"
+#include "Domains/Data/Widgets/RewardedAdButton.h"
 #include "Domains/Items/Views/CaseSkip.h"
 #include "Domains/Items/Views/CaseTimer.h"
 #include "Domains/Popups/Views/PopupUi.h"
@@ -21,8 +20,8 @@ public:
     PopupType Type() const override { return PopupType::EmptyCase; }
     void Created() override {
         Listen(_gemButton->Clicked, &EmptyCasePopup::OnGemsClick);
-        Listen(_rvButton->Clicked, &EmptyCasePopup::OnRvClick);
-        Listen(_mediationManager->OnRvAdAvailable, [this](const RewardedVideoData&) { UpdateRvButtonState(); });
+        Listen(_rvButton->Watched, &EmptyCasePopup::OnRvWatched);
+        Listen(_rvButton->AvailabilityChanged, [this](bool) { UpdateRvButtonState(); });
         Listen(_popupManager->OnPopupEvent, [this](PopupType popup, bool isOpen) {
             if (popup != Type()) _sparkles->SetActive(!isOpen); // they would shine through it
         });
@@ -55,17 +54,13 @@ public:
            _purchaseAnimationDuration)
 
 private:
-    static std::string Placement() {
-        return EnumUtils<MediationPlacementNameType>::GetDisplayName(MediationPlacementNameType::RefillCase);
-    }
     void ShowPrice() {
         auto price = _caseSkip.PriceFor(*_case);
         _price->SetText(price > 0 ? std::to_string(price) : "FREE");
         _gem->SetActive(price > 0);
     }
     void UpdateRvButtonState() {
-        _rvButton->SetActive(_mediationManager->IsRewardedAdAvailable(Placement()));
-        _rvButton->SetInteractable(!_isSkipping);
+        _rvButton->SetActive(_rvButton->IsAvailable() && !_isSkipping);
         auto refill = _store->CaseRefillByVideo().value_or(CaseRefillOfferSetting{true, 0});
         _rvText->SetText(refill.FullRefill ? "FREE" : Format("SKIP %dM", int(refill.TimeSkipSeconds / 60)));
     }
@@ -77,22 +72,15 @@ private:
         UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
             UiHintEventData{CurrencyLocalizationKeys::OutOfGems, _gemButton->GetObject().WorldPosition()});
     }
-    void OnRvClick() {
-        if (!_case || _isSkipping) return;
+    void OnRvWatched() {
+        if (!_case || _isSkipping) return; // it has filled up meanwhile
         auto refill = _store->CaseRefillByVideo().value_or(CaseRefillOfferSetting{true, 0});
-        Ref<EmptyCasePopup> popup(this);
-        _mediationManager->ShowRewardedVideoByKey(
-            [popup, item = _case, refill](const std::string&) {
-                auto seconds = refill.FullRefill ? std::nullopt : std::optional(float(refill.TimeSkipSeconds));
-                if (popup && popup->_case == item) popup->Skip("rv", seconds);
-                else item->SkipTime(seconds.value_or(float(item->ChargeInSeconds()) + 1)); // watched is watched
-            },
-            Placement());
+        Skip("rv", refill.FullRefill ? std::nullopt : std::optional(float(refill.TimeSkipSeconds)));
     }
     void Skip(const char* source, std::optional<float> seconds) { // none: all of it
         _isSkipping = true;
         _gemButton->SetInteractable(false);
-        _rvButton->SetInteractable(false);
+        UpdateRvButtonState();
         auto close = [this] { Close(); };
         if (seconds) _caseTimer->SkipTimeBy(_purchaseAnimationDuration, *seconds, close);
         else _caseTimer->OverrideTimeLeft(_purchaseAnimationDuration, 0, close);
@@ -100,7 +88,8 @@ private:
                      {{"episode_number", _currentEpisode->CurrentEpisodeId()}, {"source", source}});
     }
 
-    Ref<Button> _gemButton, _rvButton;
+    Ref<Button> _gemButton;
+    Ref<RewardedAdButton> _rvButton;
     Ref<Label> _price, _rvText;
     Ref<Object> _gem, _sparkles;
     Ref<CaseTimer> _caseTimer;
@@ -109,7 +98,6 @@ private:
     std::shared_ptr<CaseGridItem> _case; // null: closed
     bool _isSkipping = false;
     CaseSkip _caseSkip;
-    Inject<IMediationManager> _mediationManager;
     Inject<IStoreDataProvider> _store;
     Inject<ICurrentEpisode> _currentEpisode;
 };

@@ -44,6 +44,27 @@ private:
 };
 COMPONENT(AdWindow)
 
+// Shows the banner of the moment.
+class AdBanner : public Component {
+public:
+    void Created() override {
+        Listen(_ads->BannerChanged, &AdBanner::Show);
+        Show(_ads->BannerShown());
+    }
+    DESIGN(Component, _banners)
+
+private:
+    void Show(const std::string& unit) {
+        if (_shown) Destroy(_shown);
+        if (!unit.empty()) _shown = Instantiate(_banners[_count++ % _banners.size()], Ref<Object>(&GetObject()));
+    }
+    std::vector<std::string> _banners; // templates
+    size_t _count = 0;
+    Ref<Object> _shown;
+    Inject<LocalAds> _ads;
+};
+COMPONENT(AdBanner)
+
 class ConsentForm : public Component {
 public:
     void Created() override {

@@ -48,7 +48,7 @@ void RewardedAdButton::RefreshState() {
 }
 
 void RewardedAdButton::Watch() {
-    _isCooling = true;
+    _isCooling = _cooldown > 0;
     After(RealSeconds(_cooldown), [this] {
         _isCooling = false;
         RefreshState();

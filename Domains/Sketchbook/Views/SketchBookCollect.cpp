@@ -2,7 +2,12 @@
 #include "Domains/Data/Sound/SfxManager.h"
 #include "engine/scene/Motions.h"
 
-void SketchBookCollect::Created() { Listen(_tapToCollect->Clicked, &SketchBookCollect::CollectItems); }
+void SketchBookCollect::Created() {
+    Listen(_tapToCollect->Clicked, [this] { CollectItems({}); });
+    Listen(_rvToCollect->OnRewardSelected, &SketchBookCollect::CollectItems);
+    Listen(_rvToCollect->OnStopped, [this] { _tapToCollect->SetActive(false); });
+    Listen(_rvToCollect->BrokenOff, [this] { _tapToCollect->SetActive(true); });
+}
 
 void SketchBookCollect::Show(const Prize& prize, std::function<bool()> collect, std::string source,
                              std::function<void()> paid) {
@@ -23,6 +28,11 @@ void SketchBookCollect::Show(const Prize& prize, std::function<bool()> collect, 
     }
     _prizes->SetScale(_rewards.size() > MostInFullSize ? float(MostInFullSize) / float(_rewards.size()) : 1);
     SetActive(true);
+    _tapToCollect->SetActive(true);
+    _rvToCollect->SetActive(false);
+    _rvToCollect->SetPlacement(prize.OutfitId ? MediationPlacementNameType::OutfitComplete
+                                              : MediationPlacementNameType::SketchbookComplete);
+    if (prize.HasBonus) _rvToCollect->InitiateSpin();
     Play(Motion("dim", this));
     SfxManager::PlayClip(prize.OutfitId ? "look_finished" : "book_finished");
     if (!prize.OutfitId) return;
@@ -30,13 +40,16 @@ void SketchBookCollect::Show(const Prize& prize, std::function<bool()> collect, 
     _look->Bow();
 }
 
-void SketchBookCollect::CollectItems() {
+void SketchBookCollect::CollectItems(const ItemConfigAmount& bonus) {
     static constexpr float FlightSeconds = 1.5f;
     if (!GetObject().Active()) return;
+    _rvToCollect->CancelSpin();
     SetActive(false);
     if (!_collect()) return;
     for (size_t i = 0; i < _rewards.size(); ++i)
         _rewardsController->CollectReward(_rewards[i], _displays[i]->GetObject().WorldPosition(), _source);
+    if (bonus.ItemConfigData)
+        _rewardsController->CollectReward(bonus, _rvToCollect->GetObject().WorldPosition(), "rv_reward");
     After(RealSeconds(FlightSeconds), [this] { _paid(); });
 }
 

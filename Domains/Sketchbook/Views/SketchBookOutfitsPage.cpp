@@ -197,7 +197,8 @@ void SketchBookOutfitsPage::CollectOutfit() {
     auto& settings = *_books->GetPage(Current().BookId, _currentPageId);
     SketchBookCollect::Prize prize{.Title = settings.PageDisplayName,
                                    .Rewards = _books->GetPageRewards(_currentPageId),
-                                   .OutfitId = settings.PageOptions.begin()->second->OutfitId};
+                                   .OutfitId = settings.PageOptions.begin()->second->OutfitId,
+                                   .HasBonus = bool(_books->GetRvPageReward(_currentPageId))};
     auto collect = [this] {
         if (!_books->CollectPage(_currentPageId)) return false;
         _book->Report("outfit_complete", {{"page_id", _currentPageId}});

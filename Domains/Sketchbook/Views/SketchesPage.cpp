@@ -134,7 +134,8 @@ void SketchesPage::StartCompleteAlbumSequence() {
     int32_t id = _books->CurrentSketchBookID();
     SketchBookCollect::Prize prize{.Title = _books->GetBook(id)->BookName,
                                    .Rewards = _books->GetBookRewards(),
-                                   .Cover = FindPicture("album_" + std::to_string(id))};
+                                   .Cover = FindPicture("album_" + std::to_string(id)),
+                                   .HasBonus = bool(_books->GetRvBookReward())};
     auto collect = [this] {
         if (!_books->HandleFinishedSketchbook()) return false;
         SketchbookObserver::FireEvent<SketchbookEvent::SketchbookAlbumCompleted>(

@@ -1,3 +1,4 @@
+#include "Domains/Tasks/AdsBetweenOrders.h"
 #include "Domains/Tasks/TasksDataProvider.h"
 #include "Domains/Tasks/TasksService.h"
 
@@ -6,4 +7,5 @@ void AddTasks(Services& services) {
         .Add<TasksDataProvider, ITasksDataProvider, ICurrentEpisode, INeededItems, ISavedDataLoader<TasksSaveData>>();
     services
         .Add<TasksService, IRemoteConfigLoader, ITasksService, ITaskControllerFactory, ISavedDataLoader<GameState>>();
+    services.Add<AdsBetweenOrders>();
 }

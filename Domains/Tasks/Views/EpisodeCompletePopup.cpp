@@ -11,6 +11,7 @@
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"
+#include "Domains/Data/Widgets/RewardedAdSlotButton.h"
 #include "Domains/Data/Widgets/TMPTextParent.h"
 #include "Domains/Popups/Views/PopupUi.h"
 #include "Domains/Tasks/Views/TasksStateData.h"
@@ -26,23 +27,29 @@ class EpisodeCompletePopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::EpisodeComplete; }
     void Created() override {
-        Listen(_closeButton->Clicked, [this] { Finish(); });
+        Listen(_closeButton->Clicked, [this] {
+            _rewardAdButton->CancelSpin();
+            Finish({});
+        });
+        Listen(_rewardAdButton->OnRewardSelected, &EpisodeCompletePopup::Finish);
     }
     using PopupUi::Open;
     void Open(PopupDataPtr data) override;
     void Close() override;
-    DESIGN(PopupUi, _cells, _itemDisplayUI, _closeButton, _chest, _closedChest, _openChest, _light, _episodeText,
-           _completeTitle, _confetti, _completeEpisodeSound, _flightTime)
+    DESIGN(PopupUi, _cells, _itemDisplayUI, _closeButton, _rewardAdButton, _bonusRoom, _chest, _closedChest, _openChest,
+           _light, _episodeText, _completeTitle, _confetti, _completeEpisodeSound, _flightTime)
 
 private:
     void ReportEpisode();
     void MakeCells();
     Task<> OpenChest();
     float FlyOut();
-    void Finish(const ItemConfigAmount& extra = {}); // a video may add something
+    void Finish(const ItemConfigAmount& extra); // a video may add something
 
     Ref<Object> _cells, _chest, _closedChest, _openChest, _light;
     Ref<Button> _closeButton;
+    Ref<RewardedAdSlotButton> _rewardAdButton;
+    float _bonusRoom = 410; // the panel is so much higher with it
     Ref<TMPTextParent> _episodeText;
     Ref<Object> _completeTitle, _confetti;
     std::string _itemDisplayUI; // a template
@@ -71,6 +78,7 @@ void EpisodeCompletePopup::Open(PopupDataPtr data) {
     _episodeText->SetText(chest->EpisodeName);
     ReportEpisode();
     _banners->HideBanners();
+    if (_rewardAdButton->CanWin()) _panel->GetObject().SetSize(_panel->GetObject().Size() + Vec2(0, _bonusRoom));
     MakeCells();
     OpenChest().Forget();
 }
@@ -104,7 +112,7 @@ void EpisodeCompletePopup::MakeCells() {
 
 Task<> EpisodeCompletePopup::OpenChest() {
     for (auto& later : {_openChest, _light, _confetti, _completeTitle, Ref<Object>(&_episodeText->GetObject()),
-                        Ref<Object>(&_closeButton->GetObject())})
+                        Ref<Object>(&_closeButton->GetObject()), Ref<Object>(&_rewardAdButton->GetObject())})
         later->SetActive(false);
     _closedChest->SetActive(true);
     Play(Motion("chestDrops", _chest, _openTime));
@@ -124,6 +132,7 @@ Task<> EpisodeCompletePopup::OpenChest() {
     Play(Motion("pop", _completeTitle));
     _closeButton->SetActive(true);
     Play(Motion("rises", _closeButton));
+    _rewardAdButton->InitiateSpin();
 }
 
 float EpisodeCompletePopup::FlyOut() { // seconds until the last one lies there
@@ -155,7 +164,7 @@ void EpisodeCompletePopup::Finish(const ItemConfigAmount& extra) {
     for (auto won = data->WonItems.rbegin(); won != data->WonItems.rend(); ++won)
         pay(*won, won->ItemConfigData && cell != _items.rend() ? (*cell++)->GetObject().WorldPosition()
                                                                : GetObject().WorldPosition());
-    pay(extra, GetObject().WorldPosition());
+    pay(extra, _rewardAdButton->GetObject().WorldPosition());
     for (auto& item : _items) item->SetActive(false);
     ClosePopup();
     After(RealSeconds(_flightTime), [this] { Close(); });

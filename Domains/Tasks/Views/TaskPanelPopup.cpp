@@ -6,6 +6,7 @@
 #include "Domains/Data/Tutorial/TutorialFlags.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"
 #include "Domains/Data/Widgets/ProgressBar.h"
+#include "Domains/Data/Widgets/RewardedAdButton.h"
 #include "Domains/Popups/Views/PopupUi.h"
 #include "Domains/Tasks/Views/HorizontalTaskDetails.h"
 #include "Domains/Tasks/Views/TasksStateData.h"
@@ -41,7 +42,7 @@ private:
     Ref<Object> _parent, _rewardedItemsParent;
     std::string _horizontalTaskDetails, _itemDisplayUI; // templates
     Ref<Button> _claimTasksButton, _finishEpisodeItemsButton, _closeButton;
-    Ref<Object> _claimTasksWithRv; // hidden until there are videos
+    Ref<RewardedAdButton> _claimTasksWithRv; // for twice the coins
     Ref<Label> _titleText, _episodeNumberText, _progressText;
     Ref<ProgressBar> _progressBar;
     std::string _taskCompleteSound;
@@ -58,7 +59,8 @@ void TaskPanelPopup::Created() {
     Listen(_claimTasksButton->Clicked, [this] { FinishTasks(false).Forget(); });
     Listen(_finishEpisodeItemsButton->Clicked, [this] { FinishTasks(false).Forget(); });
     Listen(_closeButton->Clicked, &TaskPanelPopup::Close);
-    _claimTasksWithRv->SetActive(false);
+    Listen(_claimTasksWithRv->Watched, [this] { FinishTasks(true).Forget(); });
+    Listen(_claimTasksWithRv->AvailabilityChanged, [this](bool) { ShowButtons(); });
 }
 
 void TaskPanelPopup::Open(PopupDataPtr data) {
@@ -112,6 +114,7 @@ void TaskPanelPopup::ShowButtons() {
     bool mayClaim = !_isFinishing && !TutorialFlags::ClaimGrayed;
     bool allReady = std::ranges::all_of(_rows, [](auto& row) { return row->FullyCollected() || row->Completed(); });
     _claimTasksButton->SetActive(mayClaim && CountReady() > 0);
+    _claimTasksWithRv->SetActive(mayClaim && CountReady() > 0 && _claimTasksWithRv->IsAvailable());
     _finishEpisodeItemsButton->SetInteractable(mayClaim && allReady);
 }
 

@@ -1,0 +1,38 @@
+#include "Domains/Tasks/AdsBetweenOrders.h"
+#include "Domains/Data/Input/IInputService.h"
+#include "Domains/Data/Mediation/IMediationOffersDataProvider.h"
+#include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Store/StoreEvent.h"
+#include "Domains/Data/Tasks/TaskEvent.h"
+
+void AdsBetweenOrders::Start() {
+    InputObserver::AddListener<InputEvent::Drag>(
+        this, [this](const InputDragData&) { _lastDrag = Clocks::Now(Clock::Real); });
+    TasksObserver::AddListener<TaskEvent::TaskCompleted>(this, [this](const TaskCompleteData& task) {
+        bool isLast = _tasksDataProvider->IsLastTaskInEpisode(task.OptionId); // it leads to the chest
+        if (!isLast) ShowInterstitial().Forget();
+    });
+}
+
+bool AdsBetweenOrders::IsCalm() const {
+    static constexpr double SinceDrag = 0.3;
+    return Clocks::Now(Clock::Real) - _lastDrag > SinceDrag && !_popupManager->IsPresentingAnyPopup() &&
+           _ftueDataProvider->ActiveFtue().empty() && !_ftueDataProvider->AreFtuesBlocked();
+}
+
+static void CountInterstitial() {
+    Inject<IMediationOffersDataProvider> ads;
+    ads->SetCurrentDailyInterstitialAdCount(ads->CurrentDailyInterstitialAdCount() + 1);
+    StoreObserver::FireEvent<StoreEvent::MediationInterstitialAdShown>();
+    Inject<IPlayerSaveManager>()->SaveProgress(SavePriority::Low, "Interstitial Shown");
+}
+
+Task<> AdsBetweenOrders::ShowInterstitial() {
+    static constexpr float RewardsFly = 1.5f, Patience = 5;
+    int32_t first = _mediationConfiguration->MediationConfiguration().MinimumEpisodeInterstitial + 1;
+    if (_tasksDataProvider->CurrentEpisodeId() < first) co_return;
+    if (!_mediationManager->InterstitialAdAvailable()) co_return;
+    co_await RealSeconds(RewardsFly);
+    if (co_await Until([this] { return IsCalm(); }, RealSeconds(Patience)))
+        _mediationManager->ShowInterstitial(CountInterstitial, {});
+}
