@@ -1,11 +1,19 @@
 #include "app/Program.h"
 #include "engine/core/Files.h"
 #include "platform/reminders/Reminders.h"
+#include <SDL.h>
 #include <iostream>
 #include <malloc.h>
 #ifdef OTTILIE_DEV
 #include "tools/play/Play.h"
 #endif
+
+// Somebody who tapped an icon sees no console.
+static void Tell(const std::string& trouble) {
+    std::cerr << "ottilie: " << trouble << "\n";
+    if (!SDL_WasInit(SDL_INIT_VIDEO) && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return;
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Studio Ottilie", trouble.c_str(), nullptr);
+}
 
 static int Start(std::span<char* const> words) {
     if (std::ranges::any_of(words, [](std::string_view word) { return word == "--help"; })) {
@@ -20,8 +28,13 @@ static int Start(std::span<char* const> words) {
 #ifdef OTTILIE_DEV
     if (!options.Play.empty()) return Play(options);
 #endif
-    Program(options).Run();
-    return 0;
+    try {
+        Program(options).Run();
+        return 0;
+    } catch (const std::exception& error) {
+        Tell(error.what());
+        return 2;
+    }
 }
 
 int main(int count, char** words) {

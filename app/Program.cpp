@@ -60,7 +60,7 @@ Program::Program(const Options& options) : _options(options), _sounds(ContentFol
     auto splash = SceneTypeExtensions::GetSceneName(SceneType::SplashScreen);
     if (!options.Scene.empty() && options.Scene != splash) Inject<Startup>()->Destination = options.Scene;
     Scenes::Enter(splash);
-    if (options.Mute || options.Headless) _sounds.Close();
+    if ((options.Mute || options.Headless) && options.Record.empty()) _sounds.Close();
     Step(0); // makes the scene, so that the first picture shows it
 }
 

@@ -25,6 +25,7 @@ public:
     void Quit();            // as the player does; the game saves
 
     const DrawList& Drawn() const { return _drawn; }
+    SoundPlayer& Sounds() { return _sounds; }
 
 private:
     void Focus(bool focused);

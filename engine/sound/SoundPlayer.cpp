@@ -49,10 +49,12 @@ void SoundPlayer::Play(const std::string& effect, float gain) {
     auto [last, first] = _lastPlayed.try_emplace(effect, now);
     if (!first && now - last->second < 0.0499) return;
     last->second = now;
+    if (Began) Began(effect);
     Post([this, effect, gain] { _mixer.Play(effect, gain, false); });
 }
 
 void SoundPlayer::Loop(const std::string& effect, float gain) {
+    if (Began) Began(effect);
     Post([this, effect, gain] { _mixer.Play(effect, gain, true); });
 }
 
@@ -67,6 +69,7 @@ void SoundPlayer::StopEffects() {
 void SoundPlayer::PlayMusic(const std::string& track, float fadeSeconds) {
     if (track == _track) return;
     _track = track;
+    if (Began) Began(track);
     Post([this, track, fadeSeconds] { _mixer.PlayMusic(track, fadeSeconds); });
 }
 

@@ -28,6 +28,8 @@ public:
     const std::string& Track() const { return _track; } // empty: none
     void SetGain(SoundGroup group, float gain);
 
+    std::function<void(const std::string& name)> Began; // an effect or a piece of music
+
     void Mix(std::span<float> stereo); // the next samples, left and right by turns; the device asks on its own thread
 
 private:

@@ -5,6 +5,7 @@
 #include "tools/play/Commands.h"
 #include "tools/play/ExpectedErrors.h"
 #include "tools/play/PlayTime.h"
+#include "tools/play/Recording.h"
 #include "tools/play/Relay.h"
 #include "tools/play/Script.h"
 #include "tools/play/Seen.h"
@@ -18,7 +19,9 @@ class Player {
 public:
     Player(const Options& options, const Relay& relay)
         : _options(options), _time(options.Fast, relay.Now), _statistics(relay.ProcessStart),
-          _script(options.Play, relay.Line), _program(std::make_unique<Program>(options)) {}
+          _script(options.Play, relay.Line), _program(std::make_unique<Program>(options)) {
+        if (!options.Record.empty()) _recording.emplace(options.Record, _program->Sounds());
+    }
 
     int Run() {
         try {
@@ -51,6 +54,7 @@ private:
         _statistics.BeginFrame();
         _program->Step(_time.NextStep());
         _statistics.Stepped();
+        if (_recording) _recording->Frame();
         if (!_options.Fast || _statistics.Measuring()) _program->Show();
         _statistics.Shown();
         if (!_options.Fast) _program->AwaitNextFrame();
@@ -117,6 +121,7 @@ private:
     ExpectedErrors _errors;
     Script _script;
     std::unique_ptr<Program> _program;
+    std::optional<Recording> _recording;
     PlayStep _step;
     double _begun = 0;
 };

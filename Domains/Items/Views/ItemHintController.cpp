@@ -22,6 +22,7 @@ void ItemHintController::OnPlayerIdle(bool idle) {
 
 void ItemHintController::BoardUpdated() {
     _foundMatches.clear();
+    _isHeard = false;
     StopHint();
 }
 void ItemHintController::TogglePanel(bool) { BoardUpdated(); }
@@ -69,7 +70,7 @@ void ItemHintController::ShowHint() {
     if (!a || !b) return;
     _hintingItems = {a, b};
     bool first = a->StartHintAnimation(b->TargetPosition()), second = b->StartHintAnimation(a->TargetPosition());
-    if (first || second) SfxManager::PlayClip(_hintSounds);
+    if ((first || second) && !std::exchange(_isHeard, true)) SfxManager::PlayClip(_hintSounds);
 }
 
 void ItemHintController::StopHint() {

@@ -33,6 +33,7 @@ private:
     std::vector<Matches> _foundMatches; // the next one to show stands last
     std::vector<Ref<BaseGridItemView>> _hintingItems;
     bool _isHintingOn = true;
+    bool _isHeard = false; // it sounds once, however long the player rests
 
     Inject<INeededItems> _tasksDataProvider;
     Inject<IPopupManager> _popupManager;

@@ -1,15 +1,24 @@
 #pragma once
 #include "Domains/Data/Sound/IClickSound.h"
 #include "Domains/Data/Sound/SfxManager.h"
-#include "engine/scene/Button.h"
+#include "engine/scene/Widgets/PictureButton.h"
 
-// The soft click of all buttons.
+// The soft click of all buttons. Those that lead on, pay, or go back have their own.
 class ClickSounds : public Service {
 public:
     void Start() override { Listen(Button::AnyClicked, &ClickSounds::OnClick); }
 
 private:
     void OnClick(Ref<Button> button) {
-        if (!button || !button->GetObject().Get<IClickSound>()) SfxManager::PlayClip("tap");
+        if (!button || !button->GetObject().Get<IClickSound>()) SfxManager::PlayClip(ClipOf(button));
+    }
+    static std::string ClipOf(Ref<Button> button) {
+        static const std::map<std::string, std::string, std::less<>> clips{
+            {"button-berry", "button_main"}, {"button-gold", "button_main"},   {"button-mint", "button_price"},
+            {"button-lilac", "button_video"}, {"button-cream", "button_small"}, {"info", "button_small"},
+            {"close", "button_back"},         {"back", "button_back"}};
+        auto drawn = dynamic_cast<PictureButton*>(button.Get());
+        auto clip = drawn ? clips.find(drawn->Look()) : clips.end();
+        return clip == clips.end() ? "tap" : clip->second;
     }
 };

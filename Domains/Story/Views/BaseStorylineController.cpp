@@ -1,9 +1,18 @@
 #include "Domains/Story/Views/BaseStorylineController.h"
 #include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Sound/MusicManager.h"
 #include "engine/draw/Pictures.h"
 
 std::string BaseStorylineController::PlaceOf(const StoryDialogueConfig& line) {
     return "place-" + std::to_string(line.BackgroundId);
+}
+
+std::vector<PageId> BaseStorylineController::ReadAhead(const StoryDialogueConfig& line) {
+    std::vector<PageId> pages;
+    for (auto& name : {PlaceOf(line), StoryPerson::PictureOf(line), StoryPerson::LidsOf(line)})
+        if (auto picture = FindPicture(name)) pages.push_back(picture->Page);
+    std::ranges::for_each(pages, engine::ReadAhead);
+    return pages;
 }
 
 void BaseStorylineController::Created() {
@@ -18,6 +27,7 @@ void BaseStorylineController::Setup(std::vector<StoryDialogueConfig> chats, std:
     _stepsController->InitializeWithSteps(0); // a tap before the first line would pass over it
     _background->TurnInto(FindPicture(PlaceOf(_dialogConfigs.front())));
     SetActive(true);
+    MusicManager::PlayClip(_music);
 }
 
 void BaseStorylineController::StartDialog() {
@@ -33,6 +43,7 @@ void BaseStorylineController::NextStep(int step) {
     LogGameEvent("storyline", {{"story_id", std::to_string(line.StoryId)}, {"text_id", std::to_string(line.TextId)}});
     _background->TurnInto(FindPicture(PlaceOf(line)), 0.5f);
     Show(line);
+    if (size_t(step) + 1 < _dialogConfigs.size()) ReadAhead(_dialogConfigs[size_t(step) + 1]);
 }
 
 void BaseStorylineController::FinishDialog() {

@@ -9,9 +9,10 @@ public:
     void StartDialog();
     void Unload(); // lets go of its pictures
     void Created() override;
-    DESIGN(Component, _stepsController, _background, _dialogStartDelay)
+    DESIGN(Component, _stepsController, _background, _dialogStartDelay, _music)
 
     static std::string PlaceOf(const StoryDialogueConfig& line);
+    static std::vector<PageId> ReadAhead(const StoryDialogueConfig& line); // the pages of its pictures
 
 protected:
     virtual void Show(const StoryDialogueConfig& line) = 0;
@@ -24,6 +25,7 @@ private:
     Ref<StepByStepController> _stepsController;
     Ref<SoftImage> _background;
     float _dialogStartDelay = 0.25f; // seconds before the first line
+    std::string _music;
     std::vector<StoryDialogueConfig> _dialogConfigs;
     std::function<void()> _onFinishedDialog;
     Running _starting;

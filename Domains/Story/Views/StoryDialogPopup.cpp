@@ -2,10 +2,12 @@
 #include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Popups/ILoadingScreenManager.h"
+#include "Domains/Data/Scene/ISceneDataProvider.h"
+#include "Domains/Data/Sound/MusicManager.h"
+#include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/Story/StoryDialogPopupData.h"
 #include "Domains/Popups/Views/PopupUi.h"
 #include "Domains/Story/Views/BaseStorylineController.h"
-#include "engine/draw/Pictures.h"
 
 static constexpr const char* LogTag = "StoryDialogPopup";
 
@@ -35,6 +37,7 @@ private:
     std::shared_ptr<StoryDialogPopupData> _data;
 
     Inject<ILoggingService> _loggingService;
+    Inject<ISceneDataProvider> _scene;
     Inject<IPlayerBehavior> _playerBehavior;
     Inject<IPlayerSaveManager> _saveManager;
     Inject<ILoadingScreenManager> _loadingScreenManager;
@@ -50,12 +53,11 @@ void StoryDialogPopup::Open(PopupDataPtr data) {
     if (auto none = std::exchange(_data, {}); none && none->OnDialogComplete) none->OnDialogComplete();
 }
 
-// Asks for the first place and face, so that they are there when the curtain lifts.
+// The first place and face are there when the curtain lifts.
 Task<> StoryDialogPopup::Load() {
-    auto& first = _data->DialogueConfigs.front();
-    FindPicture(BaseStorylineController::PlaceOf(first));
-    FindPicture(StoryPerson::PictureOf(first));
-    co_await NextFrame();
+    auto pages = BaseStorylineController::ReadAhead(_data->DialogueConfigs.front());
+    do co_await NextFrame();
+    while (!std::ranges::all_of(pages, IsPageReady));
 }
 
 Task<> StoryDialogPopup::Begin() {
@@ -63,7 +65,9 @@ Task<> StoryDialogPopup::Begin() {
     co_await _loadingScreenManager->ShowLoadingScreenForOperation(load, _minTransitionTimeMs,
                                                                   PopupType::TransitionLoading);
     PopupUi::Open();
-    if (PopupActive()) ProcessNextGroup();
+    if (!PopupActive()) co_return;
+    SfxManager::PlayClip("story_opens");
+    ProcessNextGroup();
 }
 
 Ref<BaseStorylineController> StoryDialogPopup::GetControllerForType(StoryDialogueType type) const {
@@ -95,6 +99,7 @@ void StoryDialogPopup::ProcessNextGroup() {
 void StoryDialogPopup::Close() {
     auto told = std::exchange(_data, {}); // the end of one story may begin the next
     PopupUi::Close();
+    MusicManager::PlayClip(_scene->CurrentScene());
     if (told && told->OnDialogComplete) told->OnDialogComplete();
 }
 

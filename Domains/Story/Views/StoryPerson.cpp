@@ -1,4 +1,5 @@
 #include "Domains/Story/Views/StoryPerson.h"
+#include "Domains/Data/Sound/SfxManager.h"
 #include "engine/draw/Pictures.h"
 #include "engine/scene/Motions.h"
 
@@ -18,8 +19,9 @@ void StoryPerson::Speak(const StoryDialogueConfig& line) {
     _face->TurnInto(FindPicture(PictureOf(line)));
     _lids->SetPicture(FindPicture(LidsOf(line))); // none for closed eyes
     _leaning.Finish();
-    _leaning =
-        Play(Motion(std::exchange(_who, line.CharacterId) == line.CharacterId ? "leansIn" : "comesToSpeak", this));
+    bool goesOn = std::exchange(_who, line.CharacterId) == line.CharacterId;
+    _leaning = Play(Motion(goesOn ? "leansIn" : "comesToSpeak", this));
+    if (!goesOn) SfxManager::PlayClip("speaker_turn");
 }
 
 void StoryPerson::Leave() {

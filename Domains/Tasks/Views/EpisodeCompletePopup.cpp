@@ -116,9 +116,11 @@ Task<> EpisodeCompletePopup::OpenChest() {
         later->SetActive(false);
     _closedChest->SetActive(true);
     Play(Motion("chestDrops", _chest, _openTime));
-    co_await RealSeconds(_openTime + 0.35f);
-    SfxManager::PlayClip(_completeEpisodeSound);
+    co_await RealSeconds(_openTime);
+    SfxManager::PlayClip("chest_open"); // its lid springs as the drawn one does
+    co_await RealSeconds(0.35f);
     co_await Play(Motion("chestShakes", _chest));
+    SfxManager::PlayClip(_completeEpisodeSound);
     _closedChest->SetActive(false);
     _openChest->SetActive(true);
     _light->SetActive(true);
