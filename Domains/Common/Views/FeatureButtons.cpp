@@ -1,4 +1,5 @@
 #include "engine/core/ContentFolders.h"
+#include "engine/scene/Motions.h"
 #include "engine/scene/Template.h"
 
 namespace {
@@ -14,8 +15,8 @@ private:
 };
 COMPONENT(ButtonPlace)
 
-// Shows every button of a folder of templates. A feature that wants one here puts its template into the folder; a layout
-// beside this component places them.
+// Shows every button of a folder of templates. A feature that wants one here puts its template into the folder; a
+// layout beside this component places them.
 class FeatureButtons : public Component {
     void Created() override {
         std::multimap<int, Object*> buttons;
@@ -27,8 +28,14 @@ class FeatureButtons : public Component {
             });
         for (auto& [order, button] : buttons) Template::Bring(button, &GetObject());
     }
+    void Start() override {
+        float wait = 0.05f; // seconds: they arrive one after the other
+        for (auto* button : GetObject().Children())
+            if (!_arrival.empty() && button->Active()) Play(Motion(_arrival, button, wait += 0.05f));
+    }
     std::string _folder;
-    DESIGN(Component, _folder)
+    std::string _arrival; // a motion; none: they are simply there
+    DESIGN(Component, _folder, _arrival)
 };
 COMPONENT(FeatureButtons)
 
