@@ -19,7 +19,7 @@ template <class Parser> auto Parsed() {
 }
 
 struct Player {
-    double Days40Episodes;          // that he needs for 40 episodes
+    double EnergyADay;              // that he has to play with
     double TasksDone, ChestsOpened; // of the challenge, parts of all
     double BatteryEnergy;           // what he takes out of the cases while a small one lasts
 };
@@ -51,7 +51,8 @@ public:
                (1 / double(challenges.DailyChallengesConfigs.size()));
     }
     Worth WheelADay() const {
-        static constexpr int32_t Release = 7, Episodes = 40;
+        static constexpr int32_t Release = 7, Episodes = 35;
+        static constexpr double EnergyForThem = 13'000; // as the playing machine needs it
         auto wheels = Parsed<SpinWheelConfigurationParser>();
         Worth all;
         for (int32_t episode = Release, last = 0; episode <= Episodes; ++episode) {
@@ -66,7 +67,7 @@ public:
                 all = all + won * (weight->Weight / 100.);
             }
         }
-        return all * (1 / _player.Days40Episodes);
+        return all * (_player.EnergyADay / EnergyForThem);
     }
 
 private:
@@ -146,11 +147,11 @@ void CheckWorth(const std::string& what, const Worth& worth, const Worth& planne
 } // namespace
 
 TEST_CASE("the three daily presents are worth what was planned, for who plays three times a day and for who plays six") {
-    Presents casual({.Days40Episodes = 54, .TasksDone = 0.95, .ChestsOpened = 0.87, .BatteryEnergy = 60});
+    Presents casual({.EnergyADay = 290, .TasksDone = 0.95, .ChestsOpened = 0.87, .BatteryEnergy = 60});
     CheckWorth("calendar", casual.CalendarADay(), {68, 1, 18, 37});
     CheckWorth("challenge", casual.ChallengeADay(), {98, 0.6, 20, 36});
     CheckWorth("wheel", casual.WheelADay(), {19, 0.3, 5, 14});
-    Presents keen({.Days40Episodes = 28, .TasksDone = 1, .ChestsOpened = 1, .BatteryEnergy = 95});
+    Presents keen({.EnergyADay = 560, .TasksDone = 1, .ChestsOpened = 1, .BatteryEnergy = 95});
     CheckWorth("calendar", keen.CalendarADay(), {68, 1, 21, 37});
     CheckWorth("challenge", keen.ChallengeADay(), {103, 0.7, 23, 41});
     CheckWorth("wheel", keen.WheelADay(), {37, 0.5, 12, 27});

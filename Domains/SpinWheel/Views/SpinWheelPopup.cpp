@@ -42,7 +42,7 @@ public:
         _popupManager->DestroyPopup(Type());
     }
     DESIGN(PopupUi, _spinWheelController, _spinButton, _claimButton, _closeButton, _header, _intro, _backgroundMask,
-           _background, _won, _rewardItemDisplay)
+           _background, _won, _specialRewardGlow, _rewardItemDisplay)
 
 private:
     std::optional<ItemRewardData> RewardOf(const SpinWheelWedgeConfig& wedge) const {
@@ -86,6 +86,8 @@ private:
     void ShowReward() {
         _spinWheelController->FadeWedgesHighlight();
         _rewardItemDisplay->Setup(_reward);
+        _specialRewardGlow->SetActive(_wedgeId == 1);
+        Play(FadeTo(_header, 0, 0.2f));
         _won->SetActive(true);
         _won->SetAlpha(0);
         Play(FadeTo(_won, 1, 0.3f).Ease(Ease::OutCubic));
@@ -108,7 +110,7 @@ private:
 
     Ref<SpinWheelController> _spinWheelController;
     Ref<Button> _spinButton, _claimButton, _closeButton;
-    Ref<Object> _header, _intro, _backgroundMask, _background, _won;
+    Ref<Object> _header, _intro, _backgroundMask, _background, _won, _specialRewardGlow;
     Ref<ItemDisplayUI> _rewardItemDisplay;
     std::shared_ptr<SpinWheelPopupData> _data;
     ItemRewardData _reward;
