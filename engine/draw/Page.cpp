@@ -2,6 +2,7 @@
 #include "engine/core/Errors.h"
 #include "engine/core/Files.h"
 #include "engine/draw/PackedPixels.h"
+#include "engine/draw/PictureFile.h"
 #include <deque>
 
 namespace engine {
@@ -58,13 +59,67 @@ void ReadAhead(PageId id) {
 
 bool IsPageReady(PageId id) {
     Page& page = PageAt(id);
-    return shownLevel < 0 || !page.IsStored() || page.IsLoaded ||
+    if (shownLevel < 0 || !page.IsStored()) return true;
+    if (page.IsOnItsWay) return false;
+    return page.IsLoaded ||
            (page.Ahead.valid() && page.Ahead.wait_for(std::chrono::seconds(0)) == std::future_status::ready);
 }
 
+// ---- where the pixels lie
+
+namespace {
+struct PageSource {
+    std::filesystem::path Folder;
+    std::function<bool(const std::string&)> Fetch;
+};
+} // namespace
+
+static PageSource& Source() {
+    static PageSource source;
+    return source;
+}
+void SetPageSource(std::filesystem::path folder, std::function<bool(const std::string&)> fetch) {
+    Source() = {std::move(folder), std::move(fetch)};
+}
+
+static const char* Ending(int level) { return level ? ".half" : ".full"; }
+static bool IsPicture(const std::filesystem::path& file) {
+    return file.extension() == ".png" || file.extension() == ".jpg";
+}
+
+std::filesystem::path Page::Find(int level) const {
+    if (IsPicture(File)) return File;
+    std::error_code ignored;
+    for (auto& folder : {File.parent_path(), Source().Folder})
+        if (auto file = folder / (File.filename().string() + Ending(level)); std::filesystem::exists(file, ignored))
+            return file;
+    return {};
+}
+
+bool Page::Fetch(int level) {
+    if (IsOnItsWay || IsPicture(File) || !Source().Fetch) return IsOnItsWay;
+    return IsOnItsWay = Source().Fetch(File.filename().string() + Ending(level));
+}
+
+void PageArrived(const std::string& file, bool isThere) {
+    auto name = std::filesystem::path(file).stem();
+    for (Page& page : AllPages()) {
+        if (page.File.filename() != name) continue;
+        page.IsOnItsWay = false;
+        if (!isThere) continue;
+        page.Version++; // whoever shows it takes it anew
+        page.IsLoaded = false;
+        page.Ahead = {};
+    }
+}
+
+// ---- reading them
+
 static Pixels ReadPixels(const std::filesystem::path& file, int w, int h) {
+    MappedFile mapped(file);
+    if (IsPicture(file)) return ReadPicture(mapped.Bytes()).value_or(Pixels{});
     Pixels pixels{w, h, std::vector<uint8_t>(size_t(w) * size_t(h) * 4)};
-    if (!UnpackPixels(MappedFile(file).Bytes(), size_t(w) * 4, pixels.Data)) pixels.Data.clear();
+    if (!UnpackPixels(mapped.Bytes(), size_t(w) * 4, pixels.Data)) pixels.Data.clear();
     return pixels;
 }
 
@@ -72,15 +127,21 @@ void Page::ReadAhead(int level) {
     if (!IsStored() || (Ahead.valid() && AheadLevel == level)) return;
     AheadLevel = level;
     AheadSeconds = 0;
-    Ahead = level ? std::async(std::launch::async, ReadPixels, File.string() + ".half", W / 2, H / 2)
-                  : std::async(std::launch::async, ReadPixels, File.string() + ".full", W, H);
+    auto file = Find(level);
+    if (file.empty()) {
+        Fetch(level);
+        file = Find(level = !level);
+    }
+    int part = level ? 2 : 1;
+    Ahead = std::async(std::launch::async, ReadPixels, file, W / part, H / part);
 }
 
 Pixels Page::Take(int level) {
     ReadAhead(level);
     Pixels pixels = Ahead.get();
     if (!pixels.Data.empty()) return pixels;
-    ReportError("The pictures in " + File.string() + " can't be read; build the content again");
+    if (!Fetch(level) && !Source().Fetch)
+        ReportError("The pictures in " + File.string() + " can't be read; build the content again");
     return {1, 1, std::vector<uint8_t>(4)};
 }
 

@@ -16,7 +16,8 @@ struct Pixels { // four bytes each: blue, green, red, alpha; upper row first; co
     std::vector<uint8_t> Data;
 };
 
-// Packed pixels lie in FILE.full, and in FILE.half for small windows.
+// Packed pixels lie in FILE.full, and in FILE.half for small windows; one stands in for the other. A PNG or JPEG is
+// read as it is.
 PageId AddPage(std::filesystem::path file, int w, int h);
 PageId AddPage(Pixels pixels); // a picture that came at run time; it can be changed
 void ChangePage(PageId page, int x, int y, const Pixels& part);
@@ -25,6 +26,12 @@ void DropPage(PageId page); // its number may be given to a later page
 // Reads it on another thread, so that it is there when it is drawn.
 void ReadAhead(PageId page);
 bool IsPageReady(PageId page); // to be drawn without waiting; always, when nothing is drawn at all
+
+// Pages may come from elsewhere while the game runs. `fetch` is asked for the file of a page that is about to be shown
+// and is missing or damaged, "board-0.full"; it says whether it will come. Until then the page is see-through, or shows
+// its other size. Files that came lie in `folder`.
+void SetPageSource(std::filesystem::path folder, std::function<bool(const std::string& file)> fetch);
+void PageArrived(const std::string& file, bool isThere); // false: nobody needs to wait for it any more
 
 // Distances to the outline of letters instead of colours: half precision numbers, one a pixel. See Font.h.
 PageId AddFieldPage(int w, int h);
@@ -43,13 +50,18 @@ struct Page {
     std::vector<PageArea> Changed;
     std::future<Pixels> Ahead;
     int AheadLevel = 0, AheadSeconds = 0;
-    bool IsLoaded = false; // the renderer has it
+    bool IsLoaded = false;   // the renderer has it
+    bool IsOnItsWay = false; // from elsewhere
 
     bool IsStored() const { return !File.empty(); }
     bool Exists() const { return IsStored() || !Kept.Data.empty(); }
     int PixelBytes() const { return Field ? 2 : 4; }
     void ReadAhead(int level);
     Pixels Take(int level); // one clear pixel when the file can't be read
+
+private:
+    std::filesystem::path Find(int level) const;
+    bool Fetch(int level);
 };
 
 // Level 0 is the full size, level 1 half of it. The renderer says which one it draws; -1 before there is any.

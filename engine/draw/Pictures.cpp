@@ -10,7 +10,8 @@ namespace engine {
 namespace {
 
 struct PictureList {
-    std::vector<PageId> Pages;
+    std::filesystem::path Folder;
+    std::map<std::string, PageId> Pages;
     std::map<std::string, Sprite, std::less<>> Pictures;
 };
 
@@ -45,22 +46,20 @@ private:
 };
 
 struct IndexReader {
-    std::filesystem::path Folder;
-    size_t FirstPage = 0; // of the group being read
-    std::vector<Vec2> Sizes;
+    std::vector<PageId> Pages; // of the group being read
 
     void Page(Words words) {
         std::string name(words.Next());
         int w = int(words.Number()), h = int(words.Number());
-        if (name.ends_with("-0")) FirstPage = List().Pages.size();
-        Sizes.push_back({float(w), float(h)});
-        List().Pages.push_back(AddPage(Folder / name, w, h));
+        if (name.ends_with("-0")) Pages.clear();
+        auto [page, isNew] = List().Pages.try_emplace(name);
+        if (isNew) page->second = AddPage(List().Folder / name, w, h);
+        Pages.push_back(page->second);
     }
     void Picture(Words words) {
         Sprite sprite{.Name = std::string(words.Next())};
-        size_t page = FirstPage + size_t(words.Number());
-        Vec2 size = Sizes.at(page);
-        sprite.Page = List().Pages[page];
+        sprite.Page = Pages.at(size_t(words.Number()));
+        Vec2 size{float(PageAt(sprite.Page).W), float(PageAt(sprite.Page).H)};
         float x = words.Number(), y = words.Number(), w = words.Number(), h = words.Number();
         sprite.U0 = x / size.X, sprite.V0 = y / size.Y, sprite.U1 = (x + w) / size.X, sprite.V1 = (y + h) / size.Y;
         sprite.W = words.Number(), sprite.H = words.Number();
@@ -71,23 +70,28 @@ struct IndexReader {
             sprite.MiddleTop = Color::Hex(uint32_t(words.Number()));
             sprite.MiddleBottom = Color::Hex(uint32_t(words.Number()));
         }
-        List().Pictures.emplace(sprite.Name, sprite);
+        List().Pictures[sprite.Name] = sprite;
     }
 };
 
 } // namespace
 
-void LoadPictures(const std::filesystem::path& folder) {
-    for (PageId page : List().Pages) DropPage(page);
-    List() = {};
-    std::optional<std::string> index = ReadFile(folder / "index.txt");
-    if (!index) return ReportError("There are no pictures in " + folder.string() + "; build the content first");
-    IndexReader reader{folder};
-    for (size_t at = 0, end; (end = index->find('\n', at)) != std::string::npos; at = end + 1) {
-        Words words(std::string_view(*index).substr(at, end - at));
-        if (words.Next() == "page") reader.Page(words);
-        else reader.Picture(words);
+void UpdatePictures(std::string_view index) {
+    IndexReader reader;
+    for (size_t at = 0, end; (end = index.find('\n', at)) != index.npos; at = end + 1) {
+        Words words(index.substr(at, end - at));
+        auto kind = words.Next();
+        if (kind == "page") reader.Page(words);
+        else if (kind == "picture") reader.Picture(words);
     }
+}
+
+void LoadPictures(const std::filesystem::path& folder) {
+    for (auto& [name, page] : List().Pages) DropPage(page);
+    List() = {.Folder = folder, .Pages = {}, .Pictures = {}};
+    std::optional<std::string> index = ReadFile(folder / "index.txt");
+    if (index) UpdatePictures(*index);
+    else ReportError("There are no pictures in " + folder.string() + "; build the content first");
 }
 
 const Sprite* FindPicture(std::string_view name) {

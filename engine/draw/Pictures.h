@@ -12,5 +12,7 @@ const Sprite* FindPicture(std::string_view name);
 // Reads the list of all pictures anew; sprites found before are gone. Otherwise it happens by itself, with the first
 // one.
 void LoadPictures(const std::filesystem::path& folder);
+// A newer list than the one that was read: sprites found before show the new pictures.
+void UpdatePictures(std::string_view index);
 
 } // namespace engine

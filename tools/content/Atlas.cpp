@@ -1,5 +1,7 @@
 #include "tools/content/Atlas.h"
 #include "engine/draw/PackedPixels.h"
+#include "tools/content/Bundles.h"
+#include "tools/content/Catalogue.h"
 #include "tools/content/Fault.h"
 #include "tools/content/Raster.h"
 #include <algorithm>
@@ -147,6 +149,9 @@ void WritePages(Group& group) {
         group.Index += "page " + name + " " + std::to_string(page.W) + " " + std::to_string(page.H) + "\n";
     }
     std::ranges::sort(group.Places, {}, [](const Place& p) { return p.What->Name; });
+    Bundles bundles;
+    for (const Place& place : group.Places) bundles.Add(*place.What, place.Drawn);
+    bundles.Write(group.Stored());
     for (const Place& place : group.Places) group.Index += Line(place);
     if (wanted == group.Places.size()) WriteFile(group.StoredIndex(), group.Index); // else its faults are named again
 }
@@ -159,8 +164,8 @@ void TakePages(Group& group, const fs::path& folder) {
     }
     for (const fs::path& file : FilesBelow(group.Stored())) {
         Touch(file);
-        if (file.extension() != ".txt" && !fs::exists(folder / file.filename()))
-            WriteFile(folder / file.filename(), ReadFile(file));
+        fs::path copy = (file.extension() == ".zip" ? folder.parent_path() / "bundles" : folder) / file.filename();
+        if (file.extension() != ".txt" && !fs::exists(copy)) WriteFile(copy, ReadFile(file));
     }
 }
 
@@ -169,6 +174,7 @@ std::string Key(const std::vector<const Picture*>& pictures) {
     for (const Picture* p : pictures) {
         key = Fingerprint(p->Name + Hex(FingerprintOf(*p)), key);
         for (double slice : p->Slices) key = Fingerprint(std::to_string(slice), key);
+        if (!Bundles::NameFor(*p).empty()) key = Fingerprint("bundled", key);
     }
     return Hex(key);
 }
@@ -209,7 +215,7 @@ void ForgetOld(const std::string& index, const fs::path& folder) {
 
 } // namespace
 
-void BuildAtlases(const std::vector<Picture>& pictures, const fs::path& folder) {
+void BuildAtlases(const std::vector<Picture>& pictures, const fs::path& folder, const fs::path& labels) {
     std::vector<Group> groups = Sorted(pictures);
     std::vector<Place*> jobs;
     for (Group& group : groups)
@@ -221,6 +227,8 @@ void BuildAtlases(const std::vector<Picture>& pictures, const fs::path& folder) 
     Parallel(groups.size(), [&](size_t i) { TakePages(groups[i], folder); });
     std::string index;
     for (const Group& group : groups) index += group.Index;
+    index = WithFiles(index, folder, labels);
     WriteIfChanged(folder / "index.txt", index);
     ForgetOld(index, folder);
+    LinkInstalled(index, folder.parent_path().parent_path());
 }

@@ -29,7 +29,7 @@ static int Build(const fs::path& source) {
         fs::path content = source / "content", out = build / "content";
         BuildTexts(content, out);
         BuildFonts(content, out / "fonts", cache / "fonts");
-        BuildAtlases(ReadPictures(content), out / "pictures");
+        BuildAtlases(ReadPictures(content), out / "pictures", content / "labels.txt");
         std::string faults;
         for (const std::string& line : ReportedFaults()) faults += line + "\n";
         WriteFile(cache / "faults", faults);

@@ -1,0 +1,15 @@
+#pragma once
+#include "tools/content/Raster.h"
+#include <map>
+
+// Pictures that a content server may bring to games built before they were drawn: "po/1/po_frame" is the file
+// po_frame.png in po_bundle_1.zip.
+class Bundles {
+public:
+    static std::string NameFor(const Picture& picture); // empty: it belongs to none
+    void Add(const Picture& picture, const DrawnPicture& drawn);
+    void Write(const fs::path& folder) const;
+
+private:
+    std::map<std::string, std::map<std::string, std::string>> _files; // PNGs by zip and name
+};

@@ -1,0 +1,84 @@
+#include "tools/content/Catalogue.h"
+#include "engine/core/Checksum.h"
+#include <set>
+#include <sstream>
+
+namespace {
+
+struct Labels {
+    std::vector<std::pair<std::string, std::string>> All; // folder or pack, label
+
+    explicit Labels(const fs::path& file) {
+        std::istringstream lines(fs::exists(file) ? ReadFile(file) : "");
+        for (std::string line, label, name; std::getline(lines, line);) {
+            std::istringstream words(line);
+            if (line.starts_with("#") || !(words >> label)) continue;
+            while (words >> name) All.emplace_back(name, label);
+        }
+    }
+    std::string Of(const std::string& group) const { // "Common" when nobody names it
+        size_t longest = 0;
+        std::string found;
+        for (auto& [name, label] : All) {
+            if (name.size() < longest || !(group + "-").starts_with(name + "-")) continue;
+            if (name.size() > longest) found.clear();
+            found += (found.empty() ? "" : ",") + label;
+            longest = name.size();
+        }
+        return found.empty() ? "Common" : found;
+    }
+};
+
+std::vector<std::string> Pages(const std::string& index) {
+    std::vector<std::string> names;
+    std::istringstream lines(index);
+    for (std::string line; std::getline(lines, line);)
+        if (line.starts_with("page ")) names.push_back(line.substr(5, line.find(' ', 5) - 5));
+    return names;
+}
+
+std::string GroupOf(const std::string& page) { // "book-cover-60981fb6899e6cc2-0" without fingerprint and number
+    size_t number = page.rfind('-');
+    return page.substr(0, page.rfind('-', number - 1));
+}
+
+void Link(const fs::path& to, const fs::path& link) {
+    if (fs::is_symlink(link) && fs::read_symlink(link) == to) return;
+    fs::remove_all(link);
+    fs::create_symlink(to, link);
+}
+
+} // namespace
+
+std::string WithFiles(const std::string& index, const fs::path& pictures, const fs::path& labels) {
+    Labels known(labels);
+    std::vector<std::string> pages = Pages(index), lines(pages.size());
+    Parallel(pages.size(), [&](size_t i) {
+        for (const char* ending : {".half", ".full"}) {
+            std::string bytes = ReadFile(pictures / (pages[i] + ending));
+            lines[i] += "file " + pages[i] + ending + " " + std::to_string(bytes.size()) + " " +
+                        engine::Checksum(bytes) + " " + known.Of(GroupOf(pages[i])) + "\n";
+        }
+    });
+    std::string whole = index;
+    for (auto& line : lines) whole += line;
+    return whole + "end " + engine::Checksum(whole) + "\n";
+}
+
+void LinkInstalled(const std::string& index, const fs::path& build) {
+    fs::path pictures = build / "installed/pictures";
+    fs::create_directories(pictures);
+    std::set<std::string> wanted{"index.txt"};
+    std::istringstream lines(index);
+    for (std::string kind, name, bytes, sum, labels, line; std::getline(lines, line);) {
+        std::istringstream(line) >> kind >> name >> bytes >> sum >> labels;
+        if (kind == "file" && name.ends_with(".half") && ("," + labels + ",").contains(",Installed,"))
+            wanted.insert(name);
+    }
+    for (auto& old : fs::directory_iterator(pictures))
+        if (!wanted.contains(old.path().filename())) fs::remove(old);
+    for (auto& name : wanted) Link("../../content/pictures/" + name, pictures / name);
+    for (auto& folder : fs::directory_iterator(build / "content"))
+        if (auto name = folder.path().filename(); name != "pictures" && name != "bundles")
+            Link("../content/" + name.string(), build / "installed" / name);
+}
