@@ -38,6 +38,8 @@ const Option all[] = {
     {"--mute", "", "without sound", [](Options& o, std::string_view) { o.Mute = true; }},
     {"--size", "WxH", "size of the window, like 1080x1920", ReadSize},
     {"--data", "DIR", "the folder with the player's data", [](Options& o, std::string_view v) { o.Data = v; }},
+    {"--content", "ADDRESS", "a web server that has the pictures, like tools/serve.sh",
+     [](Options& o, std::string_view v) { o.Content = v; }},
     {"--cloud", "URL", "saves there too, like http://127.0.0.1:13370/cloud",
      [](Options& o, std::string_view v) { o.Cloud = v; }},
     {"--seed", "N", "chance that repeats",
@@ -65,7 +67,8 @@ Options ReadOptions(std::span<char* const> words) {
         std::string name = words[i];
         auto option = std::ranges::find(all, name, &Option::Name);
         if (option == std::end(all)) throw OptionError("there is no option " + name + "; --help lists them");
-        if (*option->Value && (i + 1 == words.size() || !*words[i + 1])) throw OptionError(name + " needs a value: " + option->Value);
+        if (*option->Value && (i + 1 == words.size() || !*words[i + 1]))
+            throw OptionError(name + " needs a value: " + option->Value);
         option->Take(options, *option->Value ? words[++i] : "");
     }
     if (options.Play.empty() && (options.Fast || options.Now))

@@ -8,6 +8,7 @@ struct Options {
     std::optional<uint32_t> Seed;
     std::filesystem::path Data;
     std::string Scene;
+    std::string Content; // address of a content server; none: all of it is installed
     std::string Cloud; // address of the cloud service; none: a file on this device stands in
     int32_t OpenedBy = 0; // the reminder that the player tapped
     bool Remind = false;  // this process only shows reminders

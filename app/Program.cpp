@@ -17,36 +17,40 @@
 #include "engine/scene/Stage.h"
 #include "platform/cloud/CloudClient.h"
 #include "platform/cloud/LocalCloud.h"
+#include "platform/content/ContentStore.h"
 #include "platform/reminders/Reminders.h"
 #include <thread>
 
 namespace fs = std::filesystem;
 
-static fs::path ContentFolder() {
+static fs::path ContentFolder(const Options& options) {
 #ifdef OTTILIE_DEV
-    return OTTILIE_SOURCE "/build/content";
+    return OTTILIE_SOURCE "/build/" + std::string(options.Content.empty() ? "content" : "installed");
 #else
+    (void)options;
     return fs::canonical("/proc/self/exe").parent_path() / "../share/ottilie";
 #endif
 }
 
-static void FindContent() {
+static void FindContent(const fs::path& installed) {
     std::vector<fs::path> folders;
 #ifdef OTTILIE_DEV // the sources first: what is said about a file names the one to mend
     for (const char* folder : {"/content", "/tools"}) folders.emplace_back(OTTILIE_SOURCE + std::string(folder));
 #endif
-    folders.push_back(ContentFolder());
+    folders.push_back(installed);
     ContentFolders::Set(folders);
 }
 
-Program::Program(const Options& options) : _options(options), _sounds(ContentFolder() / "sounds") {
+Program::Program(const Options& options) : _options(options), _sounds(ContentFolder(options) / "sounds") {
     SetDataFolder(DataFolderFor(options));
     ClaimDataFolder();
     if (options.Seed) Random::SetSeed(*options.Seed);
-    FindContent();
-    LoadPictures(ContentFolder() / "pictures");
+    auto installed = ContentFolder(options);
+    FindContent(installed);
+    LoadPictures(installed / "pictures");
     engine::Screen::Resize(options.Width ? options.Width : 540, options.Height ? options.Height : 960);
     _services.Offer<SoundPlayer>(_sounds);
+    _services.Add<ContentStore>(options.Content, installed / "pictures");
     if (options.Cloud.empty()) _services.Add<LocalCloud, ICloud>();
     else _services.Add<CloudClient, ICloud>(options.Cloud);
     AddServices(_services);

@@ -1,7 +1,10 @@
+#include "Domains/Assets/AssetsManager.h"
 #include "Domains/Assets/LocalSounds.h"
 #include "Domains/Assets/Views/PackedImages.h"
 
 void AddAssets(Services& services) {
     services.Add<LocalSounds, ISoundAssetsProvider, IAddressableAudioClipAssetProvider>();
+    services.Add<AddressablesCatalogService>();
+    services.Add<AssetsManager, IAssetsManager, IBucketAssetsProvider, IStartupStep>();
     services.Add<PackedImages, IImageCacheService>();
 }

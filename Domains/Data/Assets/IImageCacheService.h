@@ -4,14 +4,14 @@ namespace engine {
 struct Sprite;
 }
 
-// Pictures that come in bundles after the game was built, each under a path like "po/1/po_frame.png". Its pixels stay in
-// memory as long as somebody holds it.
+// Pictures that come in bundles after the game was built, each under a path like "po/1/po_frame.png". Its pixels stay
+// in memory as long as somebody holds it.
 using CachedImage = std::shared_ptr<const engine::Sprite>;
 
 class IImageCacheService {
 public:
     virtual ~IImageCacheService() = default;
-    virtual bool TryGetCachedImage(const std::string& imagePath) const = 0; // it is on this device
+    virtual bool TryGetCachedImage(const std::string& imagePath) const = 0;    // it is on this device
     virtual Task<CachedImage> GetOrFetchImageAsync(std::string imagePath) = 0; // none: it is not; nothing is downloaded
 };
 

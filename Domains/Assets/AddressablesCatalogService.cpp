@@ -1,0 +1,27 @@
+#include "Domains/Assets/AddressablesCatalogService.h"
+#include <regex>
+
+static constexpr const char* LogTag = "AddressablesCatalogService";
+static constexpr float CatalogUpdateTimeoutSeconds = 30;
+
+std::string AddressableBadgeUtils::BadgeOf(std::string_view version) {
+    static const std::regex pattern(R"(\s*v?0*(\d{1,9})\.0*(\d{1,9})(?!\d)[^]*)");
+    std::match_results<std::string_view::const_iterator> found;
+    if (!std::regex_match(version.begin(), version.end(), found, pattern)) return "v1_0";
+    return "v" + found.str(1) + "_" + found.str(2);
+}
+
+Task<> AddressablesCatalogService::InitializeAsync() {
+    _currentBadge = AddressableBadgeUtils::GetCurrentVersionBadge();
+    if (_hasUpdatedCatalog) co_return;
+    auto update = _content->Update();
+    if (!co_await Until([update] { return update.Done(); }, RealSeconds(CatalogUpdateTimeoutSeconds)))
+        co_return _loggingService->LogWarning("The list of pictures takes too long", LogTag);
+    try {
+        bool isNewer = co_await update;
+        _hasUpdatedCatalog = true;
+        if (isNewer) _loggingService->LogInfo("There are newer pictures for " + _currentBadge, LogTag);
+    } catch (const std::exception& failure) {
+        _loggingService->LogWarning(std::string("Failed to check/update catalog: ") + failure.what(), LogTag);
+    }
+}

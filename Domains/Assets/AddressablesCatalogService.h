@@ -1,0 +1,23 @@
+#pragma once
+#include "Domains/Data/Common/IVersion.h"
+#include "Domains/Data/Core/ILoggingService.h"
+#include "platform/content/ContentStore.h"
+
+// Contents are released for a version of the game: v2_6 serves 2.6.0 and 2.6.1.
+struct AddressableBadgeUtils {
+    static std::string BadgeOf(std::string_view version); // "v1_0" when it is none
+    static std::string GetCurrentVersionBadge() { return BadgeOf(Inject<IVersion>()->GetVersion()); }
+};
+
+// Asks once in a run whether there are newer pictures than those this device knows.
+class AddressablesCatalogService : public Service {
+public:
+    Task<> InitializeAsync();
+    const std::string& GetCurrentBadge() const { return _currentBadge; }
+
+private:
+    std::string _currentBadge;
+    bool _hasUpdatedCatalog = false;
+    Inject<ContentStore> _content;
+    Inject<ILoggingService> _loggingService;
+};

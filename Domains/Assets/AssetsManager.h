@@ -1,0 +1,34 @@
+#pragma once
+#include "Domains/Assets/AddressablesCatalogService.h"
+#include "Domains/Data/Assets/AssetBuckets.h"
+#include "Domains/Data/Assets/IAssetsManager.h"
+#include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
+#include "Domains/Data/Startup/IStartupStep.h"
+#include "Domains/Data/Tasks/ITasksDataProvider.h"
+#include "platform/remote/IRemoteConfiguration.h"
+
+// Sees to it, while the splash is shown, that the pictures of the next hours are on this device. Features that open
+// later ask for theirs.
+class AssetsManager : public Service, public IAssetsManager, public IBucketAssetsProvider, public IStartupStep {
+public:
+    StartupPhase Phase() const override { return StartupPhase::AddressablesDownload; }
+    Task<> Prepare(IStartupStep::Progress progress) override;
+
+    bool IsAssetDownloaded(const std::string& label) const override { return !_content->MissingBytes({label}); }
+    Task<bool> DownloadAssetsAsync(std::vector<std::string> labels, IAssetsManager::Progress progress) override;
+    void ClearAddressablesCache() override { _content->Clean(); }
+    const AssetBucketSetting* GetBucketSetting(const std::string& bucketName) const override;
+
+private:
+    std::vector<std::string> DueLabels() const;
+
+    AssetsBucketsConfiguration _bucketsConfiguration;
+    Inject<ContentStore> _content;
+    Inject<AddressablesCatalogService> _addressablesCatalogService;
+    Inject<IRemoteConfiguration> _remoteConfiguration;
+    Inject<IFtueDataProvider> _ftueDataProvider;
+    Inject<ITasksDataProvider> _tasksDataProvider;
+    Inject<ISketchBookDataProvider> _sketchBookDataProvider;
+    Inject<ILoggingService> _loggingService;
+};

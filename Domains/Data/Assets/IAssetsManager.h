@@ -1,0 +1,21 @@
+#pragma once
+
+// What of the content is fetched together.
+struct AssetPath {
+    static constexpr const char *Common = "Common", *Items = "Items", *Popups = "Popups", *Story = "Story",
+                                *SketchbookUI = "SketchbookUI", *Calendar = "Calendar", *SpinWheel = "SpinWheel",
+                                *DailyChallenge = "DailyChallenge";
+    static std::string SketchbookAlbum(int32_t id) { return "SketchbookAlbum_" + std::to_string(id); }
+};
+
+// Brings content that is not on this device. What is installed is always there, and so is everything on a desktop.
+class IAssetsManager {
+public:
+    using Progress = std::function<void(float part)>; // from 0 to 1, and 1 at the end in any case
+
+    virtual ~IAssetsManager() = default;
+    virtual bool IsAssetDownloaded(const std::string& label) const = 0;
+    // False: some of it did not come. Its pictures are asked for again when they are shown.
+    virtual Task<bool> DownloadAssetsAsync(std::vector<std::string> labels, Progress progress) = 0;
+    virtual void ClearAddressablesCache() = 0; // of what no version needs any more
+};

@@ -1,0 +1,196 @@
+#include "platform/content/ContentStore.h"
+#include "engine/core/Checksum.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/draw/Pictures.h"
+#include "engine/scene/Canvas.h"
+
+namespace fs = std::filesystem;
+
+static constexpr int Lanes = 8, MostTries = 3;
+static constexpr double Patience = 8, Peace = 30; // seconds
+
+// ---- what there is
+
+fs::path ContentStore::Folder() const { return DataFolder() / "Content"; }
+
+// A list belongs to the installation it is newer than: another one brings its own.
+fs::path ContentStore::Newest() const {
+    return Folder() / ("pictures-" + Checksum(ReadFile(_installed / "index.txt").value_or("")) + ".txt");
+}
+
+static bool IsWhole(std::string_view list) {
+    size_t end = list.rfind("\nend ");
+    return end != list.npos && list.substr(end + 5) == Checksum(list.substr(0, end + 1)) + "\n";
+}
+
+static bool IsName(std::string_view name) { return !name.empty() && !name.contains('/') && !name.starts_with('.'); }
+
+void ContentStore::Read(std::string_view list) {
+    _files.clear();
+    for (size_t at = 0, end; (end = list.find('\n', at)) != list.npos; at = end + 1) {
+        std::vector<std::string> words{""};
+        for (char letter : list.substr(at, end - at))
+            if (letter == ' ') words.emplace_back();
+            else words.back() += letter;
+        if (words[0] != "file" || words.size() != 5 || !IsName(words[1])) continue;
+        File file{std::atoll(words[2].c_str()), words[3], {""}};
+        for (char letter : words[4])
+            if (letter == ',') file.Labels.emplace_back();
+            else file.Labels.back() += letter;
+        _files[words[1]] = std::move(file);
+    }
+}
+
+void ContentStore::Start() {
+    if (!IsAway()) return;
+    Guarded("the list of pictures", [this] {
+        auto list = ReadFile(Newest());
+        if (list && IsWhole(*list)) UpdatePictures(*list);
+        else list = ReadFile(_installed / "index.txt");
+        Read(list.value_or(""));
+    });
+    SetPageSource(Folder(), [this](const std::string& name) { return Fetch(name); });
+}
+
+void ContentStore::Dispose() { SetPageSource({}, {}); }
+
+// Small windows show pages of half the size.
+static bool IsShown(std::string_view name) {
+    bool small = Screen::Shown().W < 800;
+    return name.ends_with(small ? ".half" : ".full");
+}
+
+bool ContentStore::IsHere(const std::string& name, const File& file) const {
+    std::error_code none;
+    return fs::exists(_installed / name, none) || int64_t(fs::file_size(Folder() / name, none)) == file.Bytes;
+}
+
+std::vector<std::string> ContentStore::Missing(const std::vector<std::string>& labels) const {
+    std::vector<std::string> missing;
+    std::set<std::string> seen;
+    for (auto& label : labels)
+        for (auto& [name, file] : _files)
+            if (std::ranges::count(file.Labels, label) && IsShown(name) && seen.insert(name).second &&
+                !IsHere(name, file))
+                missing.push_back(name);
+    return missing;
+}
+
+int64_t ContentStore::MissingBytes(const std::vector<std::string>& labels) const {
+    int64_t bytes = 0;
+    for (auto& name : Missing(labels)) bytes += _files.at(name).Bytes;
+    return bytes;
+}
+
+void ContentStore::Clean() {
+    std::error_code none;
+    for (auto& entry : fs::directory_iterator(Folder(), none))
+        if (entry.path() != Newest() && !_files.contains(entry.path().filename())) fs::remove(entry.path(), none);
+}
+
+// ---- how it comes
+
+std::string ContentStore::AddressOf(const std::string& file, const std::string& environment, const std::string& bucket,
+                                    const std::string& badge) const {
+    std::string address = _address.contains("{4}") ? _address : _address + "/{4}";
+    std::string values[] = {"ottilie", environment, bucket, badge, file};
+    for (size_t i = 0; i < std::size(values); i++) {
+        auto mark = "{" + std::to_string(i) + "}";
+        if (size_t at = address.find(mark); at != address.npos)
+            address.replace(at, mark.size(), PercentEncoded(values[i], "/"));
+    }
+    return address;
+}
+
+Task<bool> ContentStore::Update() {
+    if (!IsAway()) co_return false;
+    auto reply = co_await AskServer({.Url = AddressOf("pictures/index.txt", Release[0], Release[1], Release[2])});
+    if (!reply.IsGood()) throw FileError(reply.Problem());
+    if (!IsWhole(reply.Body)) throw FileError("the list of pictures is damaged");
+    auto known = ReadFile(Newest());
+    if (!known) known = ReadFile(_installed / "index.txt");
+    if (known == reply.Body) co_return false;
+    WriteFile(Newest(), reply.Body);
+    UpdatePictures(reply.Body);
+    Read(reply.Body);
+    co_return true;
+}
+
+// On a worker. Empty when all went well.
+static std::string Keep(std::string bytes, std::string checksum, fs::path file) {
+    if (Checksum(bytes) != checksum) return "it is damaged";
+    try {
+        WriteFile(file, bytes);
+    } catch (const FileError& error) { return error.what(); }
+    return "";
+}
+
+Task<std::string> ContentStore::Try(std::string name, std::shared_ptr<Order> order) {
+    auto file = _files.at(name);
+    int64_t counted = 0;
+    auto count = [&](int64_t received, int64_t) { order->Received += received - std::exchange(counted, received); };
+    HttpRequest request{.Url = AddressOf("pictures/" + name, Release[0], Release[1], Release[2]),
+                        .Seconds = 60,
+                        .MostBytes = file.Bytes};
+    auto reply = co_await AskServer(std::move(request), count);
+    auto problem = reply.IsGood() ? std::string() : reply.Problem();
+    if (problem.empty()) problem = co_await OnWorker(Keep, std::move(reply.Body), file.Checksum, Folder() / name);
+    count(problem.empty() ? file.Bytes : 0, 0);
+    co_return problem;
+}
+
+// A broken connection is tried again at once. A server that keeps silent, or fails again and again, is left in peace
+// for a while, and with it all that still waits.
+Task<bool> ContentStore::Bring(std::string name, std::shared_ptr<Order> order) {
+    auto now = [] { return Clocks::Now(Clock::Real); };
+    _coming.insert(name);
+    std::string problem = "the server fails";
+    for (int tries = 1; now() >= _asksAgain; tries++) {
+        double begun = now();
+        problem = co_await Try(name, order);
+        if (problem.empty()) break;
+        _problem = name + ": " + problem;
+        if (tries < MostTries && now() - begun < Patience) co_await RealSeconds(float(tries));
+        else _asksAgain = now() + Peace;
+    }
+    _coming.erase(name);
+    PageArrived(name, problem.empty());
+    co_return problem.empty();
+}
+
+Task<> ContentStore::Lane(std::shared_ptr<Order> order) {
+    while (!order->Left.empty()) {
+        auto name = std::move(order->Left.front());
+        order->Left.pop_front();
+        if (!co_await Bring(name, order)) order->IsComplete = false;
+    }
+}
+
+Task<bool> ContentStore::Download(std::vector<std::string> labels, Progress progress) {
+    auto order = std::make_shared<Order>();
+    for (auto& name : Missing(labels)) {
+        order->All += _files.at(name).Bytes;
+        order->Left.push_back(name);
+    }
+    std::vector<Task<>> lanes;
+    for (int i = 0; i < Lanes; i++) lanes.push_back(Lane(order));
+    while (std::ranges::any_of(lanes, [](auto& lane) { return !lane.Done(); })) {
+        if (progress) progress(order->Received, order->All);
+        co_await NextFrame();
+    }
+    co_return order->IsComplete;
+}
+
+// ---- what is shown before anybody asked for it
+
+Task<> ContentStore::BringPage(std::string name) {
+    if (!co_await Bring(name, std::make_shared<Order>())) LogWarning("missing " + _problem, "Content");
+}
+
+bool ContentStore::Fetch(const std::string& name) {
+    if (_coming.contains(name)) return true;
+    if (!_files.contains(name) || Clocks::Now(Clock::Real) < _asksAgain) return false;
+    BringPage(name).Forget();
+    return true;
+}

@@ -1,0 +1,175 @@
+#include "platform/content/ContentStore.h"
+#include "engine/core/Checksum.h"
+#include "engine/core/Tests/Helpers.h"
+#include "engine/core/Tests/TestFolder.h"
+#include "engine/core/Tests/Waiting.h"
+#include "engine/draw/Pictures.h"
+#include "engine/scene/Canvas.h"
+#include "platform/network/Tests/LoopbackServer.h"
+
+using Visitor = LoopbackServer::Visitor;
+
+namespace {
+
+const std::string Kit(30'000, 'p'), Story(20'000, 'o');
+
+std::string List(const std::string& more = "") {
+    std::string list = "page kit-0 8 4\npicture pill 0 0 0 4 4 40 20 0 0 0 0 0 0 0 0 1\npage story-0 8 4\n" + more;
+    list += "file kit-0.half 30000 " + Checksum(Kit) + " Common\n";
+    list += "file story-0.half 20000 " + Checksum(Story) + " Story,Common\n";
+    list += "file story-0.full 90000 " + Checksum("") + " Story,Common\n";
+    return list + "end " + Checksum(list) + "\n";
+}
+
+// A small installation: the list of pictures, and none of them.
+struct Installation {
+    TestFolder Folder;
+    ErrorTrap Said;
+    std::filesystem::path Installed = Folder.Path / "installed";
+    Installation() {
+        Screen::Resize(540, 960);
+        WriteFile(Installed / "index.txt", List());
+        LoadPictures(Installed);
+    }
+    ~Installation() { LoadPictures(OTTILIE_SOURCE "/build/content/pictures"); }
+
+    std::string Kept(const std::string& name) { return ReadFile(Folder.Path / "Content" / name).value_or(""); }
+};
+
+struct Started : ContentStore {
+    Started(const std::string& address, const Installation& device) : ContentStore(address, device.Installed) {
+        Start();
+    }
+    ~Started() { Dispose(); }
+};
+
+void Serve(const Visitor& visitor) {
+    auto path = visitor.Path();
+    if (path == "pictures/index.txt") visitor.Answer(List());
+    else if (path == "pictures/kit-0.half") visitor.Answer(Kit);
+    else if (path == "pictures/story-0.half") visitor.Answer(Story);
+    else visitor.Answer("", "404 Not Found");
+}
+
+bool IsKit(const Visitor& visitor) { return visitor.Path().contains("kit-0"); }
+
+} // namespace
+
+TEST_CASE("pictures come once, and are there at the next start without the server") {
+    Installation device;
+    int64_t last = 0, total = 0;
+    {
+        LoopbackServer server(Serve);
+        Started content(server.Address(), device);
+        CHECK(!Finished(content.Update()));
+        CHECK(content.MissingBytes({"Common", "Story"}) == 50'000);
+        CHECK(Finished(
+            content.Download({"Common", "Story"}, [&](int64_t now, int64_t all) { last = now, total = all; })));
+        CHECK(total == 50'000);
+        CHECK(last <= total);
+        CHECK(Finished(content.Download({"Common"}, {})));
+        CHECK(server.Asked().size() == 3);
+    }
+    Started content("http://127.0.0.1:1", device);
+    CHECK(content.MissingBytes({"Common"}) == 0);
+    CHECK(device.Kept("kit-0.half") == Kit);
+    CHECK(device.Said.All() == "");
+}
+
+TEST_CASE("a newer list of pictures counts at once and at later starts, a broken one never") {
+    Installation device;
+    std::string list = List("picture hat 0 0 0 2 2 2 2 0 0 0 0 0 0 0 0 1\n");
+    LoopbackServer server([&](const Visitor& visitor) { visitor.Answer(list); });
+    const Sprite* pill = FindPicture("pill");
+    {
+        Started content(server.Address(), device);
+        CHECK(Finished(content.Update()));
+        CHECK(FindPicture("hat"));
+        CHECK(FindPicture("pill") == pill); // who shows it goes on
+        for (auto broken :
+             {list.substr(0, list.size() / 2), std::string("<html>Please log in</html>"), std::string()}) {
+            list = broken;
+            CHECK_THROWS_AS(Finished(content.Update()), FileError);
+        }
+    }
+    LoadPictures(device.Installed);
+    CHECK(!FindPicture("hat"));
+    Started content("http://127.0.0.1:1", device);
+    CHECK(FindPicture("hat"));
+}
+
+TEST_CASE("what a server spoils is missing, the rest comes, and a later start repairs it") {
+    struct Case {
+        const char* Name;
+        void (*Answer)(const Visitor&);
+        const char* Problem;
+    } cases[] = {
+        {"half a file", [](const Visitor& v) { v.Send("HTTP/1.1 200 OK\r\nContent-Length: 30000\r\n\r\nhalf"); },
+         "partial"},
+        {"another file", [](const Visitor& v) { v.Answer(std::string(30'000, 'x')); }, "damaged"},
+        {"an error page", [](const Visitor& v) { v.Answer("<html>", "500 Sorry"); }, "status 500"},
+        {"garbage", [](const Visitor& v) { v.Send("\x01\x02\x03\r\n\r\n"); }, "nsupported"},
+        {"far too much", [](const Visitor& v) { v.Answer(std::string(5'000'000, 'p')); }, ""},
+        {"silence", [](const Visitor&) {}, "no data"},
+        {"nothing of that name", [](const Visitor& v) { v.Answer("", "404 Not Found"); }, "status 404"},
+    };
+    for (auto& test : cases) {
+        CAPTURE(test.Name);
+        Installation device;
+        bool spoilt = true;
+        LoopbackServer server([&](const Visitor& v) { spoilt&& IsKit(v) ? test.Answer(v) : Serve(v); });
+        {
+            Started content(server.Address(), device);
+            CHECK(!Finished(content.Download({"Common"}, {})));
+            CHECK(content.Problem().starts_with("kit-0.half: "));
+            CHECK(content.Problem().contains(test.Problem));
+            CHECK(content.MissingBytes({"Common"}) == 30'000);
+            CHECK(device.Kept("kit-0.half").empty());
+            CHECK(device.Kept("story-0.half") == Story);
+        }
+        spoilt = false;
+        Started content(server.Address(), device);
+        CHECK(Finished(content.Download({"Common"}, {})));
+        CHECK(device.Kept("kit-0.half") == Kit);
+    }
+}
+
+TEST_CASE("a full disk and a file that shrank on it are no reason to stop") {
+    Installation device;
+    LoopbackServer server(Serve);
+    {
+        Started content(server.Address(), device);
+        SmallDisk full(25'000);
+        CHECK(!Finished(content.Download({"Common"}, {})));
+        CHECK(content.Problem().contains("cannot write"));
+        CHECK(device.Kept("story-0.half") == Story);
+    }
+    WriteFile(device.Folder.Path / "Content/story-0.half", "shrunk");
+    Started content(server.Address(), device);
+    CHECK(Finished(content.Download({"Common"}, {})));
+    CHECK(device.Kept("story-0.half") == Story);
+}
+
+TEST_CASE("one byte a second: the player waits some seconds, not minutes") {
+    Installation device;
+    LoopbackServer server([&](const Visitor& visitor) {
+        visitor.Send("HTTP/1.1 200 OK\r\nContent-Length: 30000\r\n\r\n");
+        while (visitor.Send("x")) std::this_thread::sleep_for(std::chrono::seconds(1));
+    });
+    Started content(server.Address(), device);
+    double begun = Clocks::SinceBoot();
+    CHECK(!Finished(content.Download({"Common"}, {})));
+    CHECK(Clocks::SinceBoot() - begun < 15);
+}
+
+TEST_CASE("a page that is shown and missing is fetched by itself") {
+    Installation device;
+    LoopbackServer server(Serve);
+    Started content(server.Address(), device);
+    PageId page = FindPicture("pill")->Page;
+    CHECK(PageAt(page).Take(1).W == 1); // see-through for now
+    CHECK(PageAt(page).IsOnItsWay);
+    while (PageAt(page).IsOnItsWay) PassTime();
+    CHECK(device.Kept("kit-0.half") == Kit);
+    CHECK(device.Said.All() == "");
+}

@@ -1,0 +1,32 @@
+#!/usr/bin/env bash
+# Serves build/content as a content server does, for this machine only: tools/serve.sh [PORT], 8047 unless given. Then
+# ./run --content http://127.0.0.1:8047 starts the game as from a small installation. Ctrl+C ends it.
+set -eu
+port=${1:-8047}
+source "$(dirname "$0")/setup.sh"
+packages+=(nginx-light)
+install_missing
+build run content
+folder=$(mktemp -d)
+trap 'rm -rf "$folder"' EXIT
+cat >"$folder/nginx.conf" <<END
+daemon off;
+pid $folder/pid;
+error_log stderr;
+events {}
+http {
+    access_log /dev/stdout;
+    client_body_temp_path $folder/body;
+    proxy_temp_path $folder/proxy;
+    fastcgi_temp_path $folder/fastcgi;
+    uwsgi_temp_path $folder/uwsgi;
+    scgi_temp_path $folder/scgi;
+    sendfile on;
+    server {
+        listen 127.0.0.1:$port;
+        root $PWD/build/content;
+    }
+}
+END
+say "http://127.0.0.1:$port has $(du -sh build/content | cut -f1) of content"
+PATH=$PATH:/usr/sbin nginx -p "$folder" -c "$folder/nginx.conf" -e stderr
