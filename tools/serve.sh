@@ -6,7 +6,7 @@ port=${1:-8047}
 source "$(dirname "$0")/setup.sh"
 packages+=(nginx-light)
 install_missing
-build run content
+build "${PRESET:-run}" content || exit 1
 folder=$(mktemp -d)
 trap 'rm -rf "$folder"' EXIT
 cat >"$folder/nginx.conf" <<END

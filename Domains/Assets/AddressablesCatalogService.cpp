@@ -16,12 +16,12 @@ Task<> AddressablesCatalogService::InitializeAsync() {
     if (_hasUpdatedCatalog) co_return;
     auto update = _content->Update();
     if (!co_await Until([update] { return update.Done(); }, RealSeconds(CatalogUpdateTimeoutSeconds)))
-        co_return _loggingService->LogWarning("The list of pictures takes too long", LogTag);
+        co_return _loggingService->LogInfo("The list of pictures takes too long", LogTag);
     try {
         bool isNewer = co_await update;
         _hasUpdatedCatalog = true;
         if (isNewer) _loggingService->LogInfo("There are newer pictures for " + _currentBadge, LogTag);
     } catch (const std::exception& failure) {
-        _loggingService->LogWarning(std::string("Failed to check/update catalog: ") + failure.what(), LogTag);
+        _loggingService->LogInfo(std::string("Failed to check/update catalog: ") + failure.what(), LogTag);
     }
 }

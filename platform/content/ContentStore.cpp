@@ -185,7 +185,7 @@ Task<bool> ContentStore::Download(std::vector<std::string> labels, Progress prog
 // ---- what is shown before anybody asked for it
 
 Task<> ContentStore::BringPage(std::string name) {
-    if (!co_await Bring(name, std::make_shared<Order>())) LogWarning("missing " + _problem, "Content");
+    if (!co_await Bring(name, std::make_shared<Order>())) LogInfo("missing " + _problem, "Content");
 }
 
 bool ContentStore::Fetch(const std::string& name) {
