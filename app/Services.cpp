@@ -21,6 +21,7 @@ void AddServices(Services& services) {
     AddNotifications(services);
     AddSupport(services);
     AddMediation(services);
+    AddAnalytics(services);
     AddStore(services);
     AddPiggyBank(services);
     AddChallenge(services);

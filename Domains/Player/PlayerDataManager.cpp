@@ -5,6 +5,7 @@
 #include "Domains/Data/Configuration/IWardrobeConfiguration.h"
 #include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Data/Core/TimeUtils.h"
+#include "Domains/Data/Currency/CurrencyEvent.h"
 #include "Domains/Data/Currency/IInitialBalanceProvider.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
@@ -22,6 +23,7 @@ Task<> PlayerDataManager::LoadPlayerGameState() {
     if (_isFirstSession) SetUpNewPlayer();
     _gameState.OneTimeFlags.GenerateWithKeys(false, PlayerCommonKeys::All);
     InitDataProviders();
+    if (_isFirstSession) ReportFirstBalances();
     _isInitialized = true;
     _applicationLifeCycleService->RegisterHandler(this);
     SaveProgress(true);
@@ -94,6 +96,13 @@ void PlayerDataManager::SetUpNewPlayer() {
                                       {"sc_source", "ftue"},
                                       {"episode", _gameState.TasksSaveData.CurrentEpisodeId}});
     }
+}
+
+// What a new player begins with counts as earned.
+void PlayerDataManager::ReportFirstBalances() {
+    for (auto currency : {CurrencyType::Gems, CurrencyType::Coins})
+        CurrencyObserver::FireEvent<CurrencyEvent::ReportUpdate>(
+            currency, int32_t(_gameState.UserBalance.CurrenciesBalance[currency]));
 }
 
 template <class Record> static void HandOver(Record& record) {

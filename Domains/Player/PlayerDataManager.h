@@ -64,6 +64,7 @@ private:
     void TakeOver(ChosenState chosen);
     void KeepLoser(const GameState& state);
     void SetUpNewPlayer();
+    void ReportFirstBalances();
     void InitDataProviders();
     bool MaySave() const;
     std::string StateToSave();

@@ -1,4 +1,5 @@
 #include "Domains/Sketchbook/SketchBookDataProvider.h"
+#include "Domains/Data/Analytics/IMMPEpisodeProgressReporter.h"
 #include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Currency/CurrencyKeys.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
@@ -347,6 +348,8 @@ bool SketchBookDataProvider::HandleFinishedSketchbook() {
     LogGameEvent("sb_complete",
                  {{"episode_number", _currentEpisode->CurrentEpisodeId()}, {"sb_id", book.SketchbookID}});
     LogGameEvent("sketchbook_complete", {{"sketchbook_id", book.SketchbookID}}, AnalyticsHandlerType::Singular);
+    for (auto* reporter : Services::All<IMMPSketchbookProgressReporter>())
+        reporter->ReportSketchbookAlbumCompleted(book.SketchbookID);
     return true;
 }
 

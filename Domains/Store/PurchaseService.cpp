@@ -127,7 +127,7 @@ void PurchaseService::Grant(const Purchase& purchase) {
     Granting(purchase);
     if (purchase.IsDiscounted) UseCoupon();
     StoreObserver::FireEvent<StoreEvent::StoreCapsReset>();
-    LogGameEvent("IAP_successful", {{"product_id", purchase.Product.ProductId}});
+    LogGameEvent("IAP_successful", {{"product_id", purchase.Product.ProductId}}, {}, {AnalyticsHandlerType::Mixpanel});
 }
 
 void PurchaseService::UseCoupon() {

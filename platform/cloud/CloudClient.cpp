@@ -2,7 +2,7 @@
 
 #include <random>
 
-enum Fault { NotFound = 101, VersionTaken = 137, SessionEnded = 209 };
+enum Fault { NotFound = 101, PlaceTaken = 137, SessionEnded = 209 };
 
 static std::string TextOf(const Json& json, std::string_view name) {
     auto member = json.Member(name);
@@ -34,6 +34,12 @@ CloudClient::Reply CloudClient::Ask(const char* method, const std::string& path,
     return reply;
 }
 
+// The rights alone would find the player's own as well, but only after a look at everybody's.
+CloudClient::Reply CloudClient::Find(const char* what, const std::string& condition, const std::string& options) {
+    auto where = PercentEncoded("{\"player\":\"" + _player + "\"" + condition + "}");
+    return Ask("GET", std::string("/classes/") + what + "?where=" + where + "&" + options);
+}
+
 bool CloudClient::SignIn(const std::string& secret) {
     _secret = secret;
     _session.clear();
@@ -50,10 +56,7 @@ bool CloudClient::SignIn(const std::string& secret) {
 
 // ---- the saved game
 
-// The rights alone would find the player's game as well, but only after a look at everybody's.
-CloudClient::Reply CloudClient::Games(const std::string& what) {
-    return Ask("GET", "/classes/Game?where=%7B%22player%22:%22" + _player + "%22%7D&" + what);
-}
+CloudClient::Reply CloudClient::Games(const std::string& options) { return Find("Game", "", options); }
 
 ICloud::Answer CloudClient::Load(Texts& documents) {
     auto reply = Games("excludeKeys=player,mark");
@@ -82,7 +85,7 @@ ICloud::Answer CloudClient::Save(const Texts& changed) {
             ++_version;
             return Answer::Done;
         }
-        if (reply.Fault() != VersionTaken && reply.Fault() != NotFound) return Answer::Failed;
+        if (reply.Fault() != PlaceTaken && reply.Fault() != NotFound) return Answer::Failed;
         if (auto answer = WhoSaved(); answer != Answer::Done) return answer;
     }
     return Answer::Failed;
@@ -131,4 +134,26 @@ ICloud::Answer CloudClient::LoadValues(Texts& values) {
     values.clear();
     for (auto [name, value] : *found) values[std::string(name)] = value.Text();
     return values.empty() ? Answer::None : Answer::Done;
+}
+
+// ---- events
+
+ICloud::Answer CloudClient::CountEvents(const std::string& log, int64_t& bytes) {
+    auto reply = Find("Events", ",\"log\":\"" + log + "\"", "order=-end&limit=1&keys=end");
+    auto results = reply.Good() ? reply.Document->Root().Member("results") : std::nullopt;
+    if (!results) return Answer::Failed;
+    bytes = 0;
+    for (auto [_, piece] : *results) bytes = NumberOf(piece, "end");
+    return Answer::Done;
+}
+
+ICloud::Answer CloudClient::SendEvents(const std::string& log, int64_t start, const std::string& lines) {
+    JsonWriter body;
+    body.Text = "{\"log\":\"" + log + "\",\"start\":" + std::to_string(start) +
+                ",\"end\":" + std::to_string(start + int64_t(lines.size())) + ",\"lines\":";
+    body.String(lines);
+    body.Text += "}";
+    auto reply = Ask("POST", "/classes/Events", body.Text);
+    if (reply.Good()) return Answer::Done;
+    return reply.Fault() == PlaceTaken ? Answer::Conflict : Answer::Failed;
 }

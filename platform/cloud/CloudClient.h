@@ -13,6 +13,8 @@ public:
     Answer Save(const Texts& changed) override;
     Answer Delete() override;
     Answer LoadValues(Texts& values) override;
+    Answer CountEvents(const std::string& log, int64_t& bytes) override;
+    Answer SendEvents(const std::string& log, int64_t start, const std::string& lines) override;
     void GiveUp() override { _http.GiveUp(); }
 
 protected:
@@ -26,7 +28,8 @@ protected:
     Reply Ask(const char* method, const std::string& path, const std::optional<std::string>& body = {});
 
 private:
-    Reply Games(const std::string& what);
+    Reply Find(const char* what, const std::string& condition, const std::string& options);
+    Reply Games(const std::string& options);
     Reply Send(const Texts& changed);
     Answer WhoSaved();
 

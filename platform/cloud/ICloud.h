@@ -1,6 +1,6 @@
 #pragma once
 
-// One player in the cloud: the documents of the saved game, and the values of the game's makers. Every call waits for
+// One player in the cloud: the documents of the saved game, the values of the game's makers, and what he did. Every call waits for
 // its answer, so it belongs on a worker thread, and on one at a time.
 class ICloud {
 public:
@@ -19,6 +19,10 @@ public:
     virtual Answer Delete() = 0; // after a load
 
     virtual Answer LoadValues(Texts& values) = 0;
+
+    // A log that only grows. None: nobody gathers events. Conflict: there is something at that place already.
+    virtual Answer CountEvents(const std::string& log, int64_t& bytes) = 0; // that are there
+    virtual Answer SendEvents(const std::string& log, int64_t start, const std::string& lines) = 0;
 
     virtual void GiveUp() = 0; // from any thread: the running call fails at once, and so do all later ones
 };

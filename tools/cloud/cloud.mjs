@@ -42,6 +42,7 @@ if (!fs.existsSync('master.key')) fs.writeFileSync('master.key', randomBytes(32)
 const guardVersions = () => database('psql', '-h', folder, '-qv', 'ON_ERROR_STOP=1', 'postgres', '-c', `
     SET client_min_messages = warning;
     CREATE UNIQUE INDEX IF NOT EXISTS one_game ON "Game" (player);
+    CREATE UNIQUE INDEX IF NOT EXISTS once_each ON "Events" (player, log, start);
     CREATE OR REPLACE FUNCTION next_version() RETURNS trigger LANGUAGE plpgsql AS $$ BEGIN
         IF NEW.version IS DISTINCT FROM OLD.version + 1 THEN RAISE unique_violation; END IF;
         RETURN NEW;
@@ -50,7 +51,7 @@ const guardVersions = () => database('psql', '-h', folder, '-qv', 'ON_ERROR_STOP
 
 process.env.PARSE_SERVER_LOGS_FOLDER = 'null'; // with log files a full disk ends the server
 const { ParseServer, FileSystemAdapter } = (await import('parse-server')).default;
-const text = { type: 'String' };
+const text = { type: 'String' }, number = { type: 'Number' };
 const signedIn = { requiresAuthentication: true };
 await ParseServer.startApp({
     appId: 'ottilie',
@@ -72,18 +73,24 @@ await ParseServer.startApp({
         afterMigration: guardVersions,
         definitions: [{
             className: 'Game',
-            fields: { player: text, version: { type: 'Number' }, mark: text,
+            fields: { player: text, version: number, mark: text,
                 ...Object.fromEntries(documents.map(name => [name, text])) },
             classLevelPermissions: { find: signedIn, get: signedIn, create: signedIn, update: signedIn,
                 delete: signedIn, count: {}, addField: {} },
+        }, { // what happened in the games, piece by piece; nobody changes it afterwards
+            className: 'Events',
+            fields: { player: text, log: text, start: number, end: number, lines: text },
+            classLevelPermissions: { find: signedIn, get: {}, create: signedIn, update: {}, delete: {}, count: {},
+                addField: {} },
         }],
     },
     cloud: Parse => {
-        Parse.Cloud.beforeSave('Game', ({ object, user }) => {
-            if (!user) return; // the master key
-            object.set('player', user.id); // whatever the device says
-            object.setACL(new Parse.ACL(user));
-        });
+        for (const name of ['Game', 'Events'])
+            Parse.Cloud.beforeSave(name, ({ object, user }) => {
+                if (!user) return; // the master key
+                object.set('player', user.id); // whatever the device says
+                object.setACL(new Parse.ACL(user));
+            });
         Parse.Cloud.beforeFind(Parse.File, ({ file, user }) => { // "of-<player>-name" is private
             const owner = file.name().match(/_of-(\w+)-/)?.[1];
             if (owner && owner !== user?.id) throw 'not yours';

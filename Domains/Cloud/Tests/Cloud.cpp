@@ -1,10 +1,12 @@
-// The saved game in the cloud, against the real service. Its ends are caused, not played.
+// The saved game and the events in the cloud, against the real service.
 #include "Domains/Cloud/FirebaseService.h"
 #include "Domains/Cloud/Tests/BadLine.h"
 #include "Domains/Cloud/Tests/CloudServer.h"
 #include "Domains/Player/Tests/Studio.h"
 #include "engine/core/ProtectedFile.h"
 #include "engine/core/Tests/TestFolder.h"
+
+#include <sstream>
 
 static CloudServer& Server() {
     static CloudServer server;
@@ -214,6 +216,13 @@ struct Thief : CloudClient {
         for (auto [_, game] : results) return std::string(game.Member("objectId")->Text());
         return "";
     }
+    std::string Events(const std::string& log) {
+        auto reply = Ask("GET", "/classes/Events?order=start&where=" + PercentEncoded("{\"log\":\"" + log + "\"}"));
+        auto results = reply.Document->Root().Member("results").value();
+        std::string text;
+        for (auto [_, piece] : results) text += piece.Member("lines")->Text();
+        return text;
+    }
 };
 } // namespace
 
@@ -233,4 +242,66 @@ TEST_CASE("cloud: nobody reads, changes, deletes or plants another player's game
     thief.Works("POST", "/classes/Game", R"({"version":9,"user":"{}","player":")" + owner.PlayerId() + "\"}"); // his own
     phone.LoseAllButAccount();
     CHECK(phone.Play(Server().Address()) == 123);
+}
+
+// ---- what happened in the game
+
+namespace {
+// The game itself, played by a script in a process of its own.
+struct PlayedPhone : Device {
+    void Run(const std::string& address, const std::string& script, const std::string& options = "") {
+        auto file = [this](const char* name) { return (Folder.Path / name).string(); };
+        WriteFile(file("script"), script);
+        auto command = OTTILIE_PROGRAM " --headless --fast --size 540x960 --data " + Folder.Path.string() +
+                       " --cloud " + address + " --play " + file("script") + " " + options + " >" + file("said") + " 2>&1";
+        int status = std::system(command.c_str());
+        CAPTURE(ReadFile(file("said")).value_or(""));
+        CHECK(status == 0);
+    }
+    std::string Log(const std::string& name) const { return ReadFile(Folder.Path / "events" / name).value_or(""); }
+    std::string SentLog(const std::string& log) const {
+        Thief owner(Server().Address());
+        REQUIRE(owner.SignIn(Secret()));
+        return owner.Events(log.substr(0, log.find('\n')));
+    }
+};
+} // namespace
+
+static int Count(const std::string& text, std::string_view part) {
+    int count = 0;
+    for (size_t at = 0; (at = text.find(part, at)) != text.npos; ++at) ++count;
+    return count;
+}
+
+static bool IsInOrder(const std::string& log) {
+    std::istringstream lines(log.substr(log.find('\n') + 1));
+    DateTime last, time;
+    for (std::string line; std::getline(lines, line); last = time)
+        if (!DateTime::Parse(line.substr(0, line.find(' ')), time) || time < last) return false;
+    return true;
+}
+
+TEST_CASE("cloud: events arrive once each and in order, also after a kill and hours without network") {
+    PlayedPhone phone;
+    phone.Run(Nowhere, "until taskBar\nserve 1 1\nwait 2\nkill\nuntil taskBar\nserve 1 2\nwait 2\n");
+    phone.Run(Server().Address(), "until taskBar\nserve 1 3\nwait 31\nserve 1 4\nwait 2\n");
+    for (auto* name : {"Firebase.txt", "Mixpanel.txt", "Singular.txt"}) {
+        auto log = phone.Log(name);
+        CAPTURE(log);
+        CHECK(IsInOrder(log));
+        CHECK(phone.SentLog(log) == log);
+    }
+    auto log = phone.Log("Mixpanel.txt");
+    CHECK(Count(log, " boot_sequence_start") == 3);
+    CHECK(Count(log, " first_open ") == 1);
+    for (int task = 1; task <= 4; ++task) CHECK(Count(log, " task_complete task_id=" + std::to_string(task)) == 1);
+}
+
+TEST_CASE("cloud: without consent nothing that happened leaves the device, and nobody is told who brought the player") {
+    PlayedPhone phone;
+    phone.Run(Server().Address(), "until consent/panel\nwait 1\ntap refuse\nuntil taskBar\nserve 1 1\nwait 31\n",
+              "--scene SplashScreen");
+    CHECK(phone.Log("Singular.txt") == "");
+    CHECK(Count(phone.Log("Mixpanel.txt"), " first_open ") == 1);
+    CHECK(phone.SentLog(phone.Log("Mixpanel.txt")) == "");
 }

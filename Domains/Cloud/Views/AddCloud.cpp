@@ -1,3 +1,4 @@
+#include "Domains/Cloud/EventUpload.h"
 #include "Domains/Cloud/FireStoreService.h"
 #include "Domains/Cloud/FirebaseService.h"
 #include "Domains/Data/Common/IVersion.h"
@@ -6,4 +7,5 @@ void AddCloud(Services& services) {
     services.Add<FirebaseAuthManager, IStartupStep>();
     services.Add<FirebaseService, IStartupStep>();
     services.Add<FireStoreService, IFireStoreService>(Inject<IVersion>()->GetVersion());
+    services.Add<EventUpload>();
 }

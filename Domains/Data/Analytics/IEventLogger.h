@@ -22,13 +22,14 @@ public:
     virtual std::optional<AnalyticsHandlerType> HandlerType() const { return {}; } // none: it hears everything
 };
 
-// For all of them, for one only, or for all but some.
+// For all of them, for one only, or for all but some. Those who brought the player hear only what is meant for them.
 inline void LogGameEvent(const std::string& name, const std::vector<AnalyticsParameter>& parameters = {},
                          std::optional<AnalyticsHandlerType> target = {},
                          std::initializer_list<AnalyticsHandlerType> excluded = {}) {
     for (auto* logger : Services::All<IEventLogger>()) {
         auto type = logger->HandlerType();
-        bool wanted = !type || (target ? type == target : std::ranges::find(excluded, *type) == excluded.end());
+        bool forAll = type != AnalyticsHandlerType::Singular && std::ranges::find(excluded, type) == excluded.end();
+        bool wanted = !type || (target ? type == target : forAll);
         if (wanted) logger->LogEvent(name, parameters);
     }
 }

@@ -6,3 +6,8 @@ public:
     virtual ~IMMPEpisodeProgressReporter() = default;
     virtual void ReportEpisodeReached(int32_t episodeId) = 0;
 };
+class IMMPSketchbookProgressReporter {
+public:
+    virtual ~IMMPSketchbookProgressReporter() = default;
+    virtual void ReportSketchbookAlbumCompleted(int32_t sketchbookId) = 0;
+};

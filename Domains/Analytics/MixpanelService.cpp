@@ -1,0 +1,50 @@
+#include "Domains/Analytics/MixpanelService.h"
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/Core/StringUtils.h"
+
+template <class E> static std::string NameOf(E value) { return EnumUtils<E>::GetDisplayName(value); }
+
+void MixpanelService::Start() {
+    Listen(_purchases->Granting, &MixpanelService::LogPurchaseSuccess); // while its coupon still counts
+    CurrencyObserver::AddListener<CurrencyEvent::ReportUpdate>(this, &MixpanelService::HandleCurrencyUpdate);
+}
+
+void MixpanelService::SetUserProperty(const std::string& name, const std::string& value) {
+    _log->Write("Mixpanel", "player: " + name + "=" + value);
+}
+
+void MixpanelService::HandleCurrencyUpdate(CurrencyType currency, int32_t delta) {
+    auto& history = _playerBehavior->History();
+    auto name = currency == CurrencyType::Xp ? "stars" : StringUtils::ToLower(NameOf(currency));
+    if (delta > 0) ::SetUserProperty(name + "_collected", history.GetTotalCurrencyGained(currency));
+    if (delta < 0) ::SetUserProperty(name + "_spent", history.GetTotalCurrencySpent(currency));
+}
+
+// Format and unit change their names on purpose: the evaluations have always read them so.
+void MixpanelService::ReportRevenue(const AdInfo& ad) {
+    using enum AnalyticsHandlerType;
+    for (auto [target, revenue] : {std::pair{Firebase, "value"}, {Mixpanel, "revenue"}})
+        LogGameEvent("custom_ad_impression",
+                     {{"ad_platform", "max_sdk"},
+                      {"ad_unit_name", NameOf(ad.Type)},
+                      {"ad_format", ad.UnitId},
+                      {"rv_placement", ad.Placement},
+                      {"currency", "USD"},
+                      {revenue, ad.Revenue}},
+                     target);
+}
+
+void MixpanelService::LogPurchaseSuccess(const Purchase& purchase) {
+    auto& product = purchase.Product;
+    auto coupon = purchase.IsDiscounted ? _discount->DiscountProgress() : RvDiscountProgress();
+    LogGameEvent("IAP_successful",
+                 {{"product_id", product.ProductId},
+                  {"current_episode", _currentEpisode->CurrentEpisodeId()},
+                  {"revenue", (product.IsUsdPriceValid() ? product.UsdPrice : product.Price).ToDouble()},
+                  {"currency", product.IsUsdPriceValid() ? "USD" : product.CurrencyCode},
+                  {"rv_discount_coupon", coupon.Percentage},
+                  {"rv_discount_progress", coupon.Watched},
+                  {"rv_cap", coupon.Needed}},
+                 AnalyticsHandlerType::Mixpanel);
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include "Domains/Data/Analytics/IAdReporter.h"
+#include "Domains/Data/Analytics/IUserProperties.h"
+#include "Domains/Data/Currency/CurrencyEvent.h"
+#include "Domains/Data/Player/IPlayerDataManager.h"
+#include "Domains/Data/Store/IPurchaseService.h"
+#include "Domains/Data/Store/IRvDiscountProgress.h"
+#include "Domains/Data/Tasks/ICurrentEpisode.h"
+#include "platform/analytics/IEventLog.h"
+
+// What the game's makers learn about the player as a whole, and what he pays and brings.
+class MixpanelService : public Service, public IUserProperties, public IAdReporter {
+public:
+    void Start() override;
+    void SetUserProperty(const std::string& name, const std::string& value) override;
+    void ReportRevenue(const AdInfo& ad) override;
+    void ReportWatched(MediationAdUnitType, const std::string&) override {} // it has the totals
+
+private:
+    void HandleCurrencyUpdate(CurrencyType currency, int32_t delta);
+    void LogPurchaseSuccess(const Purchase& purchase);
+
+    Inject<IEventLog> _log;
+    Inject<IPlayerBehavior> _playerBehavior;
+    Inject<ICurrentEpisode> _currentEpisode;
+    Inject<IPurchaseService> _purchases;
+    Inject<IRvDiscountProgress> _discount;
+};

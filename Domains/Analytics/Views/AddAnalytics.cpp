@@ -1,0 +1,13 @@
+#include "Domains/Analytics/AnalyticsHandlers.h"
+#include "Domains/Analytics/MixpanelService.h"
+#include "Domains/Analytics/SingularService.h"
+#include "platform/analytics/LocalEventLog.h"
+
+void AddAnalytics(Services& services) {
+    services.Add<LocalEventLog, IEventLog>();
+    services.Add<FirebaseAnalyticsHandler, IEventLogger>();
+    services.Add<MixpanelAnalyticsHandler, IEventLogger>();
+    services.Add<SingularService, IEventLogger, IAdReporter, IMMPEpisodeProgressReporter,
+                 IMMPSketchbookProgressReporter>(); // before the next one, which reports what it counts
+    services.Add<MixpanelService, IUserProperties, IAdReporter>();
+}
