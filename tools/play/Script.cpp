@@ -1,12 +1,64 @@
 #include "tools/play/Script.h"
+#include "engine/core/Files.h"
 #include "tools/play/Commands.h"
 #include <fcntl.h>
 #include <poll.h>
 #include <sstream>
+#include <sys/mman.h>
 #include <unistd.h>
 
+// ---- tables
+
+static std::string Trimmed(const std::string& text) {
+    auto from = text.find_first_not_of(' '), to = text.find_last_not_of(' ');
+    return from == std::string::npos ? "" : text.substr(from, to + 1 - from);
+}
+static std::vector<std::string> Split(const std::string& text, char at) {
+    std::vector<std::string> parts;
+    std::istringstream all(text);
+    for (std::string part; std::getline(all, part, at);) parts.push_back(part);
+    return parts;
+}
+static std::string Replaced(std::string text, const std::string& what, const std::string& with) {
+    for (size_t at = 0; (at = text.find(what, at)) != std::string::npos; at += with.size())
+        text.replace(at, what.size(), with);
+    return text;
+}
+
+// The lines up to the end of this block, as they are played.
+static std::string Unrolled(const std::vector<std::string>& lines, size_t& at) {
+    std::string played;
+    for (; at < lines.size() && Trimmed(lines[at]) != "end"; ++at) {
+        std::istringstream words(lines[at]);
+        std::string each, name, values;
+        if (!(words >> each) || each != "each") {
+            played += lines[at] + "\n";
+            continue;
+        }
+        words >> name;
+        std::getline(words, values);
+        auto block = Unrolled(lines, ++at);
+        for (auto& value : Split(values, '|'))
+            played += Replaced(block, "$" + name, Replaced(Trimmed(value), ";", "\n"));
+    }
+    return played;
+}
+
+// ---- reading
+
+static int Open(const std::string& file) {
+    auto text = ReadFile(file);
+    if (!text || text->find("\neach ") == std::string::npos) return open(file.c_str(), O_RDONLY | O_CLOEXEC);
+    size_t first = 0;
+    auto played = Unrolled(Split(*text, '\n'), first);
+    int unrolled = memfd_create("script", MFD_CLOEXEC);
+    if (write(unrolled, played.data(), played.size()) < 0) return -1;
+    lseek(unrolled, 0, SEEK_SET);
+    return unrolled;
+}
+
 Script::Script(const std::string& file, std::optional<int> resumedAt) : _file(file), _number(resumedAt.value_or(0)) {
-    if (file != "-" && !resumedAt) _input = open(file.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file != "-" && !resumedAt) _input = Open(file);
     if (_input < 0 || read(_input, nullptr, 0) < 0) // a folder can be opened, but not read
         throw std::runtime_error("cannot read the script " + file + ": " + std::strerror(errno));
 }

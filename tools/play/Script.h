@@ -2,6 +2,9 @@
 
 // The lines of a played script as they come. Nothing is read ahead: after a restart the next process goes on where this
 // one stopped.
+//
+// Lines between `each HOW restart | away 60; wait 1` and `end` count once for each value, with $HOW replaced by it; a
+// semicolon begins a new line. Such blocks may stand in each other.
 class Script {
 public:
     // "-" is standard input; so is a script that an earlier process has begun, at the line it had reached.

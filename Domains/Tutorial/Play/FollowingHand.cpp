@@ -36,9 +36,23 @@ PlayCommand
                };
            });
 
-PlayCommand lessons("lessons", "off: as if all were learnt", [](PlayCall& call) -> PlayStep {
-    if (call.Word() != "off") throw PlayFault("lessons can only be switched off");
-    LearnAllLessons();
+PlayCommand learn("learn", "KEY [TOUCHES]: plays with a plan until that lesson is done, or for so many touches",
+                  [](PlayCall& call) -> PlayStep {
+                      auto key = call.Word();
+                      auto touches = int(call.Number(1e6f));
+                      auto machine = std::make_shared<Machine*>();
+                      auto isDone = [=] {
+                          return (*machine)->Touches() >= touches || Inject<IFtueDataProvider>()->IsCompletedKey(key);
+                      };
+                      auto player = std::make_shared<Machine>(call, 0.1f, isDone);
+                      *machine = player.get();
+                      return [=](float seconds) { return (*player)(seconds); };
+                  });
+
+PlayCommand lessons("lessons", "off or on: as if all were learnt, or none", [](PlayCall& call) -> PlayStep {
+    auto word = call.Word();
+    if (word != "off" && word != "on") throw PlayFault("lessons are off or on, not " + word);
+    LearnAllLessons(word == "on" ? AllLessons() : std::set<std::string>());
     Scenes::Enter(Scenes::Current());
     return {};
 });

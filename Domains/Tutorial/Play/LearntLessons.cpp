@@ -1,10 +1,15 @@
 #include "Domains/Tutorial/Play/LearntLessons.h"
 #include "Domains/Tutorial/Views/BaseTutorialHandler.h"
 
+std::set<std::string> AllLessons() {
+    std::set<std::string> all;
+    for (auto* lesson : Services::All<TutorialFactory>()) all.insert(lesson->Key());
+    return all;
+}
+
 std::set<std::string> OpenLessons() {
-    std::set<std::string> open;
-    for (auto* lesson : Services::All<TutorialFactory>())
-        if (!Inject<IFtueDataProvider>()->IsCompletedKey(lesson->Key())) open.insert(lesson->Key());
+    auto open = AllLessons();
+    std::erase_if(open, [](auto& key) { return Inject<IFtueDataProvider>()->IsCompletedKey(key); });
     return open;
 }
 
