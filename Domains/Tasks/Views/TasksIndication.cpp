@@ -2,6 +2,7 @@
 #include "Domains/Data/Input/IInputService.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
+#include "Domains/Popups/Views/PopupUi.h"
 #include "Domains/Tutorial/Views/NextStep.h"
 #include "Domains/Tutorial/Views/TutorialUI.h"
 
@@ -15,6 +16,7 @@ class TasksIndication : public Component {
     void Created() override {
         TasksObserver::AddListener<TaskEvent::TasksAvailableToFinish>(this, &TasksIndication::AvailableTasks);
         Listen(_inputIdleTimer->OnPlayerIdle, &TasksIndication::OnPlayerIdle);
+        Listen(_popupManager->OnPopupEvent, &TasksIndication::OnPopup);
     }
     void AvailableTasks(const int32_t& count) {
         int32_t episode = _tasksDataProvider->CurrentEpisodeId();
@@ -29,6 +31,15 @@ class TasksIndication : public Component {
         auto step = idle ? FindNextStep() : NextStep::Items();
         if (step.empty()) _tutorialUI->StopAnimatingHand(Source);
         else _tutorialUI->SimulateDragging(step.front(), step.back(), Source);
+    }
+    // In the panel of all tasks it shows the button that hands in.
+    Task<> OnPopup(PopupType popup, bool isOpen) {
+        if (popup != PopupType::Tasks || !_showsClient || _ftueDataProvider->FinishedTutorial()) co_return;
+        if (!isOpen) co_return _tutorialUI->SimulateDoubleTapping(ViewAnchorType::TaskBarCompleteUi, Source);
+        co_await GameSeconds(0.5f);
+        auto video = ViewAnchorType::TaskPanelRvUi;
+        auto button = Inject<IViewAnchorService>()->Get(video) ? video : ViewAnchorType::TaskPanelCompleteUi;
+        _tutorialUI->SimulateDoubleTapping(button, Source, PopupUi::CurrentMaxLayer() + 1);
     }
     NextStep::Items FindNextStep() const {
         auto* episode = _tasksDataProvider->CurrentEpisodeConfig();
@@ -46,17 +57,20 @@ class TasksIndication : public Component {
     Inject<ITasksDataProvider> _tasksDataProvider;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<IInputIdleTimer> _inputIdleTimer;
+    Inject<IPopupManager> _popupManager;
 };
 COMPONENT(TasksIndication)
 
 // The anchor of a button that is not always there: it answers only while it can be seen.
 class TasksBarAnchorSubscriberView : public Component, public IViewAnchorProvider {
-    void Created() override { _anchors->Subscribe(ViewAnchorType::TaskBarCompleteUi, this); }
-    void Destroyed() override { _anchors->UnSubscribe(ViewAnchorType::TaskBarCompleteUi, this); }
+    void Created() override { _anchors->Subscribe(_type, this); }
+    void Destroyed() override { _anchors->UnSubscribe(_type, this); }
     std::optional<Vec2> Get(ViewAnchorType) const override {
         if (!GetObject().ActiveInTree()) return {};
         return GetObject().WorldPosition();
     }
+    ViewAnchorType _type{};
+    DESIGN(Component, _type)
     Inject<IViewAnchorService> _anchors;
 };
 COMPONENT(TasksBarAnchorSubscriberView)

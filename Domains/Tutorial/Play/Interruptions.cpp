@@ -88,7 +88,8 @@ bool IsHandRight() { // something answers where it points
     auto way = Inject<TutorialUI>()->ShownWay();
     if (!way) return false;
     auto touched = Stage::Touched(way->first);
-    return !touched.empty() && Stage::Answers(touched.front()->GetObject()) && dynamic_cast<Button*>(touched.front().Get());
+    return !touched.empty() && Stage::Answers(touched.front()->GetObject()) &&
+           dynamic_cast<Button*>(touched.front().Get());
 }
 
 PlayCommand playable("playable", "something must answer the player soon: the board, a popup, or what the hand shows",

@@ -29,7 +29,6 @@ void LessonScope::Darken(bool takesTouches) {
 
 void LessonScope::Lighten() {
     _wardrobe.reset();
-    HideSeeThrough();
     _ui->StopDarkeningBackground();
 }
 

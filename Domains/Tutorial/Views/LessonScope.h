@@ -11,11 +11,12 @@
 // is broken off or goes with its scene, this dies and gives everything back.
 class LessonScope : public Owner, private IGridItemSpawner {
 public:
+    LessonScope();
     ~LessonScope() override;
     void GiveBack(); // everything, now; the lesson goes on
 
     // ---- what is shown
-    void Darken(bool takesTouches); // false: what lies in the dark can still be touched
+    void Darken(bool takesTouches); // false: what lies in the dark can still be touched. Then comes the window
     void Lighten();                 // and closes the window
     void ShowSeeThrough(Spot on) { _ui->ShowSeeThrough(std::move(on)); }
     void HideSeeThrough() { _ui->HideSeeThrough(); }
@@ -35,7 +36,7 @@ public:
     void LockInput() { _touches = _input->LockInput(); }              // of the board. Never wait for the player then!
     void UnlockInput() { _touches.reset(); }
     void RestrictCells(const std::vector<Int2>& open); // all others take no touches
-    void BlockPopups(); // all but the details of things, and what can't wait
+    void BlockPopups();                                // all but the details of things, and what can't wait
     void FreePopups();
     void LockViews(LockTagType tag);
 
@@ -67,7 +68,4 @@ private:
     Inject<IPopupManager> _popups;
     Inject<IViewLockService> _viewLocks;
     Inject<IFtueDataProvider> _lessons;
-
-public:
-    LessonScope();
 };

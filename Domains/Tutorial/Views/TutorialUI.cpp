@@ -1,4 +1,5 @@
 #include "Domains/Tutorial/Views/TutorialUI.h"
+#include "Domains/Popups/Views/PopupUi.h"
 #include "engine/scene/Motions.h"
 #include "engine/scene/Pointer.h"
 
@@ -25,6 +26,11 @@ void TutorialUI::ShowHand(Spot from, Spot to, const std::string& source) {
     _to = std::move(to);
     _hintIsPlaced = false;
     HideHand(); // it begins anew
+    _hand->SetSorting(Sort{0, HandOrder, true});
+}
+
+bool TutorialUI::IsCovered() const {
+    return !_inPopup && _popupManager->IsPresentingAnyPopup() && _hand->Sorting()->Order < PopupUi::CurrentMaxLayer();
 }
 
 void TutorialUI::StopAnimatingHand(const std::string& source) {
@@ -71,6 +77,7 @@ void TutorialUI::MoveHand(float seconds) {
 // ---- the dark and its window
 
 void TutorialUI::DarkenBackground(bool takesTouches) {
+    HideSeeThrough();
     _dark->SetTouchable(takesTouches);
     if (!_dark->Active()) _dark->SetAlpha(0);
     _dark->SetActive(true);
@@ -81,7 +88,10 @@ void TutorialUI::DarkenBackground(bool takesTouches) {
 void TutorialUI::StopDarkeningBackground() {
     _dark->SetTouchable(false);
     _darkening.Stop();
-    _darkening = Play(FadeTo(_dark, 0, 0.2f).Real().OnDone([this] { _dark->SetActive(false); }));
+    _darkening = Play(FadeTo(_dark, 0, 0.2f).Real().OnDone([this] {
+        _dark->SetActive(false);
+        HideSeeThrough();
+    }));
 }
 
 void TutorialUI::ShowSeeThrough(Spot on) {
@@ -101,6 +111,7 @@ void TutorialUI::MoveWindow(float seconds) {
     Vec2 low = _window->Parent()->ToLocal({seen->X, seen->Y});
     Vec2 high = _window->Parent()->ToLocal({seen->X + seen->W, seen->Y + seen->H});
     _window->SetSize((high - low) * open);
+    _windowFrame->SetAlpha(_dark->Alpha());
     _windowFrame->SetPosition(_window->Position());
     _windowFrame->SetSize(_window->Size() + Vec2{_frameWidth, _frameWidth});
 }

@@ -9,11 +9,15 @@
 class TutorialUI : public Component {
 public:
     static constexpr const char* LessonsHand = "tutorial"; // the source that always gets it
+    static constexpr int HandOrder = 9;                    // popups lie above it
 
     void Created() override;
     void Update(float seconds) override;
 
-    void SimulateDoubleTapping(Spot at, const std::string& source = LessonsHand) { ShowHand(at, at, source); }
+    void SimulateDoubleTapping(Spot at, const std::string& source = LessonsHand, int order = HandOrder) {
+        ShowHand(at, at, source);
+        _hand->SetSorting(Sort{0, order, true});
+    }
     void SimulateDragging(Spot from, Spot to, const std::string& source = LessonsHand) { ShowHand(from, to, source); }
     void StopAnimatingHand(const std::string& source = LessonsHand);  // only one's own
     const std::string& ActiveSource() const { return _activeSource; } // empty: nobody has it
@@ -21,7 +25,8 @@ public:
     std::optional<std::pair<Vec2, Vec2>> ShownWay() const;
     bool StepsAside() const { return !_activeSource.empty() && _aside > 0 && !IsCovered(); } // and comes back
 
-    void DarkenBackground(bool takesTouches); // otherwise they go through to what lies in the dark
+    void
+    DarkenBackground(bool takesTouches); // otherwise they go through to what lies in the dark. Without a window yet
     void StopDarkeningBackground();
     void ShowSeeThrough(Spot on);
     void HideSeeThrough() { ShowSeeThrough({}); }
@@ -33,7 +38,7 @@ public:
            _dragSeconds, _timeToShow, _windowOpens, _inPopup)
 
 private:
-    bool IsCovered() const { return !_inPopup && _popupManager->IsPresentingAnyPopup(); }
+    bool IsCovered() const; // by a popup
     void ShowHand(Spot from, Spot to, const std::string& source);
     void MoveHand(float seconds);
     void HideHand();

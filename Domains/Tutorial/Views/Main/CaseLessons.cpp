@@ -70,9 +70,10 @@ struct FirstCaseMergeTutorialHandler : BaseMainTutorialHandler {
         _scope->BlockPopups();
         _scope->Darken(false);
         _scope->Say(Key());
-        _scope->ShowSeeThrough(Spot(pair[0]).With(pair[1]));
+        Int2 left = pair[0]->Coordinates, right = pair[1]->Coordinates;
+        _scope->ShowSeeThrough(Spot(left).With(right));
         _scope->PointAt(pair);
-        _scope->RestrictCells({pair[0]->Coordinates, pair[1]->Coordinates});
+        _scope->RestrictCells({left, right});
         co_await When([&] { return !Spot(pair[0])() || !Spot(pair[1])(); });
         co_return true;
     }

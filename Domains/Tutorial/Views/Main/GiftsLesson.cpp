@@ -26,6 +26,8 @@ struct FirstEpisodeGiftsTutorialHandler : BaseMainTutorialHandler {
         _scope->TapAt(tile);
         co_await When(
             [this] { return !_giftsDataProvider->AreAnyUnclaimedGifts() || _gridDataProvider->IsGridFull(); });
+        _scope->GiveBack();
+        co_await RealSeconds(0.8f); // the last one still flies
         co_return !_giftsDataProvider->AreAnyUnclaimedGifts();
     }
 

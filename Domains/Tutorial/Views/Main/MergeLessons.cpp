@@ -21,7 +21,7 @@ struct FirstMergeTutorialHandler : BaseMainTutorialHandler {
         if (!_gridDataProvider->AreMergeableItems(left, right)) co_return true; // he has found out by himself
         _scope->Darken(false);
         _scope->Say("FTUE_tutorial_started");
-        _scope->ShowSeeThrough(Spot(left).With(right));
+        _scope->ShowSeeThrough(Spot(cells[0]).With(cells[1]));
         _scope->PointAt({left, right});
         _scope->RestrictCells(cells);
         auto merged = _scope->Heard<ItemEvent::ItemMerged>();

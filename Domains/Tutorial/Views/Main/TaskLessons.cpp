@@ -73,13 +73,13 @@ private:
         _scope->Darken(true);
         _scope->ShowSeeThrough(Spot(_gridDataProvider->FindItemWithId(FindTask()->NeededItemIds.front())));
         co_await RealSeconds(_waitsForPause ? 1.f : 1.5f);
-        _scope->HideSeeThrough();
         LogGameEvent(_taskKey);
         _ftueDataProvider->CompleteByKey(_taskKey);
-        if (!_ftueDataProvider->GetFtueDialogue(_taskKey).empty()) _scope->Say(_taskKey);
         Ref<Object> client;
         bool comes = co_await Until([&] { return bool(client = FindReadyClient()); }, RealSeconds(5));
         if (!comes) co_return;
+        _scope->HideSeeThrough();
+        if (!_ftueDataProvider->GetFtueDialogue(_taskKey).empty()) _scope->Say(_taskKey);
         for (auto* part : client->Children()) _scope->Lift(part);
         _scope->TapAt(client->Find("serve"));
         co_await When([this] { return Claimed() || !IsReady(); });
