@@ -13,6 +13,7 @@ struct TaughtBoard : SeenBoard {
     void Teach() {
         Put(shirt, {2, 2});
         Open();
+        Input->LockInput(false);
         Overlay = Instantiate<TutorialUI>("lesson/overlay", Screen);
         Scope = std::make_unique<LessonScope>();
     }
