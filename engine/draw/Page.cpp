@@ -15,6 +15,8 @@ static std::deque<Page>& AllPages() {
 Page& PageAt(PageId page) { return AllPages().at(page); }
 int PageCount() { return int(AllPages().size()); }
 
+static int shownLevel = -1;
+
 static PageId FreePage() {
     auto& pages = AllPages();
     for (size_t i = 0; i < pages.size(); i++)
@@ -31,6 +33,13 @@ static PageId Take(Page page) {
 }
 
 PageId AddPage(std::filesystem::path file, int w, int h) { return Take({.File = std::move(file), .W = w, .H = h}); }
+PageId AddPage(std::filesystem::path picture, Pixels read) {
+    Page page{.File = std::move(picture), .W = read.W, .H = read.H, .AheadLevel = std::max(shownLevel, 0)};
+    std::promise<Pixels> done;
+    done.set_value(std::move(read));
+    page.Ahead = done.get_future();
+    return Take(std::move(page));
+}
 PageId AddPage(Pixels pixels) { return Take({.Kept = std::move(pixels)}); }
 
 PageId AddFieldPage(int w, int h) {
@@ -49,7 +58,6 @@ void ChangePage(PageId id, int x, int y, const Pixels& part) {
     page.Changed.push_back({x0, y0, x1 - x0, y1 - y0});
 }
 
-static int shownLevel = -1;
 void SetPageLevel(int level) { shownLevel = level; }
 
 void ReadAhead(PageId id) {

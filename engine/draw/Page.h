@@ -19,7 +19,8 @@ struct Pixels { // four bytes each: blue, green, red, alpha; upper row first; co
 // Packed pixels lie in FILE.full, and in FILE.half for small windows; one stands in for the other. A PNG or JPEG is
 // read as it is.
 PageId AddPage(std::filesystem::path file, int w, int h);
-PageId AddPage(Pixels pixels); // a picture that came at run time; it can be changed
+PageId AddPage(std::filesystem::path picture, Pixels read); // a PNG or JPEG that was just read to see whether it is one
+PageId AddPage(Pixels pixels);                              // a picture that came at run time; it can be changed
 void ChangePage(PageId page, int x, int y, const Pixels& part);
 void DropPage(PageId page); // its number may be given to a later page
 

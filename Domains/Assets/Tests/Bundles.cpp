@@ -1,0 +1,120 @@
+#include "Domains/Assets/Views/ImageCacheService.h"
+#include "Domains/Assets/ZipImageBundles.h"
+#include "Domains/Core/Tests/TestLog.h"
+#include "engine/core/Tests/TestFolder.h"
+#include "engine/core/Tests/Waiting.h"
+#include "engine/draw/Sprite.h"
+#include "platform/files/Zip.h"
+#include "platform/network/Tests/LoopbackServer.h"
+#include <zip.h>
+
+using Visitor = LoopbackServer::Visitor;
+
+namespace {
+
+const std::string Dot( // one red pixel
+    "\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\0\1\0\0\0\1\x08\2\0\0\0\x90wS\xde\0\0\0\x0cIDATx\x9c"
+    "c\xf8\xcf\xc0\0\0\3\1\1\0\xc9\xfe\x92\xef\0\0\0\0IEND\xae"
+    "B`\x82",
+    69);
+
+std::string ZipOf(const std::vector<std::pair<std::string, std::string>>& files) {
+    TestFolder folder;
+    auto path = folder.Path / "made.zip";
+    auto* zip = zip_open(path.c_str(), ZIP_CREATE, nullptr);
+    for (auto& [name, bytes] : files)
+        zip_file_add(zip, name.c_str(), zip_source_buffer(zip, bytes.data(), bytes.size(), 0), 0);
+    zip_close(zip);
+    return ReadFile(path).value();
+}
+
+struct Days : Service, IImageCacheConfiguration {
+    double MaxDaysImageCache() const override { return 30; }
+    double MaxImageDownloadSeconds() const override { return 15; }
+    int32_t MaxConcurrentDownloadsWifi() const override { return 8; }
+    int32_t MaxConcurrentDownloads4G() const override { return 4; }
+    int32_t MaxConcurrentDownloads3G() const override { return 2; }
+};
+struct NoBuckets : Service, IBucketAssetsProvider {
+    const AssetBucketSetting* GetBucketSetting(const std::string&) const override { return nullptr; }
+};
+
+struct Device { // from one start to its end
+    Services Scope;
+    TestLog Log{Scope};
+    ZipImageBundles* Bundles;
+    ImageCacheService* Images;
+    explicit Device(const std::string& server) {
+        Scope.Add<Days, IImageCacheConfiguration>();
+        Scope.Add<NoBuckets, IBucketAssetsProvider>();
+        Scope.Add<ContentStore>(server, OTTILIE_SOURCE "/build/content/pictures");
+        Scope.Add<ImageFiles>();
+        Images = &Scope.Add<ImageCacheService>();
+        Bundles = &Scope.Add<ZipImageBundles>();
+        Scope.Start();
+    }
+    void Fetch() { Finished(Bundles->DownloadAndExtractBundles({{"po_bundle_7.zip", "po/7/"}}, {})); }
+    CachedImage Image(const std::string& name) { return Finished(Images->GetOrFetchImageAsync("po/7/" + name)); }
+};
+
+} // namespace
+
+TEST_CASE("pictures from a bundle are there at once, at later starts, and again when one is lost") {
+    TestFolder folder;
+    std::string zip = ZipOf({{"art/dot.png", Dot}}), hash = "ETag: one\r\n";
+    auto server = std::make_unique<LoopbackServer>([&](const Visitor& v) { v.Answer(zip, "200 OK", hash); });
+    {
+        Device device(server->Address());
+        device.Fetch();
+        auto dot = device.Image("dot.png");
+        REQUIRE(dot);
+        CHECK(dot->W == 1);
+        CHECK(device.Image("dot.png") == dot); // shared
+        device.Fetch();
+        CHECK(server->Asked() == std::vector<std::string>{"HEAD bundles/po_bundle_7.zip", "GET bundles/po_bundle_7.zip",
+                                                          "HEAD bundles/po_bundle_7.zip"});
+    }
+    WriteFile(folder.Path / "ImageCache/po/7/dot.png", "spoilt");
+    {
+        Device device(server->Address());
+        CHECK(!device.Image("dot.png"));
+        device.Fetch();
+        CHECK(device.Image("dot.png"));
+        zip = ZipOf({{"dot.png", Dot}, {"new.png", Dot}}), hash = "ETag: two\r\n";
+        device.Fetch();
+        CHECK(device.Image("new.png"));
+    }
+    Device device("http://127.0.0.1:1");
+    device.Fetch(); // nobody answers
+    CHECK(device.Image("dot.png"));
+}
+
+TEST_CASE("a bad bundle costs its pictures and nothing else") {
+    std::string zeros(1 << 20, '\0');
+    std::vector<std::pair<std::string, std::string>> bomb;
+    for (int i = 0; i < 250; i++) bomb.emplace_back(std::to_string(i) + ".png", zeros);
+    auto whole = ZipOf({{"dot.png", Dot}});
+    struct Case {
+        const char* Name;
+        std::string Zip;
+        const char* Problem;
+    } cases[] = {
+        {"no zip", "<html>Please log in</html>", "the zip is damaged"},
+        {"half a zip", whole.substr(0, whole.size() / 2), "the zip is damaged"},
+        {"a bomb", ZipOf(bomb), "the zip unpacks to too much"},
+        {"out of its folder", ZipOf({{"../../out.png", Dot}, {"/tmp/out.png", Dot}, {"a/../../out.png", Dot}}), ""},
+        {"no picture", ZipOf({{"dot.png", "#!/bin/sh"}}), "dot.png is no picture"},
+    };
+    for (auto& test : cases) {
+        CAPTURE(test.Name);
+        TestFolder folder;
+        LoopbackServer server([&](const Visitor& v) { v.Answer(test.Zip, "200 OK", "ETag: bad\r\n"); });
+        Device device(server.Address());
+        device.Fetch();
+        CHECK(!device.Image("dot.png"));
+        CHECK(!device.Image("out.png"));
+        CHECK((!*test.Problem || device.Log.Count(test.Problem)));
+        for (auto& file : std::filesystem::recursive_directory_iterator(folder.Path))
+            CHECK(!file.path().string().ends_with("out.png"));
+    }
+}

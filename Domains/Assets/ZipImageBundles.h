@@ -1,0 +1,26 @@
+#pragma once
+#include "Domains/Assets/ImageFiles.h"
+#include "Domains/Data/Assets/AssetBuckets.h"
+#include "Domains/Data/Assets/IImageCacheService.h"
+#include "Domains/Data/Core/ILoggingService.h"
+#include "platform/content/ContentStore.h"
+
+// Fetches pictures that were drawn after the game was built: each bundle once, and again when the server has another
+// one under its name.
+class ZipImageBundles : public Service, public IZipImageBundleService {
+public:
+    Task<> DownloadAndExtractBundles(std::vector<ZipBundlePath> bundles, Progress progress) override;
+
+private:
+    struct Transfer {
+        int64_t Received = 0, All = 0;
+    };
+    Task<HttpReply> Ask(HttpRequest request, HttpProgress progress);
+    Task<> Fetch(ZipBundlePath bundle, std::shared_ptr<Transfer> transfer);
+    std::string AddressOf(const ZipBundlePath& bundle) const;
+
+    Inject<ContentStore> _content;
+    Inject<ImageFiles> _files;
+    Inject<IBucketAssetsProvider> _bucketAssetsProvider;
+    Inject<ILoggingService> _logService;
+};
