@@ -54,6 +54,16 @@ void LessonScope::PointAt(const std::vector<GridItemPtr>& items) {
     _pointedAt = items;
 }
 
+void LessonScope::ShowOnly(const std::vector<GridItemPtr>& items, const std::string& dialogueKey) {
+    Int2 first = items.front()->Coordinates, last = items.back()->Coordinates;
+    BlockPopups();
+    Darken(false);
+    Say(dialogueKey);
+    ShowSeeThrough(Spot(first).With(last));
+    PointAt(items);
+    RestrictCells({first, last});
+}
+
 void LessonScope::Lift(Ref<Object> what) {
     if (!what) return;
     _lifted.emplace_back(what, what->Sorting());

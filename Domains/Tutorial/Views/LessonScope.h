@@ -30,6 +30,9 @@ public:
     // It drags the first thing onto the second one, or taps a single one. It begins anew only when they change.
     void PointAt(const std::vector<GridItemPtr>& items);
     void StopHand() { PointAt({}); }
+    // All is dark but one thing or two: the hand shows what to do with them, and nothing else on the board takes
+    // touches.
+    void ShowOnly(const std::vector<GridItemPtr>& items, const std::string& dialogueKey);
 
     // ---- what the player may do meanwhile
     void Hold(SharedLock lock) { _locks.push_back(std::move(lock)); } // anything that is switched off by holding it

@@ -21,6 +21,10 @@ void TutorialManager::AddTutorialHandlers() {
         if (!_ftueDataProvider->IsCompletedKey(factory->Key()))
             _tutorialHandlers.push_back(factory->MakeHandler(*this));
     _boardIsSetup = _looksAgain = true;
+    static const std::string begun = "FTUE_tutorial_started";
+    if (!_playerDataManager->IsFirstSession() || _ftueDataProvider->IsCompletedKey(begun)) return;
+    LogGameEvent(begun);
+    _ftueDataProvider->CompleteByKey(begun);
 }
 
 // The lessons go first: each gives back what it holds while everything still stands.

@@ -1,4 +1,5 @@
 #pragma once
+#include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Tutorial/Views/BaseTutorialHandler.h"
@@ -26,5 +27,6 @@ private:
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<ITasksDataProvider> _tasksDataProvider;
     Inject<IPopupManager> _popupManager;
+    Inject<IPlayerDataManager> _playerDataManager;
     Inject<IPlayerSaveManager> _playerProgress;
 };

@@ -1,4 +1,4 @@
-// The first case and what it gives, and, an episode later, that cases can be merged as well.
+// The first case and what it gives, that cases can be merged as well, and the second one.
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
@@ -24,12 +24,7 @@ struct FirstCaseTutorialHandler : BaseMainTutorialHandler {
         LogGameEvent("first_spawn");
         _scope->PlaceSpawns([=, this](const ItemConfig& item) { return FindCellFor(item, *hamper); });
         _scope->Hold(TutorialFlags::BlockSaleAndUnmerge.Hold());
-        _scope->BlockPopups();
-        _scope->RestrictCells({hamper->Coordinates});
-        _scope->Darken(false);
-        _scope->Say(Key());
-        _scope->ShowSeeThrough(Spot(hamper));
-        _scope->PointAt({hamper});
+        _scope->ShowOnly({hamper}, Key());
         co_await When([&] { return *tapped || !NextStep::CanBeTapped(hamper); });
         if (!*tapped) co_return false;
         LogGameEvent("FTUE_first_spawn");
@@ -67,15 +62,26 @@ struct FirstCaseMergeTutorialHandler : BaseMainTutorialHandler {
         if (pair.empty()) co_return true; // he has found out by himself
         for (auto& hamper : _gridDataProvider->FindItemsWithId<CaseGridItem>(FirstCaseId))
             _scope->Hold(hamper->SpawnsBlocked.Hold());
-        _scope->BlockPopups();
-        _scope->Darken(false);
-        _scope->Say(Key());
-        Int2 left = pair[0]->Coordinates, right = pair[1]->Coordinates;
-        _scope->ShowSeeThrough(Spot(left).With(right));
-        _scope->PointAt(pair);
-        _scope->RestrictCells({left, right});
+        _scope->ShowOnly(pair, Key());
         co_await When([&] { return !Spot(pair[0])() || !Spot(pair[1])(); });
         co_return true;
+    }
+};
+
+// Shoes come from another case.
+struct SecondCaseTutorialHandler : BaseTutorialHandler {
+    std::shared_ptr<CaseGridItem> ShoeBox() const { return _gridDataProvider->FindItemWithId<CaseGridItem>(111); }
+    int32_t MinEpisode() const override { return 2; }
+    bool IsItsMoment() override { return NextStep::CanBeTapped(ShoeBox()); }
+
+    Task<bool> Teach() override {
+        co_await RealSeconds(0.5f); // it has just flown out of the gifts
+        auto shoeBox = ShoeBox();
+        if (!NextStep::CanBeTapped(shoeBox)) co_return false;
+        auto tapped = _scope->Heard<ItemEvent::ItemCaseTap>();
+        _scope->ShowOnly({shoeBox}, Key());
+        co_await When([&] { return *tapped || !NextStep::CanBeTapped(shoeBox); });
+        co_return *tapped;
     }
 };
 
@@ -84,4 +90,5 @@ struct FirstCaseMergeTutorialHandler : BaseMainTutorialHandler {
 void AddCaseLessons(Services& services) {
     AddLesson<FirstCaseTutorialHandler>(services, "FTUE_first_case");
     AddLesson<FirstCaseMergeTutorialHandler>(services, "FTUE_first_case_merge");
+    AddLesson<SecondCaseTutorialHandler>(services, "FTUE_second_case");
 }

@@ -16,14 +16,9 @@ struct FirstMergeTutorialHandler : BaseMainTutorialHandler {
         _scope->LockInput();
         co_await RealSeconds(1); // the board has just appeared
         _scope->UnlockInput();
-        const std::vector<Int2> cells = {{2, 4}, {3, 4}};
-        auto left = _gridDataProvider->GetItemAt(cells[0]), right = _gridDataProvider->GetItemAt(cells[1]);
+        auto left = _gridDataProvider->GetItemAt({2, 4}), right = _gridDataProvider->GetItemAt({3, 4});
         if (!_gridDataProvider->AreMergeableItems(left, right)) co_return true; // he has found out by himself
-        _scope->Darken(false);
-        _scope->Say("FTUE_tutorial_started");
-        _scope->ShowSeeThrough(Spot(cells[0]).With(cells[1]));
-        _scope->PointAt({left, right});
-        _scope->RestrictCells(cells);
+        _scope->ShowOnly({left, right}, "FTUE_tutorial_started");
         auto merged = _scope->Heard<ItemEvent::ItemMerged>();
         co_await When([=] { return !Spot(left)() || !Spot(right)(); });
         _scope->GiveBack();

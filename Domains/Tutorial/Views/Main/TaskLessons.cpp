@@ -82,7 +82,7 @@ private:
         if (!_ftueDataProvider->GetFtueDialogue(_taskKey).empty()) _scope->Say(_taskKey);
         for (auto* part : client->Children()) _scope->Lift(part);
         _scope->TapAt(client->Find("serve"));
-        co_await When([this] { return Claimed() || !IsReady(); });
+        co_await When([&] { return Claimed() || !IsReady() || !client; });
     }
     Ref<Object> FindReadyClient() const {
         for (auto& tagged : _viewTagService->GetAll(UiTagType::TaskBarItem)) {
@@ -111,10 +111,7 @@ struct SecondTaskTutorialHandler : TaskTutorialHandler {
         co_await RealSeconds(2); // the first client leaves
         auto giver = FindCase();
         if (*given || !NextStep::CanBeTapped(giver)) co_return;
-        _scope->Darken(false);
-        _scope->Say(Key());
-        _scope->ShowSeeThrough(Spot(giver));
-        _scope->PointAt({giver});
+        _scope->ShowOnly({giver}, Key());
         co_await When([&] { return *given || Claimed() || !NextStep::CanBeTapped(giver); });
         _scope->GiveBack();
     }
