@@ -18,43 +18,7 @@ void BaseMaxMediationHandler::Init() {
     _adUnits = configuration.GetAdUnits(MediationProviderType::MAX, _adUnitType);
     std::erase_if(_adUnits, [](auto& unit) { return !unit.IsValid(); });
     _adRotationType = configuration.GetAdRotationType(MediationProviderType::MAX, _adUnitType);
-
-    auto listen = [this](Event<const AdInfo&>& event, const char* what,
-                         void (BaseMaxMediationHandler::*react)(const AdInfo&)) {
-        Listen(event, [=, this](const AdInfo& ad) {
-            if (ad.Type != _adUnitType) return;
-            Heard(what, ad);
-            if (react) (this->*react)(ad);
-        });
-    };
-    Listen(_ads->Loaded, [this](const AdInfo& ad) {
-        if (ad.Type != _adUnitType) return;
-        Heard("loaded", ad);
-        _currentAdInfo = ad;
-        _retryAttempt = 0;
-        ReportLoad(ad);
-        OnLoaded(ad);
-    });
-    listen(_ads->Displayed, "displayed", &BaseMaxMediationHandler::OnDisplayed);
-    listen(_ads->Clicked, "clicked", nullptr);
-    listen(_ads->RewardReceived, "received reward", &BaseMaxMediationHandler::OnRewardReceived);
-    listen(_ads->Hidden, "hidden", &BaseMaxMediationHandler::OnHidden);
-    Listen(_ads->RevenuePaid, [this](const AdInfo& ad) {
-        if (ad.Type != _adUnitType) return;
-        for (auto* reporter : Services::All<IAdReporter>()) reporter->ReportRevenue(ad);
-    });
-    Listen(_ads->LoadFailed, [this](const AdFailure& failure) {
-        if (failure.Type != _adUnitType) return;
-        Failed(failure);
-        if (failure.Code == AdFailure::NoFill || failure.Code == AdFailure::LoadFailed)
-            ReportLoad({failure.Type, failure.UnitId, {}, 0, failure.LatencyMs, failure.Waterfall}, &failure);
-        OnLoadFailed();
-    });
-    Listen(_ads->DisplayFailed, [this](const AdFailure& failure) {
-        if (failure.Type != _adUnitType) return;
-        Failed(failure);
-        OnDisplayFailed();
-    });
+    ListenToAds();
 }
 
 const MediationAdUnit& BaseMaxMediationHandler::Unit(size_t ahead) const {
@@ -78,12 +42,49 @@ void BaseMaxMediationHandler::RetryLater() {
     _retry = After(RealSeconds(float(1 << _retryAttempt)), [this] { LoadAd(true); });
 }
 
+// ---- what the provider tells
+
+template <class Told, class React> void BaseMaxMediationHandler::ListenTo(Event<const Told&>& event, React react) {
+    Listen(event, [this, react](const Told& told) {
+        if (told.Type == _adUnitType) react(told);
+    });
+}
+
+void BaseMaxMediationHandler::ListenToAds() {
+    auto heard = [this](const char* what, void (BaseMaxMediationHandler::*react)(const AdInfo&)) {
+        return [=, this](const AdInfo& ad) {
+            LogInfo(NameOf(_adUnitType) + " ad " + what + ": " + ad.UnitId, LogTag);
+            (this->*react)(ad);
+        };
+    };
+    ListenTo(_ads->Loaded, heard("loaded", &BaseMaxMediationHandler::Keep));
+    ListenTo(_ads->Displayed, heard("displayed", &BaseMaxMediationHandler::OnDisplayed));
+    ListenTo(_ads->RewardReceived, heard("received reward", &BaseMaxMediationHandler::OnRewardReceived));
+    ListenTo(_ads->Hidden, heard("hidden", &BaseMaxMediationHandler::OnHidden));
+    ListenTo(_ads->RevenuePaid, [](const AdInfo& ad) {
+        for (auto* reporter : Services::All<IAdReporter>()) reporter->ReportRevenue(ad);
+    });
+    ListenTo(_ads->LoadFailed, [this](const AdFailure& failure) {
+        Failed(failure);
+        ReportLoad({failure.Type, failure.UnitId, {}, 0, failure.LatencyMs, failure.Waterfall}, &failure);
+        OnLoadFailed();
+    });
+    ListenTo(_ads->DisplayFailed, [this](const AdFailure& failure) {
+        Failed(failure);
+        OnDisplayFailed();
+    });
+}
+
+void BaseMaxMediationHandler::Keep(const AdInfo& ad) {
+    _currentAdInfo = ad;
+    _retryAttempt = 0;
+    ReportLoad(ad);
+    OnLoaded(ad);
+}
+
 // ---- what others hear of it
 
-void BaseMaxMediationHandler::Heard(const char* what, const AdInfo& ad) const {
-    LogInfo(NameOf(_adUnitType) + " ad " + what + ": " + ad.UnitId, LogTag);
-}
-void BaseMaxMediationHandler::Failed(const AdFailure& failure) {
+void BaseMaxMediationHandler::Failed(const AdFailure& failure) const {
     LogInfo(Format("%s ad %s failed with error %d: %s", NameOf(_adUnitType).c_str(), failure.UnitId.c_str(),
                    failure.Code, failure.Message.c_str()),
             LogTag);
@@ -103,6 +104,7 @@ static std::string FormattedLatencies(const AdWaterfall& waterfall) {
 
 void BaseMaxMediationHandler::ReportLoad(const AdInfo& ad, const AdFailure* failure) const {
     if (_adUnitType != MediationAdUnitType::RewardedVideo && _adUnitType != MediationAdUnitType::Interstitial) return;
+    if (failure && failure->Code != AdFailure::NoFill && failure->Code != AdFailure::LoadFailed) return;
     std::vector<AnalyticsParameter> parameters = {
         {"user_adid", _player->PlayerAdId()}, {"ad_unit_id", ad.UnitId},
         {"ad_type", NameOf(_adUnitType)},     {"ad_load", !failure},

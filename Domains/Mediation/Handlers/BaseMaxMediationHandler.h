@@ -47,8 +47,10 @@ protected:
     Inject<IPlayerBehavior> _playerBehavior;
 
 private:
-    void Heard(const char* what, const AdInfo& ad) const;
-    void Failed(const AdFailure& failure);
+    template <class Told, class React> void ListenTo(Event<const Told&>& event, React react); // if it is for us
+    void ListenToAds();
+    void Keep(const AdInfo& ad);
+    void Failed(const AdFailure& failure) const;
     void ReportLoad(const AdInfo& ad, const AdFailure* failure = nullptr) const;
 
     MediationAdUnitType _adUnitType;

@@ -52,8 +52,8 @@ void RewardedVideoMaxMediationHandler::OnRewardReceived(const AdInfo& ad) {
 }
 
 void RewardedVideoMaxMediationHandler::Report(const char* event, const std::string& placement) const {
-    Inject<IRvDiscountProgress> store;
-    auto discount = store ? store->DiscountProgress() : RvDiscountProgress();
+    RvDiscountProgress discount;
+    for (auto* store : Services::All<IRvDiscountProgress>()) discount = store->DiscountProgress();
     LogGameEvent(event, {{"rv_placement", placement.empty() ? "unknown" : placement},
                          {"current_episode", _episode->CurrentEpisodeId()},
                          {"rv_discount_coupon", discount.Percentage},

@@ -1,0 +1,284 @@
+#include "Domains/Core/ApplicationLifeCycleService.h"
+#include "Domains/Core/Tests/TestClock.h"
+#include "Domains/Core/TimerService.h"
+#include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/Mediation/MediationSaveData.h"
+#include "Domains/Data/Tutorial/TutorialSaveData.h"
+#include "Domains/Mediation/ConsentManager.h"
+#include "Domains/Mediation/MediationManager.h"
+#include "Domains/Tutorial/FtueDataProvider.h"
+#include "engine/core/Tests/Helpers.h"
+#include "engine/core/Tests/TestFolder.h"
+#include "platform/ads/LocalAds.h"
+#include "platform/ads/LocalConsent.h"
+
+using enum MediationAdUnitType;
+
+namespace {
+
+// What the ads ask of the rest of the game.
+struct Player : INoAdsState,
+                ICurrentEpisode,
+                IMediationConfiguration,
+                IMediationOffersDataProvider,
+                IPlayerBehavior,
+                IPlayerIdentify,
+                IPlayerSaveManager {
+    ::MediationConfiguration Config{.ActiveMediation = MediationProviderType::MAX,
+                                    .IntAdTimerInterval = 40,
+                                    .IntAdTimerStartInterval = 60,
+                                    .MinSecondsInBackgroundForAppOpenAd = 30,
+                                    .BannerRefreshInterval = 10,
+                                    .IsAppOpenOnBackground = true,
+                                    .AppOpenThrottleMinutes = 30};
+    PlayerHistory Life;
+    MediationSaveData Counts;
+    std::string Id = "anna";
+    bool HasNoAds = false;
+    int32_t Cap = 99, Saves = 0;
+
+    Player() {
+        for (auto type : {RewardedVideo, Interstitial, Banner, AppOpen}) AddUnits(type, 1);
+    }
+    void AddUnits(MediationAdUnitType type, int count) {
+        auto& units = Config.MediationProviderConfiguration.AdUnits;
+        std::erase_if(units, [type](auto& unit) { return unit.AdUnitType == type; });
+        for (int i = 0; i < count; ++i)
+            units.push_back({MediationProviderType::MAX, type, std::string(1, char('A' + i))});
+    }
+    const ::MediationConfiguration& MediationConfiguration() const override { return Config; }
+    bool IsNoAdsActive() const override { return HasNoAds; }
+    bool IsNoAdsForeverActive() const override { return false; }
+    int64_t GetNoAdsOfferExpiryTimestamp() const override { return 0; }
+    int32_t CurrentEpisodeId() const override { return 12; }
+    bool IsDataReady() const override { return true; }
+    PlayerHistory& History() override { return Life; }
+    const std::string& PlayerId() const override { return Id; }
+    const std::string& PlayerAdId() const override { return Id; }
+    void SaveProgress(SavePriority, const std::string&, bool) override { ++Saves; }
+    void ToggleSaveLock(bool) override {}
+    bool IsSaveLocked() const override { return false; }
+    DateTime LastInterstitialShownDateTime() const override { return {}; }
+    int32_t CurrentDailyInterstitialAdCount() const override { return 0; }
+    void SetCurrentDailyInterstitialAdCount(int32_t) override {}
+    DateTime LastCappedNoAdsOfferDateTime() const override { return {}; }
+    int32_t CurrentDailyNoAdsCappedCount() const override { return 0; }
+    void SetCurrentDailyNoAdsCappedCount(int32_t) override {}
+    bool CanDisplayRvPlacementByName(const std::string& placement) override {
+        return Counts.AddRvSaveData(placement).RvShownTodayCount < Cap;
+    }
+    void MarkRvPlacementShown(const std::string& placement) override {
+        ++Counts.AddRvSaveData(placement).RvShownTodayCount;
+    }
+    void ClearMediationHistory() override {}
+    int32_t Counted(const std::string& placement) { return Counts.AddRvSaveData(placement).RvShownTodayCount; }
+};
+
+// The game's ads with the provider of our own.
+struct Ads : TestClock, TestFolder {
+    ::Player Player;
+    TutorialSaveData Lessons;
+    std::vector<std::string> Seen; // over the whole screen: "RewardedVideo A"
+    std::vector<std::string> Banners;
+    Owner Me;
+    Services Scope;
+    LocalConsent& Consent = Scope.Add<LocalConsent, IConsent>();
+    ConsentManager& Question = Scope.Add<ConsentManager, IConsentManager>();
+    LocalAds& Provider = Scope.Add<LocalAds, IAds>();
+    FtueDataProvider& Ftue = Scope.Add<FtueDataProvider, IFtueDataProvider>();
+    ApplicationLifeCycleService& Life = Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
+    TimerService& Timers = Scope.Add<TimerService, ITimerService, ITimerFactory>();
+    MaxMediationManager& Max = Scope.Add<MaxMediationManager>();
+    MediationManager& Game = Scope.Add<MediationManager, IMediationManager>();
+
+    explicit Ads(bool begins = true) {
+        Scope.Offer<INoAdsState, ICurrentEpisode, IMediationConfiguration, IMediationOffersDataProvider,
+                    IPlayerBehavior, IPlayerIdentify, IPlayerSaveManager>(Player);
+        Provider.NoFill = 0;
+        Provider.LookedAtFor = 2;
+        Provider.VideoSeconds = 1;
+        Scope.Start();
+        Me.Listen(Provider.Opened, [this](const AdInfo& ad) {
+            Seen.push_back(EnumUtils<MediationAdUnitType>::GetDisplayName(ad.Type) + " " + ad.UnitId);
+        });
+        Me.Listen(Provider.BannerChanged, [this](const std::string& unit) { Banners.push_back(unit); });
+        if (begins) Begin();
+    }
+    void Begin(bool agrees = true) {
+        Question.Prepare({}).Forget();
+        Wait(0.5f);
+        Consent.Reply(agrees);
+        Wait(4);
+    }
+    void Wait(float seconds) {
+        for (float left = seconds; left > 0; left -= 0.1f) {
+            Pass(0.1);
+            Loop::Frame(0.1f);
+        }
+    }
+    int Watch(const std::string& placement = "tidy_up") { // how often it paid
+        int paid = 0;
+        Game.ShowRewardedVideoByKey([&](const std::string&) { ++paid; }, placement);
+        Wait(5);
+        return paid;
+    }
+    void SetNoAds(bool active) {
+        Player.HasNoAds = active;
+        Player.OnNoAdsActiveChanged(active);
+    }
+};
+
+} // namespace
+
+TEST_CASE_FIXTURE(Ads, "a video pays once when it is watched, and nothing when it is broken off") {
+    bool wasBrokenOff = false;
+    Me.Listen(Game.OnRvAdBrokenOff, [&] { wasBrokenOff = true; });
+    CHECK(Watch() == 1);
+    CHECK(Player.Counted("tidy_up") == 1);
+    CHECK_FALSE(wasBrokenOff);
+    Provider.VideoSeconds = 5;
+    CHECK(Watch() == 0);
+    CHECK(wasBrokenOff);
+    CHECK(Player.Counted("tidy_up") == 1);
+    Provider.VideoSeconds = 1;
+    CHECK(Watch() == 1); // and may be tried again
+    Player.Cap = 2;
+    CHECK_FALSE(Game.IsRewardedAdAvailable("tidy_up"));
+    CHECK(Game.IsRewardedAdAvailable("refill_case"));
+}
+
+TEST_CASE_FIXTURE(Ads, "count and reward change in the same moment, so that no save holds only one of them") {
+    int32_t countedBefore = -1;
+    Game.ShowRewardedVideoByKey([&](const std::string&) { countedBefore = Player.Counted("tidy_up"); }, "tidy_up");
+    while (countedBefore < 0) {
+        CHECK(Player.Counted("tidy_up") == 0);
+        CHECK(Player.Saves == 0);
+        Wait(0.1f);
+    }
+    CHECK(countedBefore == 1);
+    CHECK(Player.Saves == 1);
+}
+
+TEST_CASE("nothing is loaded before the player agreed, and nothing after he refused") {
+    for (bool agrees : {true, false}) {
+        Ads ads(false);
+        CAPTURE(agrees);
+        ads.Begin(agrees);
+        CHECK(ads.Game.IsRewardedAdAvailable("tidy_up") == agrees);
+        bool isAskedAgain = false;
+        ads.Me.Listen(ads.Consent.Asking, [&] { isAskedAgain = true; });
+        ads.Question.Prepare({}).Forget();
+        ads.Wait(1);
+        CHECK_FALSE(isAskedAgain);
+        CHECK(ads.Question.DidConsent() == agrees);
+    }
+}
+
+TEST_CASE("a provider that doesn't start is asked again later") {
+    Ads ads(false);
+    ads.Provider.Starts = false;
+    ads.Begin();
+    CHECK(ads.Watch() == 0);
+    ads.Provider.Starts = true;
+    ads.Wait(70);
+    CHECK(ads.Watch() == 1);
+}
+
+TEST_CASE_FIXTURE(Ads, "ads between orders keep their pauses") {
+    auto show = [this] {
+        bool shown = Game.ShowInterstitial({}, {});
+        Wait(3);
+        return shown;
+    };
+    Wait(50);
+    CHECK_FALSE(show()); // the first minute
+    Wait(10);
+    CHECK(show());
+    Wait(30);
+    CHECK_FALSE(show());
+    Wait(10);
+    CHECK(Game.InterstitialAdAvailable());
+    CHECK(Watch() == 1); // a video begins the long pause anew
+    Wait(50);
+    CHECK_FALSE(show());
+    Wait(10);
+    CHECK(show());
+}
+
+TEST_CASE_FIXTURE(Ads, "time without ads keeps the videos, and when it is over the others come again") {
+    Game.ShowBanners();
+    Wait(65);
+    SetNoAds(true);
+    CHECK(Banners.back().empty());
+    CHECK_FALSE(Game.InterstitialAdAvailable());
+    CHECK(Watch() == 1);
+    SetNoAds(false);
+    Wait(65);
+    CHECK(Banners.back() == "A");
+    CHECK(Game.InterstitialAdAvailable());
+}
+
+TEST_CASE_FIXTURE(Ads, "what brings more is shown for the reward, if it is there") {
+    for (int i = 0; i < 40; ++i) CHECK(Watch() == 1); // the revenue is drawn anew for each
+    auto shown = [this](const char* ad) { return std::ranges::count(Seen, ad); };
+    CHECK(shown("RewardedVideo A") > 0);
+    CHECK(shown("Interstitial A") > 0);
+    CHECK(Player.Counted("tidy_up") == 40);
+}
+
+TEST_CASE("ad units take turns, and a banner goes on after it was hidden") {
+    Ads ads(false);
+    ads.Player.AddUnits(RewardedVideo, 3);
+    ads.Player.AddUnits(Banner, 3);
+    ads.Player.AddUnits(Interstitial, 0);
+    ads.Begin();
+    for (int i = 0; i < 5; ++i) ads.Watch();
+    std::vector<std::string> turns = {"A", "B", "C", "A", "B"};
+    for (auto& turn : turns) turn = "RewardedVideo " + turn;
+    CHECK(ads.Seen == turns);
+
+    ads.Game.ShowBanners();
+    ads.Wait(25);
+    ads.Game.HideBanners();
+    ads.Wait(25);
+    ads.Game.ShowBanners();
+    ads.Wait(15);
+    std::erase(ads.Banners, "");
+    CHECK(ads.Banners == std::vector<std::string>{"A", "B", "C", "C", "A"});
+}
+
+TEST_CASE("who gets no ad asks less and less often") {
+    Ads ads(false);
+    ads.Provider.NoFill = 1;
+    ads.Provider.MostWait = 0;
+    int failures = 0;
+    ads.Me.Listen(ads.Provider.LoadFailed,
+                  [&](const AdFailure& failure) { failures += failure.Type == RewardedVideo; });
+    ads.Begin();
+    failures = 0;
+    ads.Wait(160);
+    CHECK(failures >= 9); // after 2, 4, 8, and then every 16 seconds
+    CHECK(failures <= 12);
+    ads.Provider.NoFill = 0;
+    ads.Wait(17);
+    CHECK(ads.Watch() == 1);
+}
+
+TEST_CASE_FIXTURE(Ads, "an ad on coming back: for old players, after a while, and not often") {
+    auto comesBack = [this](float seconds) {
+        size_t before = Seen.size();
+        Game.OnPauseChanged(true);
+        Pass(double(seconds));
+        Game.OnPauseChanged(false);
+        Game.OnReturnedFromBackground(seconds);
+        Wait(5);
+        return Seen.size() > before;
+    };
+    CHECK_FALSE(comesBack(100)); // still learning
+    Ftue.LoadSavedData(Lessons);
+    Ftue.MarkFtueKeysAsCompleted({IFtueDataProvider::TutorialEndKey});
+    CHECK_FALSE(comesBack(29));
+    CHECK(comesBack(30));
+    CHECK_FALSE(comesBack(1200));
+    CHECK(comesBack(1200));
+}
