@@ -15,7 +15,7 @@ void AdsBetweenOrders::Start() {
 }
 
 bool AdsBetweenOrders::IsCalm() const {
-    static constexpr double SinceDrag = 0.3;
+    static constexpr double SinceDrag = 0.05; // held things tell of themselves in each frame
     return Clocks::Now(Clock::Real) - _lastDrag > SinceDrag && !_popupManager->IsPresentingAnyPopup() &&
            _ftueDataProvider->ActiveFtue().empty() && !_ftueDataProvider->AreFtuesBlocked();
 }

@@ -1,3 +1,4 @@
+#include "Domains/Store/StoreDataProvider.h"
 #include "platform/ads/LocalAds.h"
 #include "platform/ads/LocalConsent.h"
 #include "tools/play/Commands.h"
@@ -17,5 +18,13 @@ static PlayCommand videos("videos", "paid, broken or none: what happens to who w
                               ads->Restock();
                               return {};
                           });
+
+static PlayQuestion watched("watched", "PLACE N: so many videos have paid there since noon", [](PlayCall& call) {
+    auto place = call.Word();
+    auto count = int32_t(call.Number());
+    auto* entry = Inject<StoreDataProvider>()->Saved().MediationSaveData.GetRvSaveData(place);
+    int32_t found = entry ? entry->RvShownTodayCount : 0;
+    if (found != count) throw PlayFault("there were " + std::to_string(found));
+});
 
 static PlayStart agrees([] { Inject<LocalConsent>()->Reply(true); });

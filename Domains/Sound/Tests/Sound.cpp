@@ -5,6 +5,7 @@
 #include "Domains/Data/Sound/MusicManager.h"
 #include "Domains/Data/Sound/PlaySound.h"
 #include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Mediation/FullScreenAds.h"
 #include "Domains/Sound/MonoAudioService.h"
 #include "engine/core/Preferences.h"
 #include "engine/core/Tests/TestFolder.h"
@@ -80,6 +81,25 @@ TEST_CASE("music and effects are switched off apart, and stay off in the next ru
     SfxManager::Instance()->SetVolume(0);
     radio.Loudest(0.1f);
     CHECK(radio.Effect() == 0);
+}
+
+TEST_CASE("during an ad nothing is heard; after it all is as the player had it") {
+    for (bool hasMusic : {true, false}) {
+        CAPTURE(hasMusic);
+        Radio radio;
+        MusicManager::ToggleSound(hasMusic);
+        MusicManager::PlayClip(SceneType::LobbyScene);
+        radio.Loudest(4);
+        FullScreenAds ads;
+        ads.SetShowing(true);
+        radio.Loudest(0.2f);
+        CHECK(radio.Effect() == 0);
+        CHECK(radio.Loudest(4) == 0);
+        ads.SetShowing(false);
+        radio.Loudest(0.2f);
+        CHECK((radio.Loudest(4) > 0.05f) == hasMusic);
+        CHECK(radio.Effect() > 0.05f);
+    }
 }
 
 TEST_CASE("a call silences everything; after a restart of the game its music begins anew") {

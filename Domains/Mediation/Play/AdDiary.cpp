@@ -1,0 +1,76 @@
+#include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/Core/TimeUtils.h"
+#include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Mediation/MediationConfiguration.h"
+#include "Domains/Data/Store/INoAdsState.h"
+#include "Domains/Data/Tasks/ICurrentEpisode.h"
+#include "platform/ads/LocalAds.h"
+#include "tools/play/Commands.h"
+#include <iostream>
+
+namespace {
+
+// Writes down every ad over the whole screen, and which rule it broke.
+class AdDiary : public Owner {
+public:
+    AdDiary() { Listen(_ads->Opened, &AdDiary::Note); }
+    void Tell(std::optional<int> expected) {
+        auto told = Format("%d ads between orders, %d videos", _count[1], _count[0]);
+        std::cout << told << std::endl;
+        if (!_faults.empty()) throw PlayFault(_faults);
+        if (expected && expected != _count[1]) throw PlayFault("there were " + told);
+    }
+
+private:
+    using Type = MediationAdUnitType;
+    const ::MediationConfiguration& Config() const { return _configuration->MediationConfiguration(); }
+    void Note(const AdInfo& ad) {
+        double now = Clocks::Now(Clock::Game);
+        ++_count[size_t(ad.Type)];
+        std::cout << TimeUtils::UtcNow().Text() << Format("  %5.1f min played  ", now / 60)
+                  << EnumUtils<Type>::GetDisplayName(ad.Type) << " " << ad.Placement << std::endl;
+        if (!ad.Placement.empty()) return CheckCap(ad.Placement);
+        if (ad.Type != Type::Interstitial) return;
+        Check(PauseIsOver(now), "too soon");
+        Check(!_noAds->IsNoAdsActive(), "bought freedom from it");
+        Check(_lessons->ActiveFtue().empty(), "during a lesson");
+        Check(_episode->CurrentEpisodeId() > Config().MinimumEpisodeInterstitial, "too early in the game");
+        _lastInterstitial = now;
+    }
+    // One of the two pauses has ended since the last ad.
+    bool PauseIsOver(double now) const {
+        double last = std::max(_lastVideo, _lastInterstitial);
+        auto endedSince = [=](double end) { return end > last && end <= now; };
+        return endedSince(_lastVideo + Config().IntAdTimerStartInterval) ||
+               endedSince(_lastInterstitial + Config().IntAdTimerInterval);
+    }
+    void CheckCap(const std::string& placement) {
+        _lastVideo = Clocks::Now(Clock::Game);
+        int64_t noon = TimeUtils::GetNextUtc12AtNoonTimestamp();
+        auto* cap = Config().GetRvCapSetting(placement);
+        Check(!cap || ++_watched[{noon, placement}] <= cap->DailyCap, "above its cap");
+    }
+    void Check(bool holds, const char* fault) {
+        if (!holds) _faults += Format("an ad after %.1f min: ", Clocks::Now(Clock::Game) / 60) + fault + "\n";
+    }
+
+    int _count[4] = {};
+    double _lastVideo = 0, _lastInterstitial = -1e9; // game seconds; the start counts as a video
+    std::map<std::pair<int64_t, std::string>, int> _watched;
+    std::string _faults;
+    Inject<LocalAds> _ads;
+    Inject<IMediationConfiguration> _configuration;
+    Inject<INoAdsState> _noAds;
+    Inject<IFtueDataProvider> _lessons;
+    Inject<ICurrentEpisode> _episode;
+};
+
+} // namespace
+
+static PlayQuestion ads(
+    "ads",
+    "[N]: tells what was shown since the first call. Caps and pauses must have held, and so many come between orders",
+    [](PlayCall& call) {
+        static AdDiary diary;
+        diary.Tell(call.HasMore() ? std::optional(int(call.Number())) : std::nullopt);
+    });
