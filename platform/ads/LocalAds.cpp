@@ -86,6 +86,10 @@ float LocalAds::SecondsLeft() const {
     return std::max(0.f, length - float(Clocks::Now(Clock::Real) - _open->Since));
 }
 
+void LocalAds::Hold(float seconds) {
+    if (_open) _open->Since += double(seconds);
+}
+
 void LocalAds::Click() {
     if (_open) Clicked(AdInfo(_open->Info));
 }

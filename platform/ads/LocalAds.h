@@ -20,6 +20,7 @@ public:
     const std::string& BannerShown() const { return _banner; }
     bool IsOpen() const { return bool(_open); }
     float SecondsLeft() const; // until it may be closed, or has paid
+    void Hold(float seconds);  // the video stands still so long
     void Click();
     void Close();
 

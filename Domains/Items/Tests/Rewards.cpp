@@ -4,7 +4,7 @@
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Items/ItemsRewardController.h"
 #include "Domains/Items/Tests/Studio.h"
-#include "Domains/Mediation/ClosedMediation.h"
+#include "Domains/Mediation/Tests/ClosedMediation.h"
 
 namespace {
 // Writes down what a reward does.

@@ -1,7 +1,7 @@
 #include "Domains/Store/StoreDataProvider.h"
 #include "platform/ads/LocalAds.h"
 #include "platform/ads/LocalConsent.h"
-#include "tools/play/Commands.h"
+#include "tools/play/Machine.h"
 
 // Nobody sits before the screen, so each ad closes itself.
 static PlayCommand videos("videos", "paid, broken or none: what happens to who wants to watch one",
@@ -26,5 +26,12 @@ static PlayQuestion watched("watched", "PLACE N: so many videos have paid there 
     int32_t found = entry ? entry->RvShownTodayCount : 0;
     if (found != count) throw PlayFault("there were " + std::to_string(found));
 });
+
+static MachineSkill watch(MachineTurn::Lesson, [](MachineHand& hand) {
+    if (!Inject<LocalAds>()->IsOpen()) return false;
+    if (Inject<LocalAds>()->SecondsLeft() > 0 || !hand.TapOn("ad/close")) hand.Wait(1);
+    return true;
+});
+static MachineSkill keepAds(MachineTurn::Popup, [](MachineHand& hand) { return hand.TapOn("noAds/panel/close"); });
 
 static PlayStart agrees([] { Inject<LocalConsent>()->Reply(true); });

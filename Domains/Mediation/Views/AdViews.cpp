@@ -20,16 +20,19 @@ public:
         });
         Listen(_stay->Clicked, [this] { _question->SetActive(false); });
         Listen(_leave->Clicked, [this] { _ads->Close(); });
-        Listen(_visit->Clicked, [this] { _ads->Click(); });
+        Listen(_visit->Clicked, [this] {
+            _ads->Click();
+            _visit->GetObject().Find<Label>("text")->SetText("Come and see us!"); // a real one would lead there
+        });
         Listen(_ads->Closed, [this] { Destroy(this); });
     }
-    void Update(float) override {
+    void Update(float seconds) override {
+        if (_question->Active()) _ads->Hold(seconds);
         int left = int(std::ceil(_ads->SecondsLeft()));
         _countdown->SetText(left > 0   ? Format(_isVideo ? "Your bonus in %d" : "Back to the game in %d", left)
                             : _isVideo ? "Your bonus is ready"
                                        : "Thank you");
         _closeButton->SetActive(_isVideo || left == 0);
-        if (left == 0) _question->SetActive(false);
     }
     void Destroyed() override { _ads->Close(); } // its scene ended
     DESIGN(Component, _spots, _stage, _countdown, _closeButton, _visit, _question, _stay, _leave)

@@ -7,7 +7,7 @@
 #include "Domains/Items/Gifts/ItemGiftsController.h"
 #include "Domains/Items/ItemsRewardController.h"
 #include "Domains/Items/Tests/Studio.h"
-#include "Domains/Mediation/ClosedMediation.h"
+#include "Domains/Mediation/Tests/ClosedMediation.h"
 #include "Domains/Tasks/TaskController.h"
 #include "Domains/Tasks/TasksDataProvider.h"
 #include "Domains/Tasks/TasksService.h"

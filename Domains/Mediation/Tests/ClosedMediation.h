@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Mediation/IMediationManager.h"
 
-// Answers until there are ads: no video can be watched, and none has to be stopped.
+// For tests of features that could do without ads.
 class ClosedMediation : public Service, public IMediationManager, public IMediationBannerController {
 public:
     bool IsRewardedAdAvailable(const std::string&) const override { return false; }
