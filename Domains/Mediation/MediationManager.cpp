@@ -96,11 +96,10 @@ void MediationManager::TryShowAppOpenAd(bool withLoad, std::function<void(bool)>
 
 Task<> MediationManager::ShowAdOnLaunch() {
     if (!Config().IsAppOpenOnLaunch) co_return;
-    Result<> ended;
-    auto seen = ended.Task();
-    auto end = std::make_shared<Result<>>(std::move(ended));
-    TryShowAppOpenAd(true, [end](bool) { end->Set(); });
-    co_await seen;
+    static constexpr float Patience = 30;
+    auto isOver = std::make_shared<bool>(false);
+    TryShowAppOpenAd(true, [isOver](bool) { *isOver = true; });
+    co_await Until([isOver] { return *isOver; }, RealSeconds(Patience));
 }
 
 void MediationManager::OnPauseChanged(bool isPaused) {

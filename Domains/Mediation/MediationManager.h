@@ -13,7 +13,7 @@ class MediationManager : public Service,
                          public IApplicationPauseHandler,
                          public IReturnedFromBackgroundHandler {
 public:
-    // The start of the game: these don't wait for anything outside.
+    // The start of the game calls these, and doesn't wait for the provider.
     void Initialize();  // once the player agreed
     void TrySetupAds(); // once his game is loaded
     Task<> ShowAdOnLaunch();

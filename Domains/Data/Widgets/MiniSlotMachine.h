@@ -33,6 +33,7 @@ private:
     Ref<PlaySoundLoop> _spinSound;
     std::string _stopSound;
 
+    std::vector<Ref<Image>> _cells;
     int _count = 0;
     float _y = 0; // of the strip; from 0 down to a whole turn
     bool _isEndlessSpinning = false;
@@ -50,11 +51,12 @@ public:
     void StopWithoutReward();
 
     void Created() override;
-    DESIGN(Component, _slotMachine, _lever, _heart, _leverSound, _leverDownAfter)
+    DESIGN(Component, _slotMachine, _lever, _heart, _win, _leverSound, _leverDownAfter)
 
 private:
     Ref<RvMiniSlotMachineView> _slotMachine;
     Ref<Object> _lever, _heart;
+    Ref<Object> _win; // seen from the moment something is won
     std::string _leverSound;
     float _leverDownAfter = 0.15f;
     Running _pull;

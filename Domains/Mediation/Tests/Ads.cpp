@@ -281,4 +281,13 @@ TEST_CASE_FIXTURE(Ads, "an ad on coming back: for old players, after a while, an
     CHECK(comesBack(30));
     CHECK_FALSE(comesBack(1200));
     CHECK(comesBack(1200));
+
+    Player.Config.IsAppOpenOnLaunch = true; // and at the start, which waits for its end
+    Pass(1800);
+    auto start = Game.ShowAdOnLaunch();
+    Wait(1);
+    CHECK_FALSE(start.Done());
+    Wait(5);
+    CHECK(start.Done());
+    CHECK(Seen.size() == 3);
 }

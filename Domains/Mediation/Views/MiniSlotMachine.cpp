@@ -9,6 +9,7 @@
 void RvMiniSlotMachineView::Setup(const std::vector<ItemConfigAmount>& rewards) {
     ForceStop();
     DestroyChildren(_itemContainer);
+    _cells.clear();
     _count = int(rewards.size());
     if (!_count) return;
     for (int i = -1; i < _count + _visibleItems; ++i) { // the first ones once more at both ends: no seam is seen
@@ -17,6 +18,7 @@ void RvMiniSlotMachineView::Setup(const std::vector<ItemConfigAmount>& rewards) 
         cell->SetPicture(ItemPicture(reward.ItemConfigData->ID));
         cell->GetObject().SetSize({_itemHeight, _itemHeight});
         cell->GetObject().SetPosition({0, Pitch() * float(i)});
+        _cells.push_back(cell);
     }
     MoveTo(0);
 }
@@ -62,6 +64,7 @@ void RvMiniSlotMachineView::Complete(int index) {
                      .Then(Animate(over, rest, Back, [this](float y) {
                                _itemContainer->SetPosition({0, y});
                            }).Ease(Ease::OutBack)));
+    Play(Motion("wonThing", _cells[size_t(index + 1)]));
     OnSpinComplete(index);
 }
 
@@ -76,6 +79,7 @@ void RvMiniSlotMachineView::ForceStop() {
 void RvMiniSlotMachineManager::Created() {
     Listen(_slotMachine->OnSpinComplete, [this](int index) {
         Play(Motion("heartHops", _heart));
+        _win->SetActive(true);
         OnSpinRewardSelected(_rewardItems[size_t(index)]);
     });
 }
@@ -87,6 +91,7 @@ void RvMiniSlotMachineManager::Setup(const std::vector<RvMiniGameReward>& reward
                                                                                   ItemDepartmentType::All));
     _rewardItems = std::move(items);
     _slotMachine->Setup(_rewardItems);
+    _win->SetActive(false);
 }
 
 void RvMiniSlotMachineManager::StartSpinAnimation() {
