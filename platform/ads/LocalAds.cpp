@@ -60,8 +60,9 @@ bool LocalAds::IsReady(MediationAdUnitType type, const std::string& unitId) cons
 
 void LocalAds::Show(MediationAdUnitType type, const std::string& unitId, const std::string& placement) {
     auto found = _ads.find({type, unitId});
-    if (_open || found == _ads.end() || !found->second)
-        return DisplayFailed({type, unitId, -1, _open ? "another one is shown" : "not loaded"});
+    bool isCovered = _open && type != Banner;
+    if (isCovered || found == _ads.end() || !found->second)
+        return DisplayFailed({type, unitId, -1, isCovered ? "another one is shown" : "not loaded"});
     auto info = *found->second;
     info.Placement = placement;
     if (type == Banner) {
