@@ -29,9 +29,8 @@ void CalendarDataProvider::LoadSavedData(CalendarSaveData& record) {
 }
 
 bool CalendarDataProvider::CanShowCalendar() const {
-    return _record &&
-           CalendarTime::TurnAt(*_record, TimeUtils::GetCurrentUtcTimestampMillis(), LastVisit()) !=
-               CalendarTurn::Waiting;
+    return _record && CalendarTime::TurnAt(*_record, TimeUtils::GetCurrentUtcTimestampMillis(), LastVisit()) !=
+                          CalendarTurn::Waiting;
 }
 
 int64_t CalendarDataProvider::LastVisit() const { return Preferences::Secret().Int(LastVisitKey) * Minute; }

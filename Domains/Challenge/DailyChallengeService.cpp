@@ -98,9 +98,9 @@ void DailyChallengeService::PayCompletedTasks() {
         auto task = challenge.Challenges[i];
         if (!ChallengeRules::ClaimOption(challenge, task.OptionId)) continue;
         for (auto& reward : task.Rewards) _rewards->CollectReward(reward, {}, "dc_task", RewardPart::DataOnly);
-        LogGameEvent("dc_chall_complete", {{"dc_id", challenge.Id},
-                                           {"option_id", task.OptionId},
-                                           {"hours", HoursSince(challenge.StartTimestamp)}});
+        LogGameEvent(
+            "dc_chall_complete",
+            {{"dc_id", challenge.Id}, {"option_id", task.OptionId}, {"hours", HoursSince(challenge.StartTimestamp)}});
         _playerProgress->SaveProgress(SavePriority::High, "dc_claim_option");
         ChallengeObserver::FireEvent<ChallengeEvent::ChallengeProgressUpdated>(task);
     }

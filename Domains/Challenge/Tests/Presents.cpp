@@ -51,8 +51,8 @@ public:
                (1 / double(challenges.DailyChallengesConfigs.size()));
     }
     Worth WheelADay() const {
-        static constexpr int32_t Release = 7, Episodes = 35;
-        static constexpr double EnergyForThem = 13'000; // as the playing machine needs it
+        static constexpr int32_t Release = 7, Episodes = 40;
+        static constexpr double EnergyForThem = 15'650; // as the playing machine needs it
         auto wheels = Parsed<SpinWheelConfigurationParser>();
         Worth all;
         for (int32_t episode = Release, last = 0; episode <= Episodes; ++episode) {
@@ -146,7 +146,7 @@ void CheckWorth(const std::string& what, const Worth& worth, const Worth& planne
 
 } // namespace
 
-TEST_CASE("the three daily presents are worth what was planned, for who plays three times a day and for who plays six") {
+TEST_CASE("the daily presents are worth what was planned, with three visits a day and with six") {
     Presents casual({.EnergyADay = 290, .TasksDone = 0.95, .ChestsOpened = 0.87, .BatteryEnergy = 60});
     CheckWorth("calendar", casual.CalendarADay(), {68, 1, 18, 37});
     CheckWorth("challenge", casual.ChallengeADay(), {98, 0.6, 20, 36});

@@ -86,8 +86,8 @@ public:
         PopupUi::Close();
         _popupManager->DestroyPopup(Type());
     }
-    DESIGN(PopupUi, _cells, _closeButton, _rewardAdButton, _chestView, _chestWaypoints, _chestGlow, _light, _headerTitle, _completeTitle,
-           _line)
+    DESIGN(PopupUi, _cells, _closeButton, _rewardAdButton, _chestView, _chestWaypoints, _chestGlow, _light,
+           _headerTitle, _completeTitle, _line)
 
 private:
     Task<> OpenChest() { // in step with the sound

@@ -23,7 +23,9 @@ public:
     DESIGN(Component, _actionButton, _progressText, _timerText, _checkMark, _claimBadge)
 
 protected:
-    virtual bool IsShown(const DailyChallengeSaveState& challenge) { return challenge.State != ChallengeState::Claimed; }
+    virtual bool IsShown(const DailyChallengeSaveState& challenge) {
+        return challenge.State != ChallengeState::Claimed;
+    }
     virtual void Show(bool isShown) {
         UiEventsObserver::FireEvent<UIEvents::UiPopOutElementToggle>(PopUpElementType::DailyChallenge, isShown);
     }

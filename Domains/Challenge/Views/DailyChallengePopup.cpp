@@ -28,11 +28,10 @@ public:
         challenge->DidShowOnLaunch = true;
         PopupUi::Open();
         auto opened = std::dynamic_pointer_cast<ChallengePopupData>(data);
-        LogGameEvent("dc_opened",
-                     {{"dc_id", challenge->Id},
-                      {"dc_progress",
-                       float(ChallengeRules::CompletedTasks(*challenge)) / float(challenge->Challenges.size())},
-                      {"trigger", opened ? opened->TriggerName : "unknown"}});
+        LogGameEvent("dc_opened", {{"dc_id", challenge->Id},
+                                   {"dc_progress", float(ChallengeRules::CompletedTasks(*challenge)) /
+                                                       float(challenge->Challenges.size())},
+                                   {"trigger", opened ? opened->TriggerName : "unknown"}});
     }
     void Close() override {
         PopupUi::Close();
@@ -51,8 +50,7 @@ private:
         ShowPrizeList(false);
         _timeTitle->SetActive(challenge.State == ChallengeState::Claimed);
         _remainingTime->Follow(_timers->GetTimerById(DailyChallengeService::ExpireTimerName));
-        if (challenge.IsFirstTime)
-            _line->SetText("New every day: finish all three tasks\nbefore the clock runs out.");
+        if (challenge.IsFirstTime) _line->SetText("New every day: finish all three tasks before the clock runs out.");
     }
     void ShowTasks(DailyChallengeSaveState& challenge) {
         static constexpr float Apart = 0.2f, FadeIn = 0.35f; // seconds

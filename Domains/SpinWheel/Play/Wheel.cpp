@@ -8,6 +8,5 @@ static PlayCommand wheel("wheel", "opens a lucky wheel, as an episode does", [](
     return {};
 });
 
-static MachineSkill spins(MachineTurn::Popup, [](MachineHand& hand) {
-    return hand.TapOn("spinWheel/spin") || hand.TapOn("won/claim");
-});
+static MachineSkill spins(MachineTurn::Popup,
+                          [](MachineHand& hand) { return hand.TapOn("spinWheel/spin") || hand.TapOn("won/claim"); });
