@@ -62,12 +62,23 @@ static const char* EventOf(PurchaseFailureReason reason) {
     }
 }
 
+// What was shown for a payment that is still on its way. The shop takes no second one for the same product, so the
+// first choice stays.
+void PurchaseService::SetAside() {
+    auto shown = std::exchange(_store->Saved().PendingPurchase, {});
+    auto& late = _store->Saved().LatePurchases;
+    if (!shown.Rewards.empty() && !std::ranges::count(late, shown.ProductId, &PendingPurchase::ProductId))
+        late.push_back(std::move(shown));
+}
+
 void PurchaseService::OnFailed(const PurchaseFailure& failure) {
     LogGameEvent(EventOf(failure.Reason),
                  {{"product_id", failure.ProductId},
                   {"reason", std::string(EnumTableOf<PurchaseFailureReason>().ByValue(int32_t(failure.Reason))->Name)},
                   {"error", failure.Message.empty() ? "none" : failure.Message}});
     if (IsBusy() && failure.ProductId.starts_with(_inWindow)) {
+        if (failure.Reason == PurchaseFailureReason::ExistingPurchasePending) SetAside();
+        else _store->Saved().PendingPurchase = {};
         if (failure.Reason != PurchaseFailureReason::UserCancelled) Failed(failure.Message);
         End(_inWindow);
     }
@@ -82,8 +93,11 @@ void PurchaseService::End(const std::string& productId) {
 // ---- granting
 
 std::optional<std::vector<ItemRewardData>> PurchaseService::RewardsOf(const std::string& productId) const {
-    auto& shown = _store->Saved().PendingPurchase;
-    if (shown.ProductId == productId && !shown.Rewards.empty()) return shown.Rewards;
+    auto& saved = _store->Saved();
+    if (saved.PendingPurchase.ProductId == productId && !saved.PendingPurchase.Rewards.empty())
+        return saved.PendingPurchase.Rewards;
+    auto late = std::ranges::find(saved.LatePurchases, productId, &PendingPurchase::ProductId);
+    if (late != saved.LatePurchases.end()) return late->Rewards;
     for (auto* seller : Services::All<IPurchaseContents>())
         if (auto rewards = seller->GetRewardsOf(productId)) return rewards;
     return {};
@@ -123,6 +137,7 @@ void PurchaseService::Grant(const Purchase& purchase) {
     auto& saved = _store->Saved();
     saved.StorePurchaseHistory.AddPurchasedProduct(purchase.Product);
     if (saved.PendingPurchase.ProductId == purchase.ProductId) saved.PendingPurchase = {};
+    std::erase_if(saved.LatePurchases, [&](auto& late) { return late.ProductId == purchase.ProductId; });
     for (auto& reward : purchase.Rewards) _rewards->CollectReward(reward, {}, purchase.ProductId, RewardPart::DataOnly);
     Granting(purchase);
     if (purchase.IsDiscounted) UseCoupon();

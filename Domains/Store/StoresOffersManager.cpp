@@ -1,9 +1,20 @@
 #include "Domains/Store/StoresOffersManager.h"
-#include "Domains/Data/Store/IStoresOffersManager.h"
+#include "Domains/Data/Sketchbook/SketchbookEvent.h"
+#include "Domains/Store/Offers/OfferService.h"
 
-static bool OfferTakes(bool (IOutOfResourceHandler::*event)()) {
-    auto offers = Services::All<IOutOfResourceHandler>();
-    return std::ranges::any_of(offers, [=](auto* offer) { return (offer->*event)(); });
+void StoresOffersManager::Start() {
+    SketchbookObserver::AddListener<SketchbookEvent::SketchbookBuySketch>(this, [](const SketchBookSettings& sketch) {
+        TryHandle({OfferTriggerType::SketchBought, sketch.SketchId});
+    });
+    Listen(_popupManager->OnPopupEvent, [](PopupType type, bool isOpen) {
+        if (!isOpen && type == PopupType::Store) TryHandle({OfferTriggerType::StoreClosed});
+        if (!isOpen && type == PopupType::Calendar) TryHandle({OfferTriggerType::RewardCalendarClosed});
+    });
+}
+
+bool StoresOffersManager::TryHandle(OfferTrigger trigger) {
+    auto kinds = Services::All<BaseOfferService>();
+    return std::ranges::any_of(kinds, [&](auto* offers) { return offers->TryHandleOfferWithTrigger(trigger); });
 }
 
 bool StoresOffersManager::CanOpenStoreWithTrigger(StoreOpeningType trigger) const {
@@ -11,8 +22,8 @@ bool StoresOffersManager::CanOpenStoreWithTrigger(StoreOpeningType trigger) cons
     if (!_ftueDataProvider->FinishedTutorial() || !_ftueDataProvider->ActiveFtue().empty()) return false;
     if (!_store->HasSaved() || _popupManager->IsPresentingPopupOfType(PopupType::Store)) return false;
     switch (trigger) {
-    case StoreOpeningType::OOC: return !OfferTakes(&IOutOfResourceHandler::TryHandleOutOfCoins);
-    case StoreOpeningType::OOG: return !OfferTakes(&IOutOfResourceHandler::TryHandleOutOfGems);
+    case StoreOpeningType::OOC: return !TryHandle({OfferTriggerType::OutOfCoins});
+    case StoreOpeningType::OOG: return !TryHandle({OfferTriggerType::OutOfGems});
     case StoreOpeningType::OOI: return _store->Saved().DailyStoreCaps.OOI < VisitsForItemsADay;
     default: return true;
     }

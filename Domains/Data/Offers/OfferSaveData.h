@@ -2,8 +2,8 @@
 #include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/Items/ItemAmounts.h"
 
-// Which option of a personal offer the player sees now, and until when.
-struct PersonalOffersSaveData {
+// Which option of an offer the player sees now, and until when.
+struct OfferSaveData {
     int32_t OfferId = 0;
     int32_t OptionId = 0;
     int64_t EndTimestamp = 0; // 0: no end
@@ -13,30 +13,20 @@ struct PersonalOffersSaveData {
 
     FIELDS(OfferId AS("oid"), OptionId AS("opid"), EndTimestamp AS("et"), LastTriggerTimestamp AS("ltt"),
            LastTriggerCount AS("ltc"), Purchased AS("p"))
-    bool operator==(const PersonalOffersSaveData& other) const { // bought or not, it is the same offer
+    bool operator==(const OfferSaveData& other) const { // bought or not, it is the same offer
         return OfferId == other.OfferId && OptionId == other.OptionId && EndTimestamp == other.EndTimestamp &&
                LastTriggerTimestamp == other.LastTriggerTimestamp && LastTriggerCount == other.LastTriggerCount;
     }
 };
+using PersonalOffersSaveData = OfferSaveData;
 
 // The same for a pick-a-pack offer, with the rewards that were drawn for it.
-struct PapSaveData {
-    int32_t OfferId = 0;
-    int32_t OptionId = 0;
-    int64_t EndTimestamp = 0;
-    int64_t LastTriggerTimestamp = 0;
-    int32_t LastTriggerCount = 0;
-    bool Purchased = false;
+struct PapSaveData : OfferSaveData {
     std::vector<ItemIdAmount> OfferRewards; // of older saves
     std::vector<ItemRewardData> Rewards;
 
-    FIELDS(OfferId AS("oid"), OptionId AS("opid"), EndTimestamp AS("et"), LastTriggerTimestamp AS("ltt"),
-           LastTriggerCount AS("ltc"), Purchased AS("p"), OfferRewards AS("or"), Rewards AS("r"))
-    bool operator==(const PapSaveData& other) const {
-        return OfferId == other.OfferId && OptionId == other.OptionId && EndTimestamp == other.EndTimestamp &&
-               LastTriggerTimestamp == other.LastTriggerTimestamp && LastTriggerCount == other.LastTriggerCount &&
-               OfferRewards == other.OfferRewards && Rewards == other.Rewards;
-    }
+    FIELDS_AFTER(OfferSaveData, OfferRewards AS("or"), Rewards AS("r"))
+    bool operator==(const PapSaveData&) const = default;
 };
 
 struct PersonalOfferHistoryItem {

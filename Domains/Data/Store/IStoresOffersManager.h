@@ -9,6 +9,7 @@ public:
     virtual bool TryHandleOutOfItems(ItemCollectionType collection) = 0; // a case of that collection is empty
     virtual bool TryHandleOutOfCoins() = 0;
     virtual bool TryHandleOutOfGems() = 0;
+    virtual bool TryHandleOutOfSketches() = 0;
 };
 
 // The same for a new episode.

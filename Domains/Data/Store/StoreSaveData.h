@@ -80,10 +80,11 @@ struct StoreSaveData {
     int64_t UpdateTimeUtc = 0;
     std::string Hash;
     ::PendingPurchase PendingPurchase;
+    std::vector<::PendingPurchase> LatePurchases; // the same of payments that take days; one a product
 
     FIELDS(DailyStoreCaps, TargetTime, DailySpecialItemCount, SampleStore, DailyDeals, DailySpecialItems, IapSaveData,
            TimesOpened, StorePurchaseHistory, MediationSaveData, DidPurchaseFirstLimitedTimeOffer,
            StoreRvDiscountHistory, PersonalOffersHistory, NoAdsPurchasedHistory, PapHistory, PlayerId AS("pid"),
-           UpdateTimeUtc AS("utc"), Hash AS("hsh"), PendingPurchase)
+           UpdateTimeUtc AS("utc"), Hash AS("hsh"), PendingPurchase, LatePurchases)
     bool operator==(const StoreSaveData&) const = default;
 };

@@ -63,7 +63,7 @@ TEST_CASE("no saved record has lost a member") {
                                                          {&RecordOf<StorageSaveData>(), 12},
                                                          {&RecordOf<GiftsSaveData>(), 5},
                                                          {&RecordOf<NotificationSavedData>(), 4},
-                                                         {&RecordOf<StoreSaveData>(), 19},
+                                                         {&RecordOf<StoreSaveData>(), 20},
                                                          {&RecordOf<PapSaveData>(), 8},
                                                          {&RecordOf<MediationSaveData>(), 8},
                                                          {&RecordOf<SketchBookSaveData>(), 7},

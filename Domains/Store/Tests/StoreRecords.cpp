@@ -108,7 +108,7 @@ TEST_CASE_FIXTURE(TestClock, "an offer has one record, and another size of it be
     history.MarkOfferAsPurchased(4, 1);
     CHECK(offer.Purchased);
     history.AddPapData(4, 2);
-    CHECK(history.ActivePapOffers == std::vector<PapSaveData>{{.OfferId = 4, .OptionId = 2, .EndTimestamp = 2000}});
+    CHECK(history.ActivePapOffers == std::vector<PapSaveData>{{{.OfferId = 4, .OptionId = 2, .EndTimestamp = 2000}}});
     CHECK(!history.ActivePapOffers[0].Purchased);
     CHECK(history.GetPurchaseCountFor(4) == 2);
     CHECK(history.GetPurchasedOptionsForOffer(4) == std::vector<int32_t>{1, 2});

@@ -4,6 +4,7 @@
 #include "Domains/Store/ItemsStore.h"
 #include "Domains/Store/NoAdsDataProvider.h"
 #include "Domains/Store/NoAdsPopupController.h"
+#include "Domains/Store/Offers/OfferService.h"
 #include "Domains/Store/PurchaseService.h"
 #include "Domains/Store/StoreContents.h"
 #include "Domains/Store/StoreCoupon.h"
@@ -23,10 +24,15 @@ void AddStore(Services& services) {
     services.Add<FreeGems>();
     services.Add<StoreCashier>();
     services.Add<TodaysSpecials>();
+    services.Add<PersonalOfferDataProvider, ISavedDataLoader<StoreSaveData>, IPurchaseContents>();
+    services.Add<PapOfferDataProvider, ISavedDataLoader<StoreSaveData>, IPurchaseContents>();
+    services.Add<PersonalOfferService, BaseOfferService, IStartupStep>();
+    services.Add<PapOfferService, BaseOfferService, IStartupStep>();
+    services.Add<StoresOffersManager, IStoreViewState, IOutOfResourceHandler, IEpisodeTransitionHandler,
+                 IAppLaunchHandler>();
     services.Add<StoreCoupon, IAppLaunchHandler, IRvDiscountProgress, ISavedDataLoader<StoreSaveData>>();
     services.Add<DailyDeals>();
     services.Add<EnergyRefills>();
     services.Add<NoAdsPopupController>();
     services.Add<SampleStore>();
-    services.Add<StoresOffersManager, IStoreViewState>();
 }

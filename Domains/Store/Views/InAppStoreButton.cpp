@@ -19,21 +19,27 @@ void TellTooFew(CurrencyType currency, Vec2 where) {
 void InAppStoreButton::Created() {
     _price = GetObject().Get<PriceButton>();
     _button = GetObject().Get<PictureButton>();
-    Listen(_button->Clicked, [this] { _isPaying = _purchases->Buy(_productId); });
+    Listen(_button->Clicked, [this] { _isPaying = _purchases->Buy(_productId, _shown); });
     Listen(_purchases->PricesChanged, &InAppStoreButton::Show);
     Listen(_purchases->Granted, &InAppStoreButton::OnGranted);
     Show();
 }
 
-void InAppStoreButton::Setup(const std::string& productId) {
+void InAppStoreButton::Setup(const std::string& productId, std::vector<ItemRewardData> shown) {
     _productId = productId;
+    _shown = std::move(shown);
+    Show();
+}
+
+void InAppStoreButton::SetReady(bool isReady) {
+    _isReady = isReady;
     Show();
 }
 
 void InAppStoreButton::Show() {
     bool isSold = _purchases->IsAvailable(_productId);
     _price->SetPrice(isSold ? _purchases->PriceText(_productId) : "...");
-    _button->SetInteractable(isSold);
+    _button->SetInteractable(isSold && _isReady);
     auto* coupon = isSold ? Inject<StoreDataProvider>()->ActiveRvDiscountOffer() : nullptr;
     if (_discount) _discount->SetActive(coupon);
     if (_discount && coupon) _discount->Get<Label>()->SetText("-" + std::to_string(coupon->DiscountPercentage()) + "%");

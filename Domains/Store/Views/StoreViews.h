@@ -22,7 +22,8 @@ void TellTooFew(CurrencyType currency, Vec2 where);
 class InAppStoreButton : public Component {
 public:
     Event<const Purchase&> Bought;
-    void Setup(const std::string& productId);
+    void Setup(const std::string& productId, std::vector<ItemRewardData> shown = {}); // exactly these are given
+    void SetReady(bool isReady);                                                      // off: something is missing yet
     void SetFlight(bool flies) { _flies = flies; } // off: somebody else shows what came
 
     void Created() override;
@@ -33,7 +34,8 @@ private:
     void OnGranted(const Purchase& purchase);
 
     std::string _productId;
-    bool _flies = true, _isPaying = false;
+    std::vector<ItemRewardData> _shown; // none: what the sheets name
+    bool _flies = true, _isReady = true, _isPaying = false;
     Ref<Object> _discount; // seen while a coupon makes it cheaper; may be none
     Ref<PriceButton> _price;
     Ref<PictureButton> _button;

@@ -1,0 +1,86 @@
+#include "Domains/Store/Offers/OfferConfig.h"
+
+template <class Config> static OfferConfig Common(const Config& config) {
+    return {.OfferId = config.OfferId,
+            .OfferName = config.OfferName,
+            .TriggerType = config.TriggerType,
+            .TriggerId = config.TriggerId,
+            .TriggerFrequency = config.TriggerFrequency,
+            .TriggerFrequencyValue = config.TriggerFrequencyValue,
+            .ExpirationCycleDays = config.ExpirationCycleDays,
+            .IsActive = config.IsActive,
+            .IsLobbyEnabled = config.IsLobbyEnabled()};
+}
+
+OfferConfig OfferConfig::Of(const PapConfig& config) { return Common(config); }
+
+OfferConfig OfferConfig::Of(const PersonalOfferConfig& config) {
+    auto offer = Common(config);
+    offer.OfferTitle = config.OfferTitle;
+    offer.IsStartedPack = config.IsStartedPack();
+    offer.ShowsTime = config.PurchaseLimit > 0;
+    offer.PurchaseLimit = config.PurchaseLimit;
+    offer.DependencyOfferId = config.DependencyOfferId;
+    offer.BadgeTextColor = config.BadgeTextColor;
+    offer.BadgeStrokeColor = config.BadgeStrokeColor;
+    return offer;
+}
+
+// ---- the right moment
+
+using Trigger = OfferTriggerType;
+using Frequency = OfferTriggerFrequencyType;
+
+// Besides once, and once a day.
+static std::optional<Frequency> RepeatOf(Trigger type) {
+    switch (type) {
+    case Trigger::EpisodeStart: return Frequency::EveryXEpisodes;
+    case Trigger::SketchBought: return Frequency::EveryXSketches;
+    case Trigger::RewardCalendarClosed:
+    case Trigger::StoreClosed: return Frequency::EveryTime;
+    case Trigger::AppLaunch: return {};
+    default: return Frequency::EveryXOutOf;
+    }
+}
+
+static constexpr int32_t NotCounted = -1; // the sketch that the offer begins with was left out
+
+// How far the player is since the offer began: 0 at its very first moment. Nothing: it has not begun.
+std::optional<int32_t> OfferTrigger::StepsFrom(const OfferConfig& offer, OfferSaveData& saved) const {
+    auto first = offer.TriggerId;
+    switch (Type) {
+    case Trigger::AppLaunch: return 0;
+    case Trigger::OutOfSketches: return {}; // nothing is offered for it
+    case Trigger::EpisodeStart:
+    case Trigger::SketchBought:
+        if (!first || !Value || *Value < *first) return {};
+        if (Type == Trigger::EpisodeStart) return *Value - *first;
+        if (*Value == *first || IsFirstSketchHis) ++saved.LastTriggerCount;
+        if (*Value == *first) return 0;
+        return saved.LastTriggerCount > 0 ? saved.LastTriggerCount : NotCounted;
+    case Trigger::OutOfItems:
+        if (!Value || *Value == int32_t(ItemCollectionType::Box)) return {};
+        [[fallthrough]];
+    default:
+        if (first && Episode < *first) return {};
+        return ++saved.LastTriggerCount;
+    }
+}
+
+bool OfferTrigger::Brings(const OfferConfig& offer, OfferSaveData& saved) const {
+    bool isRepeated = offer.TriggerFrequency != Frequency::OnceLifetime && offer.TriggerFrequency != Frequency::OnceDaily;
+    if (offer.TriggerType != Type || (isRepeated && offer.TriggerFrequency != RepeatOf(Type))) return false;
+    auto steps = StepsFrom(offer, saved);
+    if (!steps) return false;
+    int32_t every = offer.TriggerFrequencyValue.value_or(0);
+    bool isItsTurn = *steps == 0 || (*steps > 0 && every > 0 && *steps % every == 0);
+    bool wasToday = saved.LastTriggerTimestamp > 0 &&
+                    TimeUtils::GetTotalDaysBetweenTimestampAndNow(saved.LastTriggerTimestamp) < 1;
+    switch (offer.TriggerFrequency) {
+    case Frequency::OnceLifetime:
+        return saved.LastTriggerTimestamp == 0 && (Type != Trigger::EpisodeStart || *steps == 0);
+    case Frequency::OnceDaily: return !wasToday && (Type != Trigger::SketchBought || isItsTurn);
+    case Frequency::EveryTime: return true;
+    default: return isItsTurn;
+    }
+}

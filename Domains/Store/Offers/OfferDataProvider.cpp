@@ -1,0 +1,196 @@
+#include "Domains/Store/Offers/OfferDataProvider.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
+
+static constexpr const char* LogTag = "OfferDataProvider";
+
+void BaseOfferDataProvider::LoadSavedData(StoreSaveData& record) {
+    _saved = &record;
+    TakeConfiguration(_store->Config());
+}
+
+// ---- what there is
+
+const OfferConfig* BaseOfferDataProvider::GetOfferConfig(int32_t offerId) const {
+    auto found = std::ranges::find(_configs, offerId, &OfferConfig::OfferId);
+    return found == _configs.end() ? nullptr : &*found;
+}
+
+std::vector<int32_t> BaseOfferDataProvider::GetActiveOfferIds() const {
+    std::vector<int32_t> ids;
+    for (auto& config : _configs)
+        if (config.IsActive && !std::ranges::count(ids, config.OfferId)) ids.push_back(config.OfferId);
+    return ids;
+}
+
+const OfferOptionSetting* BaseOfferDataProvider::GetOfferOptionSetting(OfferOption option) const {
+    auto found = std::ranges::find(_options, option, &OfferOptionSetting::Option);
+    return found == _options.end() ? nullptr : &*found;
+}
+
+const OfferOptionSetting* BaseOfferDataProvider::GetOfferOptionForProduct(const std::string& productId) const {
+    auto isMeant = [&](auto& option) { return option.Product.ProductId == productId; };
+    auto found = std::ranges::find_if(_options, isMeant);
+    return found == _options.end() ? nullptr : &*found;
+}
+
+std::vector<int32_t> BaseOfferDataProvider::OptionsOf(int32_t offerId) const {
+    std::vector<int32_t> ids;
+    for (auto& setting : _options)
+        if (setting.Option.OfferId == offerId) ids.push_back(setting.Option.OptionId);
+    std::ranges::sort(ids);
+    return ids;
+}
+
+// ---- which size
+
+bool BaseOfferDataProvider::IsForPlayer(const OfferConfig& offer) const {
+    if (offer.PurchaseLimit > 0 && GetPurchaseCountForOffer(offer.OfferId) >= offer.PurchaseLimit) return false;
+    return !offer.DependencyOfferId || GetPurchaseCountForOffer(*offer.DependencyOfferId) > 0;
+}
+
+std::optional<int32_t> BaseOfferDataProvider::GetNextValidOptionForOffer(int32_t offerId, int32_t usedOptionId,
+                                                                         bool isOnExpiry) const {
+    auto* offer = GetOfferConfig(offerId);
+    auto options = OptionsOf(offerId);
+    if (!offer || options.empty()) return {};
+    if (offer->IsStartedPack && !isOnExpiry) { // one of its sizes, once
+        if (GetPurchaseCountForOffer(offerId) > 0) return {};
+        return usedOptionId;
+    }
+    bool isSmaller = isOnExpiry && !offer->IsStartedPack; // the starter pack goes round and round
+    int32_t next = usedOptionId + (isSmaller ? -1 : 1);
+    if (std::ranges::count(options, next)) return next;
+    return isOnExpiry ? options.front() : options.back();
+}
+
+static bool HasEnded(const OfferSaveData& record) {
+    return record.EndTimestamp > 0 && TimeUtils::GetCurrentUtcTimestampMillis() >= record.EndTimestamp;
+}
+
+// The one he sees already stays as long as its time runs. A new offer begins with the smallest he has not bought.
+std::optional<int32_t> BaseOfferDataProvider::OptionFor(const OfferConfig& offer, const OfferSaveData* record) const {
+    if (record && GetOfferOptionSetting({record->OfferId, record->OptionId})) {
+        if (!record->Purchased && !HasEnded(*record)) return record->OptionId;
+        bool isOnExpiry = HasEnded(*record) && (!record->Purchased || offer.IsStartedPack);
+        return GetNextValidOptionForOffer(offer.OfferId, record->OptionId, isOnExpiry);
+    }
+    auto options = OptionsOf(offer.OfferId);
+    auto bought = GetPurchasedOptions(offer.OfferId);
+    auto isNew = [&](int32_t option) { return !std::ranges::count(bought, option); };
+    auto next = std::ranges::find_if(options, isNew);
+    if (options.empty()) return {};
+    return next == options.end() ? options.front() : *next;
+}
+
+OfferSaveData* BaseOfferDataProvider::Renew(int32_t offerId) {
+    auto* offer = _saved ? GetOfferConfig(offerId) : nullptr;
+    if (!offer || !offer->IsActive || !IsForPlayer(*offer)) return nullptr;
+    auto* record = Find(offerId);
+    auto option = OptionFor(*offer, record);
+    if (!option) return nullptr;
+    bool isRunning = record && record->OptionId == *option && !record->Purchased && !HasEnded(*record);
+    if (isRunning && (record->EndTimestamp > 0 || offer->ExpirationCycleDays < 1)) return record;
+    auto& renewed = record ? *record : Add(offerId, *option);
+    if (!isRunning) {
+        auto lastTrigger = renewed.LastTriggerTimestamp; // "once a day" is meant for the offer, not for each size
+        renewed = {.OfferId = offerId, .OptionId = *option, .LastTriggerTimestamp = lastTrigger};
+        ForgetRewards(offerId);
+    }
+    if (offer->ExpirationCycleDays > 0)
+        renewed.EndTimestamp = TimeUtils::AddDaysToCurrentUtcTimestamp(offer->ExpirationCycleDays);
+    _playerProgress->SaveProgress(SavePriority::Low, Type() == OfferType::Personal ? "Personal Offer Generated"
+                                                                                    : "Pap Offer Generated");
+    return &renewed;
+}
+
+std::vector<OfferOption> BaseOfferDataProvider::GetActiveTriggeredOffers() {
+    std::vector<OfferOption> options;
+    for (int32_t id : GetActiveOfferIds()) {
+        auto* offer = GetOfferConfig(id);
+        auto* record = _saved ? Find(id) : nullptr;
+        if (!record || record->Purchased || IsExpired(*record) || !offer->IsLobbyEnabled || !IsForPlayer(*offer)) continue;
+        bool wasSeen = record->LastTriggerCount > 0 && record->LastTriggerTimestamp > 0;
+        OfferOption option{id, record->OptionId};
+        if (wasSeen && GetOfferOptionSetting(option)) options.push_back(option);
+    }
+    return options;
+}
+
+// ---- what was bought
+
+void BaseOfferDataProvider::MarkOfferAsPurchased(OfferOption option) { Mark(option); }
+
+std::vector<NoAdsPurchasedHistoryItem> BaseOfferDataProvider::GetActiveNoAdsPurchases() const {
+    std::vector<NoAdsPurchasedHistoryItem> running;
+    for (auto& option : _options) {
+        int32_t hours = option.Rewards.NoAdsHours.value_or(0);
+        auto* bought = hours > 0 ? _saved->StorePurchaseHistory.GetLastPurchasedProduct(option.Product.ProductId) : nullptr;
+        if (!bought) continue;
+        NoAdsPurchasedHistoryItem period{
+            *bought, TimeUtils::AddSecondsToUtcTimestamp(bought->PurchaseTimestamp, hours * TimeUtils::SecondsInAnHour)};
+        if (period.TimeLeftSeconds() > 0) running.push_back(period);
+    }
+    return running;
+}
+
+std::optional<std::vector<ItemRewardData>> BaseOfferDataProvider::GetRewardsOf(const std::string& productId) {
+    auto* option = GetOfferOptionForProduct(productId);
+    if (!option) return {};
+    return GetRewardsListFrom(*option);
+}
+
+// ---- personal offers
+
+void PersonalOfferDataProvider::TakeConfiguration(const StoreConfiguration& config) {
+    Take(config.PersonalOffersConfiguration.PersonalOffersSettings,
+         config.PersonalOffersConfiguration.PersonalOfferOptions);
+}
+
+std::vector<ItemRewardData> PersonalOfferDataProvider::GetRewardsListFrom(const OfferOptionSetting& option,
+                                                                          ItemCollectionType missing) {
+    auto rewards = option.Rewards;
+    if (missing != ItemCollectionType::None)
+        for (auto& thing : rewards.CollectionRanks) thing.CollectionType = missing;
+    return _rewards->GenerateRewardsListFor(rewards);
+}
+
+// ---- pick a pack
+
+void PapOfferDataProvider::TakeConfiguration(const StoreConfiguration& config) {
+    Take(config.PapConfigurations.PapSettings, config.PapConfigurations.PapOptions);
+}
+
+// Nobody pays for things of which he has never seen one.
+ItemRewards PapOfferDataProvider::OnlyKnown(ItemRewards rewards) const {
+    for (auto& thing : std::exchange(rewards.TypeRanks, {})) {
+        auto known = _items->GetCollectionsOfGroupTypeAndDepartment(thing.ItemCollectionGroupType, ItemDepartmentType::All);
+        std::erase_if(known, [&](auto collection) {
+            return !_items->GetDiscoveredItemForCollection(collection) ||
+                   !_items->GetItemOfRankAndCollection(thing.Rank, collection);
+        });
+        if (known.empty()) rewards.TypeRanks.push_back(thing);
+        else rewards.CollectionRanks.push_back({EnumerableExtensions::RandomItem(known), thing.Rank, thing.Amount});
+    }
+    return rewards;
+}
+
+std::vector<ItemRewardData> PapOfferDataProvider::GetRewardsListFrom(const OfferOptionSetting& option,
+                                                                     ItemCollectionType) {
+    auto* record = Find(option.Option.OfferId);
+    bool isShown = record && record->OptionId == option.Option.OptionId;
+    if (isShown && !record->Rewards.empty())
+        return record->Rewards = _noAds->InvalidateRewardsWithNoAdsState(record->Rewards);
+    LogInfo(Format("Generating rewards list for Pap offer: %d, option: %d", int(option.Option.OfferId),
+                   int(option.Option.OptionId)),
+            LogTag);
+    auto rewards = _rewards->GenerateRewardsListFor(OnlyKnown(option.Rewards));
+    if (isShown) record->Rewards = rewards;
+    return rewards;
+}
+
+// A late payment whose choice is lost with the saved game.
+std::optional<std::vector<ItemRewardData>> PapOfferDataProvider::GetRewardsOf(const std::string& productId) {
+    auto rewards = BaseOfferDataProvider::GetRewardsOf(productId);
+    if (rewards && rewards->size() > NeededSelectedItemsCount) rewards->resize(NeededSelectedItemsCount);
+    return rewards;
+}

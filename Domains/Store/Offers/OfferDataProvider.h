@@ -1,0 +1,118 @@
+#pragma once
+#include "Domains/Data/Common/ISavedDataLoader.h"
+#include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
+#include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Store/INoAdsDataProvider.h"
+#include "Domains/Data/Store/IPurchaseService.h"
+#include "Domains/Store/Offers/OfferConfig.h"
+#include "Domains/Store/StoreDataProvider.h"
+
+// The offers of one kind and what the player has of them. An offer shows one of its sizes at a time: after a purchase
+// the next one, after days without one a smaller one. Nobody keeps a record: whoever needs it asks Renew, which brings
+// it up to date first.
+class BaseOfferDataProvider : public Service, public ISavedDataLoader<StoreSaveData>, public IPurchaseContents {
+public:
+    virtual OfferType Type() const = 0;
+    void LoadSavedData(StoreSaveData& record) override;
+
+    const std::vector<OfferConfig>& Configs() const { return _configs; }      // as in the sheet
+    const OfferConfig* GetOfferConfig(int32_t offerId) const;                 // its first; nullptr: none
+    std::vector<int32_t> GetActiveOfferIds() const;
+    const OfferOptionSetting* GetOfferOptionSetting(OfferOption option) const; // nullptr: none
+    const OfferOptionSetting* GetOfferOptionForProduct(const std::string& productId) const;
+
+    // What the player sees of an offer now; nullptr: it is not for him.
+    OfferSaveData* Renew(int32_t offerId);
+    std::optional<int32_t> GetNextValidOptionForOffer(int32_t offerId, int32_t usedOptionId, bool isOnExpiry) const;
+    std::vector<OfferOption> GetActiveTriggeredOffers(); // seen, and still to be had
+    void MarkOfferAsPurchased(OfferOption option);
+    virtual int32_t GetPurchaseCountForOffer(int32_t offerId) const = 0;
+    virtual void ClearActiveOffers() = 0; // as if none had been seen or bought
+    std::vector<NoAdsPurchasedHistoryItem> GetActiveNoAdsPurchases() const; // still running
+
+    // The same list until it is bought. An offer for an empty case brings things of that case's collection.
+    virtual std::vector<ItemRewardData> GetRewardsListFrom(const OfferOptionSetting& option,
+                                                           ItemCollectionType missing = ItemCollectionType::None) = 0;
+    std::optional<std::vector<ItemRewardData>> GetRewardsOf(const std::string& productId) override;
+
+protected:
+    virtual void TakeConfiguration(const StoreConfiguration& config) = 0;
+    void Take(const auto& configs, const auto& options) {
+        _configs.clear();
+        _options.clear();
+        for (auto& config : configs) _configs.push_back(OfferConfig::Of(config));
+        for (auto& option : options) _options.push_back(OfferOptionSetting::Of(option));
+    }
+    virtual OfferSaveData* Find(int32_t offerId) = 0; // nullptr: never made
+    virtual OfferSaveData& Add(int32_t offerId, int32_t optionId) = 0;
+    virtual void Mark(OfferOption option) = 0;
+    virtual std::vector<int32_t> GetPurchasedOptions(int32_t offerId) const = 0;
+    virtual void ForgetRewards(int32_t) {}
+
+    StoreSaveData* _saved = nullptr;
+    Inject<IItemsRewardsController> _rewards;
+
+private:
+    bool IsForPlayer(const OfferConfig& offer) const;
+    std::vector<int32_t> OptionsOf(int32_t offerId) const; // the smallest first
+    std::optional<int32_t> OptionFor(const OfferConfig& offer, const OfferSaveData* record) const;
+
+    std::vector<OfferConfig> _configs;
+    std::vector<OfferOptionSetting> _options;
+    Inject<StoreDataProvider> _store;
+    Inject<IPlayerSaveManager> _playerProgress;
+};
+
+// Everything in it at once.
+class PersonalOfferDataProvider : public BaseOfferDataProvider {
+public:
+    OfferType Type() const override { return OfferType::Personal; }
+    int32_t GetPurchaseCountForOffer(int32_t offerId) const override { return History().GetPurchaseCountFor(offerId); }
+    void ClearActiveOffers() override { History().ClearActiveOffers(); }
+    std::vector<ItemRewardData> GetRewardsListFrom(const OfferOptionSetting& option,
+                                                   ItemCollectionType missing) override;
+
+private:
+    PersonalOffersHistory& History() const { return _saved->PersonalOffersHistory; }
+    void TakeConfiguration(const StoreConfiguration& config) override;
+    OfferSaveData* Find(int32_t offerId) override {
+        return PersonalOffersHistory::Records::Find(History().ActivePersonalOffers, offerId);
+    }
+    OfferSaveData& Add(int32_t offerId, int32_t optionId) override {
+        return History().AddPersonalOfferData(offerId, optionId);
+    }
+    void Mark(OfferOption option) override { History().MarkOfferAsPurchased(option.OfferId, option.OptionId); }
+    std::vector<int32_t> GetPurchasedOptions(int32_t offerId) const override {
+        return History().GetPurchasedOptionsForOffer(offerId);
+    }
+};
+
+// Three things of several, the player's choice. They are drawn once and stay until three are bought.
+class PapOfferDataProvider : public BaseOfferDataProvider {
+public:
+    static constexpr size_t NeededSelectedItemsCount = 3;
+
+    OfferType Type() const override { return OfferType::Pap; }
+    int32_t GetPurchaseCountForOffer(int32_t offerId) const override { return History().GetPurchaseCountFor(offerId); }
+    void ClearActiveOffers() override { History().ClearActiveOffers(); }
+    std::vector<ItemRewardData> GetRewardsListFrom(const OfferOptionSetting& option,
+                                                   ItemCollectionType missing) override;
+    std::optional<std::vector<ItemRewardData>> GetRewardsOf(const std::string& productId) override;
+
+private:
+    PapHistory& History() const { return _saved->PapHistory; }
+    void TakeConfiguration(const StoreConfiguration& config) override;
+    PapSaveData* Find(int32_t offerId) override {
+        return PapHistory::Records::Find(History().ActivePapOffers, offerId);
+    }
+    OfferSaveData& Add(int32_t offerId, int32_t optionId) override { return History().AddPapData(offerId, optionId); }
+    void Mark(OfferOption option) override { History().MarkOfferAsPurchased(option.OfferId, option.OptionId); }
+    std::vector<int32_t> GetPurchasedOptions(int32_t offerId) const override {
+        return History().GetPurchasedOptionsForOffer(offerId);
+    }
+    void ForgetRewards(int32_t offerId) override { Find(offerId)->Rewards.clear(); }
+    ItemRewards OnlyKnown(ItemRewards rewards) const;
+
+    Inject<IItemsDataProvider> _items;
+    Inject<INoAdsDataProvider> _noAds;
+};

@@ -1,0 +1,178 @@
+#include "Domains/Store/Offers/OfferService.h"
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/Core/StringUtils.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/Configs/SpecialItemIds.h"
+
+static constexpr const char* LogTag = "BaseOfferService";
+
+BaseOfferService& BaseOfferService::Of(OfferType type) {
+    for (auto* service : Services::All<BaseOfferService>())
+        if (service->Data().Type() == type) return *service;
+    throw std::invalid_argument("there are no such offers");
+}
+
+// ---- the moment
+
+bool BaseOfferService::TryHandleOfferWithTrigger(OfferTrigger trigger) {
+    if (!_coming.Done() || !_ftueDataProvider->FinishedTutorial() || !_ftueDataProvider->ActiveFtue().empty()) return false;
+    for (auto& offer : Data().Configs()) {
+        if (offer.TriggerType != trigger.Type) continue;
+        bool comes = CanTrigger(offer, trigger);
+        LogInfo(GetOfferTypePrefix() + " " + offer.OfferName + (comes ? " opens" : " does not come now"), LogTag);
+        if (!comes) continue;
+        auto data = std::make_shared<OfferPopupData>();
+        data->OfferId = offer.OfferId;
+        data->TriggerName = EnumUtils<OfferTriggerType>::GetDisplayName(trigger.Type);
+        if (trigger.Type == OfferTriggerType::OutOfItems) data->Missing = ItemCollectionType(*trigger.Value);
+        _coming = Present(data, trigger.Type == OfferTriggerType::SketchBought);
+        return true;
+    }
+    return false;
+}
+
+bool BaseOfferService::CanTrigger(const OfferConfig& offer, OfferTrigger trigger) {
+    auto* record = Data().Renew(offer.OfferId);
+    if (!record || _popupManager->IsPopupBlocked(Popup()) || !HasPictures(offer.OfferId)) return false;
+    trigger.Episode = _episode->CurrentEpisodeId();
+    trigger.IsFirstSketchHis = trigger.Type == OfferTriggerType::SketchBought && offer.TriggerId &&
+                               _sketches->IsPurchased(*offer.TriggerId);
+    return trigger.Brings(offer, *record);
+}
+
+// ---- the way to the screen
+
+// A sketch is looked at first, and the sketchbook stays as long as the player likes.
+Task<> BaseOfferService::Present(std::shared_ptr<OfferPopupData> data, bool afterSketch) {
+    static constexpr float AfterSketch = 2, AfterSketchbook = 1.2f;
+    std::vector<CachedImage> ready; // the popup finds them in the memory
+    for (auto name : GetPopupAssetNames())
+        ready.push_back(co_await _images->GetOrFetchImageAsync(GetOfferAssetPath(data->OfferId, name)));
+    if (afterSketch) {
+        co_await RealSeconds(AfterSketch);
+        if (_popupManager->IsPresentingPopupOfType(PopupType::SketchBook)) {
+            while (_popupManager->IsPresentingPopupOfType(PopupType::SketchBook)) co_await NextFrame();
+            co_await RealSeconds(AfterSketchbook);
+        }
+    }
+    bool isPersonal = Popup() == PopupType::PersonalOffer;
+    auto mode = isPersonal ? PopupPresentationMode::AdditiveSingle : PopupPresentationMode::Single;
+    if (isPersonal && _popupManager->IsPresentingPopupOfType(PopupType::SpinWheel))
+        _popupManager->EnqueuePopup(Popup(), data, -1, mode);
+    else _popupManager->PresentPopup(Popup(), data, -1, mode);
+}
+
+void BaseOfferService::OpenFromIcon(int32_t offerId) {
+    if (!_coming.Done() || _popupManager->IsPresentingPopupOfType(Popup())) return;
+    auto data = std::make_shared<OfferPopupData>();
+    data->OfferId = offerId;
+    data->TriggerName = GetOfferTypePrefix() + "_icon";
+    data->IsAskedFor = true;
+    _popupManager->PresentPopup(Popup(), data);
+}
+
+std::string BaseOfferService::CurrentScreen() const {
+    if (_popupManager->IsPresentingPopupOfType(PopupType::SketchBook)) return "sb";
+    if (_popupManager->IsPresentingPopupOfType(PopupType::Storage)) return "wdb";
+    switch (_sceneDataProvider->CurrentScene()) {
+    case SceneType::BoardScene: return "board";
+    case SceneType::LobbyScene: return "lobby";
+    default: return "";
+    }
+}
+
+void BaseOfferService::OnShown(const OfferPopupData& data) {
+    auto* offer = Data().GetOfferConfig(data.OfferId);
+    auto* record = Data().Renew(data.OfferId);
+    if (!offer || !record) return;
+    bool wasCounted = offer->TriggerType != OfferTriggerType::EpisodeStart &&
+                      offer->TriggerType != OfferTriggerType::AppLaunch;
+    if (record->LastTriggerCount == 0 || (!data.IsAskedFor && !wasCounted)) ++record->LastTriggerCount;
+    if (!data.IsAskedFor) record->LastTriggerTimestamp = TimeUtils::GetCurrentUtcTimestampMillis();
+    _playerProgress->SaveProgress(SavePriority::Low, "Offer Triggered");
+    _lastTrigger = data.TriggerName;
+    LogGameEvent(GetOfferTypePrefix() + "_opened", {{"trigger", data.TriggerName},
+                                                    {"offer_name", offer->OfferName},
+                                                    {"option_id", record->OptionId},
+                                                    {"current_screen", CurrentScreen()}});
+    StoreObserver::FireEvent<StoreEvent::OfferTriggered>(
+        OfferTriggerEventData{Data().Type(), {record->OfferId, record->OptionId}});
+}
+
+// ---- sold
+
+// Also without its popup: the payment may arrive with the next start.
+void BaseOfferService::OnBought(const Purchase& purchase) {
+    auto* setting = Data().GetOfferOptionForProduct(purchase.ProductId);
+    if (!setting) return;
+    auto option = setting->Option;
+    if (auto* offer = Data().GetOfferConfig(option.OfferId); offer && Data().Type() == OfferType::Pap)
+        LogPurchase(*offer, purchase);
+    Data().MarkOfferAsPurchased(option);
+    ResetTriggerableOffers();
+    StoreObserver::FireEvent<StoreEvent::OfferPurchased>(OfferPurchaseEventData{Data().Type(), option});
+}
+
+static std::string NameOf(const ItemRewardData& reward, const ItemConfig* item) {
+    if (reward.ItemId == SpecialItemIds::NoAdsItemID) return "h_noads";
+    if (reward.ItemId == SpecialItemIds::SpinItemID) return "spins";
+    using enum ItemCollectionType;
+    if (item && (item->ItemCollectionType == Energy || item->ItemCollectionType == Coins ||
+                 item->ItemCollectionType == Gems))
+        return StringUtils::ToLower(EnumUtils<ItemCollectionType>::GetDisplayName(item->ItemCollectionType));
+    static constexpr int UnknownType = 100;
+    return Format("item_type_%d", item ? int(item->ItemType) : UnknownType);
+}
+
+void BaseOfferService::LogPurchase(const OfferConfig& offer, const Purchase& purchase) {
+    std::vector<AnalyticsParameter> parameters{
+        {"trigger", _lastTrigger},
+        {"offer_name", offer.OfferName},
+        {"option_id", int64_t(StoreUtils::ParseOfferData(purchase.ProductId).OptionId.value_or(0))},
+        {"current_screen", CurrentScreen()}};
+    for (size_t i = 0; i < PapOfferDataProvider::NeededSelectedItemsCount; ++i) {
+        bool isThere = i < purchase.Rewards.size();
+        parameters.push_back({Format("reward%d", int(i + 1)),
+                              isThere ? NameOf(purchase.Rewards[i], _items->GetItem(purchase.Rewards[i].ItemId)) : ""});
+    }
+    LogGameEvent("pap_purchased", parameters);
+}
+
+void BaseOfferService::ResetTriggerableOffers() {
+    for (auto& offer : Data().Configs()) {
+        auto* record = Data().Renew(offer.OfferId);
+        if (!record) continue;
+        LogGameEvent(GetOfferTypePrefix() + "_ready",
+                     {{"offer_name", offer.OfferName},
+                      {"option_id", record->OptionId},
+                      {"offer_trigger_type", EnumUtils<OfferTriggerType>::GetDisplayName(offer.TriggerType)},
+                      {"offer_trigger_frequency",
+                       EnumUtils<OfferTriggerFrequencyType>::GetDisplayName(offer.TriggerFrequency)}});
+    }
+}
+
+// ---- pictures
+
+std::string BaseOfferService::GetOfferTypePrefix() const { return EnumUtils<OfferType>::GetDisplayName(Data().Type()); }
+
+std::string BaseOfferService::GetOfferAssetPath(int32_t offerId, std::string_view assetName) const {
+    auto prefix = GetOfferTypePrefix();
+    return prefix + "/" + std::to_string(offerId) + "/" + prefix + "_" + std::string(assetName) + ".png";
+}
+
+bool BaseOfferService::HasPictures(int32_t offerId) const {
+    auto names = GetPopupAssetNames();
+    return std::ranges::all_of(names, [&](auto name) {
+        return _images->TryGetCachedImage(GetOfferAssetPath(offerId, name));
+    });
+}
+
+Task<> BaseOfferService::Prepare(Progress progress) {
+    std::vector<ZipBundlePath> bundles;
+    auto prefix = GetOfferTypePrefix();
+    for (int32_t id : Data().GetActiveOfferIds())
+        bundles.push_back({prefix + "_bundle_" + std::to_string(id) + ".zip", prefix + "/" + std::to_string(id) + "/"});
+    for (auto* source : Services::All<IZipImageBundleService>()) co_await source->DownloadAndExtractBundles(bundles, progress);
+    ResetTriggerableOffers();
+}

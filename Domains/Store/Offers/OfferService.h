@@ -1,0 +1,80 @@
+#pragma once
+#include "Domains/Data/Assets/IImageCacheService.h"
+#include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Scene/ISceneDataProvider.h"
+#include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
+#include "Domains/Data/Startup/IStartupStep.h"
+#include "Domains/Data/Tasks/ICurrentEpisode.h"
+#include "Domains/Store/Offers/OfferDataProvider.h"
+
+class OfferPopupData : public PopupData {
+public:
+    int32_t OfferId = 0;
+    std::string TriggerName;       // for statistics: "episode_id", "po_icon"
+    bool IsAskedFor = false;       // by the player, with the reminder icon
+    ItemCollectionType Missing{};  // of an empty case
+};
+
+// Opens the offers of one kind at the right moment. A moment is taken only by an offer that can be shown: its pictures
+// are there, and nobody is in a lesson. The first one that wants it gets it.
+class BaseOfferService : public Service, public IStartupStep {
+public:
+    static BaseOfferService& Of(OfferType type);
+    virtual BaseOfferDataProvider& Data() const = 0;
+    virtual PopupType Popup() const = 0;
+    virtual std::vector<std::string_view> GetPopupAssetNames() const = 0; // without them there is no popup
+
+    std::string GetOfferTypePrefix() const; // "po"
+    std::string GetOfferAssetPath(int32_t offerId, std::string_view assetName) const; // "bg": "po/12/po_bg.png"
+
+    bool TryHandleOfferWithTrigger(OfferTrigger trigger); // true: one comes
+    void OpenFromIcon(int32_t offerId);
+    void OnShown(const OfferPopupData& data); // it is open: the limits count from here
+    void ResetTriggerableOffers();            // brings all of them up to date
+
+    Task<> Prepare(Progress progress) override; // their pictures
+
+private:
+    void Start() override { Listen(_purchases->Granting, &BaseOfferService::OnBought); }
+    bool CanTrigger(const OfferConfig& offer, OfferTrigger trigger);
+    bool HasPictures(int32_t offerId) const;
+    Task<> Present(std::shared_ptr<OfferPopupData> data, bool afterSketch);
+    void OnBought(const Purchase& purchase);
+    void LogPurchase(const OfferConfig& offer, const Purchase& purchase);
+    std::string CurrentScreen() const;
+
+    Task<> _coming; // an offer, on its way to the screen
+    std::string _lastTrigger;
+    Inject<IImageCacheService> _images;
+    Inject<IFtueDataProvider> _ftueDataProvider;
+    Inject<ICurrentEpisode> _episode;
+    Inject<ISketchBookDataProvider> _sketches;
+    Inject<IItemsDataProvider> _items;
+    Inject<IPopupManager> _popupManager;
+    Inject<ISceneDataProvider> _sceneDataProvider;
+    Inject<IPurchaseService> _purchases;
+    Inject<IPlayerSaveManager> _playerProgress;
+};
+
+class PersonalOfferService : public BaseOfferService {
+public:
+    BaseOfferDataProvider& Data() const override { return *_data; }
+    PopupType Popup() const override { return PopupType::PersonalOffer; }
+    StartupPhase Phase() const override { return StartupPhase::PersonalOffers; }
+    std::vector<std::string_view> GetPopupAssetNames() const override { return {"frame", "x", "bg", "badge"}; }
+
+private:
+    Inject<PersonalOfferDataProvider> _data;
+};
+
+class PapOfferService : public BaseOfferService {
+public:
+    BaseOfferDataProvider& Data() const override { return *_data; }
+    PopupType Popup() const override { return PopupType::PickAPack; }
+    StartupPhase Phase() const override { return StartupPhase::PapOffers; }
+    std::vector<std::string_view> GetPopupAssetNames() const override { return {"frame", "x", "bg"}; }
+
+private:
+    Inject<PapOfferDataProvider> _data;
+};
