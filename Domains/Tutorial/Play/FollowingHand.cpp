@@ -1,6 +1,7 @@
 // Somebody who does what the lessons' hand shows: the machine whenever there is a hand, and `follow` nothing else.
 #include "Domains/Tutorial/Play/LearntLessons.h"
 #include "Domains/Tutorial/Views/BaseTutorialHandler.h"
+#include "engine/scene/Pointer.h"
 #include "engine/scene/Scenes.h"
 #include "tools/play/Machine.h"
 #include "tools/play/Seen.h"
@@ -20,34 +21,30 @@ bool DoWhatTheHandShows(MachineHand& hand) {
 MachineSkill followHand(MachineTurn::Lesson, DoWhatTheHandShows);
 MachineSkill readsHowToPlay(MachineTurn::Popup, [](MachineHand& hand) { return hand.TapOn("howToPlay/panel/close"); });
 
-PlayCommand
-    follow("follow",
-           "KEY or NAME: does nothing but what the hand shows, until that lesson is done or that object can be seen",
-           [](PlayCall& call) -> PlayStep {
-               auto key = call.Word();
-               auto hand = std::make_shared<MachineHand>(call);
-               return [=, since = 0.f, last = 0.f](float seconds) mutable {
-                   if (!hand->GoOn(seconds - since)) return false;
-                   if (Inject<IFtueDataProvider>()->IsCompletedKey(key) || FindSeen(key)) return true;
-                   since = seconds;
-                   if (DoWhatTheHandShows(*hand)) last = seconds;
-                   else if (seconds - last > 30) throw PlayFault("no hand shows what to do");
-                   return false;
-               };
-           });
+bool IsLearnt(const std::string& key) { return Inject<IFtueDataProvider>()->IsCompletedKey(key); }
 
-PlayCommand learn("learn", "KEY [TOUCHES]: plays with a plan until that lesson is done, or for so many touches",
-                  [](PlayCall& call) -> PlayStep {
-                      auto key = call.Word();
-                      auto touches = int(call.Number(1e6f));
-                      auto machine = std::make_shared<Machine*>();
-                      auto isDone = [=] {
-                          return (*machine)->Touches() >= touches || Inject<IFtueDataProvider>()->IsCompletedKey(key);
-                      };
-                      auto player = std::make_shared<Machine>(call, 0.1f, isDone);
-                      *machine = player.get();
-                      return [=](float seconds) { return (*player)(seconds); };
-                  });
+PlayStep Follow(PlayCall& call) {
+    auto key = call.Word();
+    auto hand = std::make_shared<MachineHand>(call);
+    return [=, since = 0.f, last = 0.f](float seconds) mutable {
+        if (!hand->GoOn(seconds - since)) return false;
+        if (IsLearnt(key) || FindSeen(key)) return true;
+        since = seconds;
+        if (DoWhatTheHandShows(*hand)) last = seconds;
+        else if (seconds - last > 30) throw PlayFault("no hand shows what to do");
+        return false;
+    };
+}
+PlayCommand follow("follow", "KEY or NAME: does what the hand shows, until that lesson is done or that object appears",
+                   Follow);
+
+PlayStep Learn(PlayCall& call) {
+    auto key = call.Word();
+    auto touches = int(call.Number(1e6f));
+    auto machine = std::make_shared<Machine>(call, 0.1f, [key] { return IsLearnt(key); });
+    return [=](float seconds) { return (*machine)(seconds) || (machine->Touches() >= touches && !Pointer::Down()); };
+}
+PlayCommand learn("learn", "KEY [TOUCHES]: plays with a plan until that lesson is done, or for so many touches", Learn);
 
 PlayCommand lessons("lessons", "off or on: as if all were learnt, or none", [](PlayCall& call) -> PlayStep {
     auto word = call.Word();

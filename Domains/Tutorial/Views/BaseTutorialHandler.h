@@ -20,7 +20,7 @@ public:
     virtual void SetTriggers() {}
     // For moments that can be seen on the board: asked between frames whenever something there has changed.
     virtual bool IsItsMoment() { return false; }
-    // False: not now, another time. A lesson that waits for the player also watches whether he still can do it.
+    // True: learnt for good; false: another time. Whoever waits for the player also watches whether he still can do it.
     virtual Task<bool> Teach() = 0;
 
 protected:
@@ -28,8 +28,7 @@ protected:
     bool StartTutorial();
     static UntilWait When(std::function<bool()> test) { return Until(std::move(test), RealSeconds(1e9f)); }
 
-    // A free cell next to the item: left, up, down or right. If there is none, a neighbour makes room; nothing: none
-    // can.
+    // The cell left of the item, above, below or right of it. If none is free a neighbour makes room, when one can.
     std::optional<Int2> FindRoomBeside(const GridItemPtr& item);
 
     std::unique_ptr<LessonScope> _scope; // while it runs

@@ -27,10 +27,9 @@ void TutorialManager::AddTutorialHandlers() {
     _ftueDataProvider->CompleteByKey(begun);
 }
 
-// The lessons go first: each gives back what it holds while everything still stands.
 void TutorialManager::Destroyed() {
+    if (_active) EndTutorial(false);
     _tutorialHandlers.clear();
-    if (_active) _ftueDataProvider->SetActiveFtue("");
 }
 
 void TutorialManager::Update(float) {

@@ -19,14 +19,14 @@ void TutorialUI::Update(float seconds) {
 
 // ---- the hand
 
-void TutorialUI::ShowHand(Spot from, Spot to, const std::string& source) {
+void TutorialUI::ShowHand(Spot from, Spot to, const std::string& source, int order) {
     if (_activeSource == LessonsHand && source != LessonsHand) return;
     _activeSource = source;
     _from = std::move(from);
     _to = std::move(to);
     _hintIsPlaced = false;
     HideHand(); // it begins anew
-    _hand->SetSorting(Sort{0, HandOrder, true});
+    _hand->SetSorting(Sort{0, order, true});
 }
 
 bool TutorialUI::IsCovered() const {

@@ -15,18 +15,19 @@ public:
     void Update(float seconds) override;
 
     void SimulateDoubleTapping(Spot at, const std::string& source = LessonsHand, int order = HandOrder) {
-        ShowHand(at, at, source);
-        _hand->SetSorting(Sort{0, order, true});
+        ShowHand(at, at, source, order);
     }
-    void SimulateDragging(Spot from, Spot to, const std::string& source = LessonsHand) { ShowHand(from, to, source); }
+    void SimulateDragging(Spot from, Spot to, const std::string& source = LessonsHand) {
+        ShowHand(from, to, source, HandOrder);
+    }
     void StopAnimatingHand(const std::string& source = LessonsHand);  // only one's own
     const std::string& ActiveSource() const { return _activeSource; } // empty: nobody has it
     // From where to where it shows the way now, in the world; twice the same place: it taps there.
     std::optional<std::pair<Vec2, Vec2>> ShownWay() const;
     bool StepsAside() const { return !_activeSource.empty() && _aside > 0 && !IsCovered(); } // and comes back
 
-    void
-    DarkenBackground(bool takesTouches); // otherwise they go through to what lies in the dark. Without a window yet
+    // Without a window yet. It stops touches, or lets them through to what lies in the dark.
+    void DarkenBackground(bool takesTouches);
     void StopDarkeningBackground();
     void ShowSeeThrough(Spot on);
     void HideSeeThrough() { ShowSeeThrough({}); }
@@ -34,12 +35,12 @@ public:
     void ShowHintUI(const std::string& text, const std::string& character);
     void CloseHintUI() { _hintUI->Close(); }
     TutorialHintUi& Hint() { return *_hintUI; }
-    DESIGN(Component, _dark, _window, _windowFrame, _trail, _hand, _finger, _hintUI, _tapSound, _frameWidth, _dragDelay,
+    DESIGN(Component, _dark, _window, _windowFrame, _trail, _hand, _finger, _hintUI, _frameWidth, _dragDelay,
            _dragSeconds, _timeToShow, _windowOpens, _inPopup)
 
 private:
     bool IsCovered() const; // by a popup
-    void ShowHand(Spot from, Spot to, const std::string& source);
+    void ShowHand(Spot from, Spot to, const std::string& source, int order);
     void MoveHand(float seconds);
     void HideHand();
     void MoveWindow(float seconds);
@@ -48,13 +49,11 @@ private:
     Ref<Object> _dark, _window, _windowFrame, _trail;
     Ref<Object> _hand, _finger; // the finger moves within the hand's place
     Ref<TutorialHintUi> _hintUI;
-    std::string _tapSound;
     float _frameWidth = 40;                     // around the window, in units
     float _dragDelay = 0.35f, _dragSeconds = 1; // of each way of a dragging hand
     float _timeToShow = 2;                      // seconds without a touch until the hand comes back
     float _windowOpens = 0.35f;                 // seconds
-
-    bool _inPopup = false; // otherwise popups lie over it
+    bool _inPopup = false;                      // otherwise popups lie over it
 
     std::string _activeSource; // who has the hand; empty: nobody
     Spot _from, _to, _seen;
