@@ -10,13 +10,14 @@ void CalendarService::Start() {
 }
 
 void CalendarService::Tick(float) { // the game may stand open for days
-    if (int64_t noon = TimeUtils::GetNextUtc12AtNoonTimestamp(); std::exchange(_noon, noon) != noon) TryToShow();
+    if (int64_t noon = TimeUtils::GetNextUtc12AtNoonTimestamp(); std::exchange(_noon, noon) != noon)
+        TryToShow().Forget();
 }
 
 void CalendarService::PlayerCame() {
     After(GameSeconds(0.33f), [this] {
         if (!_calendar->CanShowCalendar()) _calendar->RememberVisit();
-        TryToShow();
+        TryToShow().Forget();
     });
 }
 
@@ -29,7 +30,9 @@ bool CalendarService::CanShowCalendar() const {
            !_popupManager->IsPresentingPopupOfType(PopupType::Calendar);
 }
 
-void CalendarService::TryToShow() {
+// Without its pictures it waits for the next visit.
+Task<> CalendarService::TryToShow() {
+    if (!CanShowCalendar() || !co_await _assets->DownloadAssetsAsync({AssetPath::Calendar}, {})) co_return;
     if (CanShowCalendar()) _popupManager->PresentPopup(PopupType::Calendar);
 }
 

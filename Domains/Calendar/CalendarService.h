@@ -1,5 +1,6 @@
 #pragma once
 #include "Domains/Calendar/CalendarDataProvider.h"
+#include "Domains/Data/Assets/IAssetsManager.h"
 #include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
 #include "Domains/Data/Configuration/SheetLoader.h"
 #include "Domains/Data/Core/IApplicationLifeCycleService.h"
@@ -28,7 +29,7 @@ private:
     void SetDayDebug(int32_t day);
     void PlayerCame();
     bool CanShowCalendar() const;
-    void TryToShow();
+    Task<> TryToShow();
 
     int64_t _noon = 0; // the next one
 
@@ -37,4 +38,5 @@ private:
     Inject<ISceneDataProvider> _sceneDataProvider;
     Inject<IPopupManager> _popupManager;
     Inject<IPlayerSaveManager> _playerProgress;
+    Inject<IAssetsManager> _assets;
 };

@@ -11,14 +11,18 @@ static double HoursSince(int64_t timestamp) {
 }
 
 void DailyChallengeService::Start() {
-    TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t) {
-        _isUnlocking = !_challenges->GetCurrentDailyChallenge() && _challenges->IsDailyChallengeEnabled();
-    });
+    TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, &DailyChallengeService::OnEpisodeStarted);
     ChallengeObserver::AddListener<ChallengeEvent::ChallengeUpdated>(this, [this](const ChallengeUpdateData& update) {
         if (auto* challenge = _challenges->GetCurrentDailyChallenge())
             ChallengeRules::Advance(*challenge, update.ChallengeType, update.DeltaValue,
                                     TimeUtils::GetCurrentUtcTimestampMillis());
     });
+}
+
+void DailyChallengeService::OnEpisodeStarted(int32_t episode) {
+    _isUnlocking = !_challenges->GetCurrentDailyChallenge() && _challenges->IsDailyChallengeEnabled();
+    bool comesNext = _ftueDataProvider->GetEpisodeReleaseForFeature(FeatureType::DailyChallenge) == episode + 1;
+    if (comesNext) _assets->DownloadAssetsAsync({AssetPath::DailyChallenge}, {}).Forget();
 }
 
 bool DailyChallengeService::IsPlaying() const {
@@ -109,6 +113,7 @@ void DailyChallengeService::PayCompletedTasks() {
 void DailyChallengeService::ClaimChallenge() {
     auto* challenge = _challenges->GetCurrentDailyChallenge();
     if (!challenge || !ChallengeRules::Claim(*challenge)) return;
+    challenge->Rewards = _noAds->InvalidateRewardsWithNoAdsState(challenge->Rewards); // ads may have gone for ever
     for (auto& reward : challenge->Rewards) _rewards->CollectReward(reward, {}, "dc", RewardPart::DataOnly);
     LogGameEvent("dc_claimed", {{"dc_id", challenge->Id}});
     LogGameEvent("dc_complete", {{"dc_id", challenge->Id}, {"hours", HoursSince(challenge->StartTimestamp)}});

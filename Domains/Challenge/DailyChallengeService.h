@@ -1,6 +1,7 @@
 #pragma once
 #include "Domains/Challenge/ChallengeEvent.h"
 #include "Domains/Challenge/DailyChallengeDataProvider.h"
+#include "Domains/Data/Assets/IAssetsManager.h"
 #include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
 #include "Domains/Data/Configuration/SheetLoader.h"
 #include "Domains/Data/Core/ITimerService.h"
@@ -31,6 +32,7 @@ private:
     void TakeConfiguration(DailyChallengeConfiguration configuration, const IRemoteConfiguration*) override {
         _challenges->LoadConfiguration(std::move(configuration));
     }
+    void OnEpisodeStarted(int32_t episode);
     bool IsPlaying() const;
     void GreetWithTasks(); // once a challenge
     void SetTimer();
@@ -42,6 +44,8 @@ private:
     bool _hasNone = false;     // nothing is configured
     bool _isUnlocking = false; // the episode has just begun that brings the first one
     Inject<DailyChallengeDataProvider> _challenges;
+    Inject<IFtueDataProvider> _ftueDataProvider;
+    Inject<IAssetsManager> _assets;
     Inject<IItemsRewardsController> _rewards;
     Inject<INoAdsDataProvider> _noAds;
     Inject<ISketchBookDataProvider> _sketchBook;

@@ -46,6 +46,7 @@ private:
         auto& challenge = *_challenges->GetCurrentDailyChallenge();
         ShowTasks(challenge);
         _chest->SetupChallengeChest(challenge.Id);
+        challenge.Rewards = _noAds->InvalidateRewardsWithNoAdsState(challenge.Rewards); // ads may have gone for ever
         _shownPrizes.Show(_prizes, challenge.Rewards);
         ShowPrizeList(false);
         _timeTitle->SetActive(challenge.State == ChallengeState::Claimed);
@@ -89,6 +90,7 @@ private:
     ChallengePrizes _shownPrizes;
     Inject<DailyChallengeDataProvider> _challenges;
     Inject<ITimerService> _timers;
+    Inject<INoAdsDataProvider> _noAds;
 };
 COMPONENT(DailyChallengePopup)
 
