@@ -13,7 +13,7 @@ class CutSceneStoryController : public BaseStorylineController {
     };
     void Show(const StoryDialogueConfig& line) override {
         _characterImage->Speak(line);
-        _characterImage->GetObject().Find<SoftImage>("face")->SetTint(TintAt(line.BackgroundId));
+        _characterImage->SetLight(TintAt(line.BackgroundId));
         _dialogueBox->SetActive(!line.DialogueText.empty()); // some lines only show
         _textParent->SetText(line.DialogueText);
         auto place = std::ranges::find(_dialogueLocations, line.BubbleLocation, &BubbleLocation::LocationType);

@@ -24,6 +24,11 @@ void StoryPerson::Speak(const StoryDialogueConfig& line) {
     if (!goesOn) SfxManager::PlayClip("speaker_turn");
 }
 
+void StoryPerson::SetLight(Color color) {
+    _face->SetTint(color);
+    _lids->SetTint(color);
+}
+
 void StoryPerson::Leave() {
     _who = 0;
     _face->TurnInto(nullptr);

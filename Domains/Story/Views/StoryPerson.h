@@ -7,6 +7,7 @@
 class StoryPerson : public Component {
 public:
     void Speak(const StoryDialogueConfig& line);
+    void SetLight(Color color);
     void Leave(); // and lets go of the pictures
     void Created() override;
     void Enabled() override;
