@@ -6,6 +6,7 @@
 #include <malloc.h>
 #ifdef OTTILIE_DEV
 #include "tools/play/Play.h"
+#include "tools/play/Relay.h"
 #endif
 
 // Somebody who tapped an icon sees no console.
@@ -30,6 +31,9 @@ static int Start(std::span<char* const> words) {
 #endif
     try {
         Program(options).Run();
+#ifdef OTTILIE_DEV
+        if (Program::StartsAgain) StartAgain();
+#endif
         return 0;
     } catch (const std::exception& error) {
         Tell(error.what());

@@ -19,6 +19,9 @@
 #include "platform/cloud/LocalCloud.h"
 #include "platform/content/ContentStore.h"
 #include "platform/reminders/Reminders.h"
+#ifdef OTTILIE_DEV
+#include "tools/panel/DeveloperPanel.h"
+#endif
 #include <thread>
 
 namespace fs = std::filesystem;
@@ -54,6 +57,9 @@ Program::Program(const Options& options) : _options(options), _sounds(ContentFol
     if (options.Cloud.empty()) _services.Add<LocalCloud, ICloud>();
     else _services.Add<CloudClient, ICloud>(options.Cloud);
     AddServices(_services);
+#ifdef OTTILIE_DEV
+    _services.Add<DeveloperPanel>();
+#endif
     _services.Start();
     auto lowest = Inject<ILogSettingsProvider>()->MinimumLogLevel();
     SetLowestLogLevel(std::min(LogLevel(int(lowest)), LogLevel::Error)); // for those who don't ask the service, too
@@ -109,7 +115,7 @@ void Program::AwaitNextFrame() { // one that came late doesn't hurry those behin
 void Program::Run() {
     OpenWindow();
     double last = Clocks::SinceBoot();
-    while (_window->Listen()) {
+    while (!StartsAgain && _window->Listen()) {
         double now = Clocks::SinceBoot();
         Step(float(now - std::exchange(last, now)));
         Show();

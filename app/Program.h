@@ -13,6 +13,7 @@ public:
     Program(const Program&) = delete;
 
     void Run(); // until the player closes the window
+    static inline bool StartsAgain = false; // this one ends, and a new process begins
 
     void Step(float realSeconds); // one frame, with what it draws but without pixels
     void Show();

@@ -16,6 +16,9 @@ const std::map<std::string, PlayEntry>& PlayCommands() { return Entries(); }
 PlayCommand::PlayCommand(std::string name, std::string help, Begin begin) {
     Entries()[std::move(name)] = {std::move(help), begin, nullptr};
 }
+PlayCommand::PlayCommand(std::string name, std::string help, Simple begin) {
+    Entries()[std::move(name)] = {std::move(help), nullptr, nullptr, begin};
+}
 PlayQuestion::PlayQuestion(std::string name, std::string help, void (*ask)(PlayCall&)) {
     Entries()[std::move(name)] = {std::move(help), nullptr, ask};
 }
@@ -27,7 +30,7 @@ const std::vector<void (*)()>& PlayStarts() { return Starts(); }
 PlayStart::PlayStart(void (*answer)()) { Starts().push_back(answer); }
 PlayPlace::PlayPlace(std::string name, Find find) { Places()[std::move(name)] = find; }
 
-std::string PlayCall::Word() {
+std::string PlayWords::Word() {
     if (Words.empty()) throw PlayFault("something is missing at the end of the line");
     std::string word = std::move(Words.front());
     Words.erase(Words.begin());
@@ -42,15 +45,15 @@ static std::optional<float> ToNumber(std::string_view text) {
     return value;
 }
 
-float PlayCall::Number() {
+float PlayWords::Number() {
     std::string word = Word();
     if (auto value = ToNumber(word)) return *value;
     throw PlayFault("\"" + word + "\" is no number");
 }
 
-float PlayCall::Number(float otherwise) { return HasMore() ? Number() : otherwise; }
+float PlayWords::Number(float otherwise) { return HasMore() ? Number() : otherwise; }
 
-std::string PlayCall::Rest() {
+std::string PlayWords::Rest() {
     std::string rest = Word();
     while (HasMore()) rest += " " + Word();
     return rest;
@@ -64,7 +67,7 @@ static std::optional<Vec2> ToPixel(const std::string& word) {
     return Vec2{*x, *y};
 }
 
-Vec2 PlayCall::Where(bool touches) {
+Vec2 PlayWords::Where(bool touches) {
     std::string word = Word();
     if (auto pixel = ToPixel(word)) return Screen::Shown().ToWorld(*pixel);
     if (auto place = Places().find(word); place != Places().end()) return place->second(Word());

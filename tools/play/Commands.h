@@ -15,13 +15,9 @@ struct PlayRestart {
     bool Saves; // as when the player quits
 };
 
-// One line of a script.
-struct PlayCall {
-    ::Program& Program;
-    PlayTime& Time;
-    PlayStatistics& Statistics;
-    ExpectedErrors& Errors;
-    std::vector<std::string> Words; // behind the command; taken from the front
+// What stands behind a command.
+struct PlayWords {
+    std::vector<std::string> Words; // taken from the front
 
     bool HasMore() const { return !Words.empty(); }
     std::string Word();              // a missing one is a fault
@@ -29,6 +25,14 @@ struct PlayCall {
     float Number(float otherwise);   // or this, when there is none
     std::string Rest();              // all remaining words
     Vec2 Where(bool touches = true); // "10,20", "playButton", or a place of a feature like "cell 2,4"; in the world
+};
+
+// One line of a script.
+struct PlayCall : PlayWords {
+    ::Program& Program;
+    PlayTime& Time;
+    PlayStatistics& Statistics;
+    ExpectedErrors& Errors;
 };
 
 // What is left to do after a command began: asked once a frame, with the game seconds since then, until it says true.
@@ -39,7 +43,9 @@ using PlayStep = std::function<bool(float seconds)>;
 // One frame passes between it and the next line.
 struct PlayCommand {
     using Begin = PlayStep (*)(PlayCall&);
+    using Simple = PlayStep (*)(PlayWords&); // needs no script: the developer panel has it, too
     PlayCommand(std::string name, std::string help, Begin begin);
+    PlayCommand(std::string name, std::string help, Simple begin);
 };
 
 // A command that only looks: the next line still sees the same frame.
@@ -64,5 +70,6 @@ struct PlayEntry {
     std::string Help;
     PlayCommand::Begin Begin = nullptr;
     void (*Ask)(PlayCall&) = nullptr;
+    PlayCommand::Simple BeginSimple = nullptr;
 };
 const std::map<std::string, PlayEntry>& PlayCommands();

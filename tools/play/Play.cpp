@@ -53,6 +53,7 @@ private:
         else if (!_program->OpenWindow().Listen()) throw PlayFault("the window was closed");
         _statistics.BeginFrame();
         _program->Step(_time.NextStep());
+        if (std::exchange(Program::StartsAgain, false)) throw PlayRestart{true};
         _statistics.Stepped();
         if (_recording) _recording->Frame();
         if (!_options.Fast || _statistics.Measuring()) _program->Show();
@@ -82,10 +83,10 @@ private:
         if (entry == PlayCommands().end())
             throw PlayFault("there is no command " + words[0] + "; there are:" + AllCommands());
         words.erase(words.begin());
-        PlayCall call{*_program, _time, _statistics, _errors, std::move(words)};
+        PlayCall call{{std::move(words)}, *_program, _time, _statistics, _errors};
         _begun = Clocks::Now(Clock::Game);
         if (entry->second.Ask) entry->second.Ask(call);
-        else _step = entry->second.Begin(call);
+        else _step = entry->second.Begin ? entry->second.Begin(call) : entry->second.BeginSimple(call);
         if (call.HasMore()) throw PlayFault("\"" + call.Rest() + "\" is too much");
         return !entry->second.Ask;
     }

@@ -44,15 +44,13 @@ Relay Relay::Taken(const Options& options) {
     return relay;
 }
 
-void Relay::Pass() const {
+void StartAgain(const std::vector<std::string>& more) {
     std::vector<std::string> words;
     std::ifstream line("/proc/self/cmdline");
     for (std::string word; std::getline(line, word, '\0');) words.push_back(word);
     auto before = std::ranges::find(words, "--resumed");
     if (before != words.end()) words.erase(before, before + 2);
-    std::ostringstream place;
-    place << std::fixed << *Line << " " << Now << " " << Clocks::SinceBoot();
-    words.insert(words.end(), {"--resumed", place.str()});
+    words.insert(words.end(), more.begin(), more.end());
 
     std::vector<char*> arguments;
     for (auto& word : words) arguments.push_back(word.data());
@@ -61,4 +59,10 @@ void Relay::Pass() const {
     execv("/proc/self/exe", arguments.data());
     std::perror("cannot start again");
     _exit(1);
+}
+
+void Relay::Pass() const {
+    std::ostringstream place;
+    place << std::fixed << *Line << " " << Now << " " << Clocks::SinceBoot();
+    StartAgain({"--resumed", place.str()});
 }

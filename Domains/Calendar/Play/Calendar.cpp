@@ -6,7 +6,7 @@
 #include "tools/play/Commands.h"
 
 static PlayCommand calendarDay("calendarday", "DAY: the next opening of the calendar begins that day",
-                               [](PlayCall& call) -> PlayStep {
+                               [](PlayWords& call) -> PlayStep {
                                    DebugObserver::FireEvent<DebugEvents::DebugCalenderDay>(int32_t(call.Number()));
                                    return {};
                                });

@@ -51,22 +51,34 @@ static void GoToEpisode(int32_t episode) {
     for (auto* board : Services::All<ITaskController>()) board->ShowEpisodeTasks();
 }
 
+static void FinishTask(int32_t option) {
+    Inject<ITasksDataProvider> tasks;
+    if (tasks->IsTaskCompleted(option)) return;
+    tasks->MarkTaskComplete(option);
+    TasksObserver::FireEvent<TaskEvent::TaskCompleted>(TaskCompleteData{option, {}});
+}
+
 static PlayCommand episode("episode", "E TASK: makes E the current one, with its tasks up to TASK done",
-                           [](PlayCall& call) -> PlayStep {
+                           [](PlayWords& call) -> PlayStep {
                                GoToEpisode(int32_t(call.Number()));
                                auto last = int32_t(call.Number(0));
-                               Inject<ITasksDataProvider> tasks;
-                               for (int32_t option = 1; option <= last; ++option) {
-                                   if (tasks->IsTaskCompleted(option)) continue;
-                                   tasks->MarkTaskComplete(option);
-                                   TasksObserver::FireEvent<TaskEvent::TaskCompleted>(TaskCompleteData{option, {}});
-                               }
+                               for (int32_t option = 1; option <= last; ++option) FinishTask(option);
                                for (auto* board : Services::All<ITaskController>())
                                    if (board->IsEpisodeComplete()) board->ShowEpisodeTasks(); // and the next one begins
                                return {};
                            });
 
-static PlayCommand automerge("automerge", "merges every pair on the board once", [](PlayCall&) -> PlayStep {
+static PlayCommand finishEpisode("finishepisode", "does all tasks of the episode, and the next one begins",
+                                 [](PlayWords&) -> PlayStep {
+                                     Inject<ITasksDataProvider> tasks;
+                                     for (auto& task : std::vector(tasks->CurrentDepartmentTasks()))
+                                         FinishTask(task.OptionId);
+                                     for (auto* board : Services::All<ITaskController>())
+                                         if (board->IsEpisodeComplete()) board->ShowEpisodeTasks();
+                                     return {};
+                                 });
+
+static PlayCommand automerge("automerge", "merges every pair on the board once", [](PlayWords&) -> PlayStep {
     DebugObserver::FireEvent<DebugEvents::AutoMerge>(Ref<IInteractable>());
     return {};
 });
@@ -77,7 +89,7 @@ static PlayCommand emptyCase("emptycase", "opens what an empty case would", [](P
     return {};
 });
 
-static PlayCommand tidy("tidy", "tidies up the board", [](PlayCall&) -> PlayStep {
+static PlayCommand tidy("tidy", "tidies up the board", [](PlayWords&) -> PlayStep {
     ItemObserver::FireEvent(ItemEvent::ItemsTidyUpRequest);
     return [input = Inject<IInputService>()](float seconds) {
         if (seconds > 10) throw PlayFault("the board takes no touches");

@@ -17,6 +17,10 @@ static PlayQuestion same("same", "nothing of the remembered game is lost, moved 
     if (before != now) throw PlayFault("it was\n  " + before + "\nand is\n  " + now);
 });
 
+static PlayQuestion changed("changed", "the remembered game is another one now", [](PlayCall&) {
+    if (ReadFile(Remembered()) == PlayedState::Now().Things()) throw PlayFault("all is as it was");
+});
+
 static PlayQuestion holds("holds", "X,Y ITEM: that item must lie there; 0: nothing", [](PlayCall& call) {
     Int2 cell;
     std::sscanf(call.Word().c_str(), "%d,%d", &cell.X, &cell.Y);

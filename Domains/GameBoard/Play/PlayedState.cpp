@@ -94,7 +94,7 @@ static void Put(const PlayedCell& cell) {
     box->AssetId = 1;
 }
 
-static void SetBalance(const std::string& name, int64_t amount) {
+void SetBalance(const std::string& name, int64_t amount) {
     auto* currency = EnumTableOf<CurrencyType>().ByName(name);
     if (!currency) throw PlayFault("there is no currency " + name);
     auto type = CurrencyType(currency->Value);
@@ -102,8 +102,7 @@ static void SetBalance(const std::string& name, int64_t amount) {
     Inject<IUserBalanceService>()->UpdateCurrency(type, int32_t(amount - before), false, "action_name", "play");
 }
 
-// As a player with enough stars would, rewards included.
-static void DesignSketches(int32_t count) {
+void DesignSketches(int32_t count) {
     Inject<ISketchBookDataProvider> books;
     books->ResetSketchBook(1);
     for (books->FinishIntro(); count > 0; --count) {

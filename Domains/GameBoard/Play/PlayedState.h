@@ -27,3 +27,6 @@ struct PlayedState {
     std::string Things() const; // all that the player owns, without what the hours change
     void SetUp() const;         // the board has to be drawn anew afterwards
 };
+
+void SetBalance(const std::string& currency, int64_t amount);
+void DesignSketches(int32_t count); // from the first book on, as a player with enough stars would, rewards included

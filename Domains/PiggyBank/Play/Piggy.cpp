@@ -6,3 +6,8 @@ static PlayCommand piggy("piggy", "opens the piggy bank to the player, as the la
                              Inject<IPiggyBankState>()->SetAvailable(true);
                              return {};
                          });
+
+static PlayCommand resetPiggy("resetpiggy", "the piggy bank was never there", [](PlayWords&) -> PlayStep {
+    Inject<IPiggyBankState>()->ResetPiggy();
+    return {};
+});

@@ -17,7 +17,7 @@ static PlayCommand closePopups("closepopups", "closes every popup, waiting ones 
                                    };
                                });
 
-static PlayCommand popup("popup", "TYPE: opens it, as some feature would", [](PlayCall& call) -> PlayStep {
+static PlayCommand popup("popup", "TYPE: opens it, as some feature would", [](PlayWords& call) -> PlayStep {
     auto type = EnumUtils<PopupType>::GetEnumTypeForDisplayName(call.Word());
     if (!type) throw PlayFault("there is no such popup");
     Inject<IPopupManager>()->PresentPopup(*type);

@@ -1,6 +1,8 @@
-// How the machine spends its stars.
+// How the machine spends its stars, and how developers skip that.
+#include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
+#include "Domains/GameBoard/Play/PlayedState.h"
 #include "tools/play/Machine.h"
 
 static bool BuysSketch(MachineHand& hand, ISketchBookDataProvider& books) {
@@ -30,4 +32,15 @@ static MachineSkill sketches(MachineTurn::Popup, [](MachineHand& hand) {
     Inject<ISketchBookDataProvider> books;
     if (popups->CurrentPresentedPopup() == PopupType::SketchBook) return Draws(hand, *books) || (hand.Wait(0.3f), true);
     return !popups->IsPresentingAnyPopup() && hand.TapOn("footer/sketchbook/badge");
+});
+
+static PlayCommand drawSketches("sketches", "N: so many are drawn, from the first book on", [](PlayWords& words) -> PlayStep {
+    DesignSketches(int32_t(words.Number()));
+    return {};
+});
+
+static PlayCommand resetBook("resetbook", "N: that book and all later ones are empty", [](PlayWords& words) -> PlayStep {
+    Inject<ISketchBookDataProvider>()->ResetSketchBook(std::abs(int32_t(words.Number())));
+    Inject<IPlayerSaveManager>()->SaveProgress(SavePriority::High, "Sketchbook reset");
+    return {};
 });

@@ -3,11 +3,31 @@
 #include "Domains/Data/Story/StoryDialogPopupData.h"
 #include "tools/play/Machine.h"
 
-static PlayCommand story("story", "ID: tells that story, whatever its moment", [](PlayCall& call) -> PlayStep {
+static PlayCommand story("story", "ID: tells that story, whatever its moment", [](PlayWords& call) -> PlayStep {
     auto lines = Inject<IStorylineDataProvider>()->GetDialogueConfigForStory(int32_t(call.Number()));
     if (lines.empty()) throw PlayFault("there is no such story");
     Inject<IPopupManager>()->PresentPopup(PopupType::StoryDialog,
                                           std::make_shared<StoryDialogPopupData>(lines, std::function<void()>()));
+    return {};
+});
+
+static Task<> TellAfter(int32_t id);
+
+static void TellFrom(int32_t id) {
+    Inject<IStorylineDataProvider> stories;
+    if (id > stories->GetTotalStoryCount()) return;
+    auto next = [id] { TellAfter(id).Forget(); };
+    Inject<IPopupManager>()->PresentPopup(
+        PopupType::StoryDialog, std::make_shared<StoryDialogPopupData>(stories->GetDialogueConfigForStory(id), next));
+}
+
+static Task<> TellAfter(int32_t id) {
+    co_await RealSeconds(2);
+    TellFrom(id + 1);
+}
+
+static PlayCommand allStories("stories", "tells all of them, one after the other", [](PlayWords&) -> PlayStep {
+    TellFrom(1);
     return {};
 });
 

@@ -1,0 +1,71 @@
+// What developers do to the board and to what the player has.
+#include "Domains/Data/Core/EnumerableExtensions.h"
+#include "Domains/Data/Input/IInputService.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Items/Grid/CaseGridItem.h"
+#include "Domains/Data/Support/DebugEvents.h"
+#include "Domains/GameBoard/Play/PlayedState.h"
+#include "tools/play/Commands.h"
+
+#include <sstream>
+
+static PlayCommand balance("balance", "CURRENCY N: the player has so much from now on", [](PlayWords& words) -> PlayStep {
+    auto currency = words.Word();
+    SetBalance(currency, int64_t(words.Number()));
+    return {};
+});
+
+// ---- gifts
+
+static void Give(PlayWords item, int count) {
+    auto id = int32_t(item.Number());
+    if (!Inject<IItemsDataProvider>()->GetItem(id)) throw PlayFault(Format("there is no item %d", int(id)));
+    for (int i = 0; i < count; ++i) ItemObserver::FireEvent<ItemEvent::ItemGiftAdded>(id);
+}
+
+static PlayCommand gift("gift", "12, 12x3 or 12,15: things by their numbers, 100 of each at most",
+                        [](PlayWords& words) -> PlayStep {
+                            static constexpr float Most = 100;
+                            std::istringstream list(words.Rest());
+                            for (std::string item; std::getline(list, item, ',');) {
+                                size_t times = item.find('x');
+                                float count = 1;
+                                if (times != item.npos) count = PlayWords{{item.substr(times + 1)}}.Number();
+                                Give({{item.substr(0, times)}}, int(std::clamp(count, 0.f, Most)));
+                            }
+                            return {};
+                        });
+
+static PlayCommand clearGifts("cleargifts", "throws all gifts away", [](PlayWords&) -> PlayStep {
+    DebugObserver::FireEvent<DebugEvents::ClearAllGifts>();
+    return {};
+});
+
+// ---- the board
+
+static PlayCommand fill("fill", "lays another thing on each free cell", [](PlayWords&) -> PlayStep {
+    Inject<IGridDataProvider> board;
+    std::set<const ItemConfig*> pool;
+    for (auto& department : EnumTableOf<ItemDepartmentType>().Members)
+        if (auto type = ItemDepartmentType(department.Value); type != ItemDepartmentType::All)
+            for (auto* item : Inject<IItemsDataProvider>()->GetItemsOfDepartment(type)) pool.insert(item);
+    auto items = EnumerableExtensions::Shuffle(std::vector(pool.begin(), pool.end()));
+    auto cells = EnumerableExtensions::Shuffle(board->GetEmptyCells());
+    for (size_t i = 0; i < std::min(cells.size(), items.size()); ++i) board->AddItemAt(cells[i], items[i]);
+    return {};
+});
+
+static PlayCommand scatter("scatter", "lays all things of the board anywhere", [](PlayWords&) -> PlayStep {
+    auto lock = std::make_shared<InputLock>(Inject<IInputService>()->LockInput()); // as long as they fly
+    Inject<IGridDataProvider>()->MessUp();
+    return [lock](float seconds) { return seconds > 0.5f; };
+});
+
+static PlayCommand emptyCases("emptycases", "takes everything out of the cases; they charge", [](PlayWords&) -> PlayStep {
+    for (auto& item : Inject<IGridDataProvider>()->GetGridItems<CaseGridItem>()) {
+        if (!item->RoundEndTimestamp()) item->SetRoundEndTimestamp();
+        item->MarkAsEmpty();
+    }
+    return {};
+});
