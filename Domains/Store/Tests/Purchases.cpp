@@ -148,3 +148,28 @@ TEST_CASE_FIXTURE(Shopping, "what was shown is what comes, on a full disk too, a
     CHECK(!isAsked);
     CHECK(!later.Purchases->IsBusy());
 }
+
+TEST_CASE_FIXTURE(Shopping, "a payment that takes days brings what was picked for it, whatever was bought meanwhile") {
+    const std::vector<ItemRewardData> picked{{122, 1}, {70, 2}, {SpecialItemIds::CoinsItemID, 320, true}};
+    Belongings disk;
+    {
+        Run run(disk);
+        auto answer = LocalShop::Answer::PaysLater;
+        run.Listen(run.Shop->Asking, [&](const ShopProduct&) { run.Shop->Reply(answer); });
+        auto buy = [&](const char* product, std::vector<ItemRewardData> rewards) {
+            REQUIRE(run.Purchases->Buy(product, std::move(rewards)));
+            RunFrames(90);
+        };
+        buy("pick_treats_1", picked);
+        buy("pick_treats_1", {{71, 9}}); // refused: the first is still on its way
+        answer = LocalShop::Answer::Cancels;
+        buy("pick_looks_1", {{72, 9}});
+        answer = LocalShop::Answer::Pays;
+        buy("gems_handful", {});
+        CHECK(run.Now.Amounts == std::map<int32_t, int32_t>{{SpecialItemIds::GemsItemID, 60}});
+    }
+    Run later(disk);
+    CHECK(later.Now.Amounts == std::map<int32_t, int32_t>{
+                                   {122, 1}, {70, 2}, {SpecialItemIds::CoinsItemID, 320}, {SpecialItemIds::GemsItemID, 60}});
+    CHECK(later.Now.Store.LatePurchases.empty());
+}

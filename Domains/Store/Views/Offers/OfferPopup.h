@@ -19,10 +19,10 @@ protected:
     virtual void ShowDetails(const OfferConfig&, const OfferOptionSetting&) {}
     virtual void ShowRewards(const std::vector<ItemRewardData>& rewards) = 0;
 
-    // A cell of the popup's own template. Nothing: there is nothing to show.
     template <class Cell> Ref<Cell> MakeCell(const std::string& name, const ItemRewardData& reward) {
         auto cell = Instantiate<Cell>(name, _things);
         _cells.push_back({reward, Ref<Object>(&cell->GetObject())});
+        cell->GetObject().Name = "thing" + std::to_string(_cells.size());
         return cell;
     }
     void ShowInfo(const ItemConfig& item);
