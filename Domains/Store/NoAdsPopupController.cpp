@@ -5,8 +5,10 @@
 
 void NoAdsPopupController::Start() {
     static constexpr float PopupDelay = 3;
-    TasksObserver::AddListener<TaskEvent::EpisodeStarted>(
-        this, [this](int32_t) { _decision = After(RealSeconds(PopupDelay), [this] { Decide(); }); });
+    TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t) {
+        _decision.Stop();
+        _decision = After(RealSeconds(PopupDelay), [this] { Decide(); });
+    });
 }
 
 NoAdsPopupController::Today NoAdsPopupController::CountToday() const {

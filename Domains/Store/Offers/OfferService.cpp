@@ -58,7 +58,7 @@ Task<> BaseOfferService::Present(std::shared_ptr<OfferPopupData> data, bool afte
     }
     bool isPersonal = Popup() == PopupType::PersonalOffer;
     auto mode = isPersonal ? PopupPresentationMode::AdditiveSingle : PopupPresentationMode::Single;
-    if (isPersonal && _popupManager->IsPresentingPopupOfType(PopupType::SpinWheel))
+    if (isPersonal && _popupManager->IsPresentingAnyPopupOfTypes({PopupType::SpinWheel, PopupType::StoryDialog}))
         _popupManager->EnqueuePopup(Popup(), data, -1, mode);
     else _popupManager->PresentPopup(Popup(), data, -1, mode);
 }
