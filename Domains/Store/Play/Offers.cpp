@@ -1,4 +1,5 @@
 // Offers in scripts, and what the machine does with them.
+#include "Domains/Data/Currency/ICurrencyDataProvider.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Store/StoreEvent.h"
 #include "Domains/Store/Offers/OfferService.h"
@@ -35,19 +36,31 @@ public:
         return hand.TapOn("panel/buy");
     }
 
+    // Once a day he pays gems for energy, or finds that he has too few.
+    bool WantsEnergy() {
+        bool isDue = Inject<ICurrencyDataProvider>()->GetCurrencyAmount(CurrencyType::Energy) < 1 && Day() > _refilled;
+        if (isDue) _refilled = Day(), _isAsking = true;
+        return isDue;
+    }
+    bool Refills(MachineHand& hand) {
+        return hand.TapOn(std::exchange(_isAsking, false) ? "premium/buy" : "outOfEnergy/panel/close");
+    }
+
 private:
+    int Day() const { return int((Clocks::UtcNow() - Began) / (1000 * TimeUtils::SecondsInADay)) + 1; }
     void OnOffer(const OfferTriggerEventData& event) {
         auto* config = BaseOfferService::Of(event.OfferType).Data().GetOfferConfig(event.Option.OfferId);
-        auto day = int((Clocks::UtcNow() - Began) / (1000 * TimeUtils::SecondsInADay)) + 1;
         int32_t episode = Inject<ICurrentEpisode>()->CurrentEpisodeId();
         if (config->TriggerType == OfferTriggerType::EpisodeStart && std::exchange(_episode, episode) == episode)
             throw PlayFault("one start of an episode brings two offers");
         ++_seen;
-        std::cout << Format("day %2d, episode %2d: ", day, int(episode)) << config->OfferName << "_"
+        std::cout << Format("day %2d, episode %2d: ", Day(), int(episode)) << config->OfferName << "_"
                   << event.Option.OptionId << ", because of "
                   << EnumTableOf<OfferTriggerType>().ByValue(int32_t(config->TriggerType))->Name << std::endl;
     }
     int32_t _seen = 0, _episode = 0;
+    int _refilled = 0; // the day
+    bool _isAsking = false;
 };
 
 std::shared_ptr<Customer> customer;
@@ -67,8 +80,14 @@ PlayCommand days("days", "N [M]: plays for N days with a plan, buys every Mth of
 MachineSkill decides(MachineTurn::Popup, [](MachineHand& hand) {
     if (hand.TapOn("sheet/pay")) return true;
     auto top = Inject<IPopupManager>()->CurrentPresentedPopup();
+    if (customer && top == PopupType::OutOfEnergy) return customer->Refills(hand);
     if (top != PopupType::PersonalOffer && top != PopupType::PickAPack) return false;
     return customer ? customer->Decides(hand, *top) : hand.TapOn("panel/close");
+});
+
+MachineSkill refills(MachineTurn::Room, [](MachineHand& hand) {
+    return customer && !Inject<IPopupManager>()->IsPresentingAnyPopup() && customer->WantsEnergy() &&
+           hand.TapOn("header/bars/energy");
 });
 
 } // namespace

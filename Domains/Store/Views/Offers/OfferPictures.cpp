@@ -25,6 +25,7 @@ void OfferCountdown::Follow(int64_t endTimestamp) {
 }
 
 void OfferCountdown::Update(float) {
+    if (_end <= 0) return;
     int seconds = int(std::ceil(TimeUtils::GetSecondsBetweenTimestampAndUtcNow(_end)));
     if (std::exchange(_shownSeconds, seconds) == seconds) return;
     _time->SetText(TimeUtils::FormatSecondsToTimeString(float(std::max(seconds, 0)), true));

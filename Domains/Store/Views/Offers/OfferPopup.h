@@ -10,7 +10,7 @@
 class BaseOfferPopup : public PopupUi, public IItemInfoDisplay {
 public:
     void Created() override;
-    using PopupUi::Open;
+    void Open() override { Open({}); } // there is none without an offer
     void Open(PopupDataPtr data) override;
     DESIGN(PopupUi, _pictures, _closeButton, _buy, _things, _timer)
 
