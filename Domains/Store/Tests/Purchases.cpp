@@ -3,6 +3,7 @@
 #include "Domains/Core/TimerService.h"
 #include "Domains/Items/Tests/Studio.h"
 #include "Domains/Store/GoodyBags.h"
+#include "Domains/Store/Offers/OfferDataProvider.h"
 #include "Domains/Store/PurchaseService.h"
 #include "Domains/Store/StoreContents.h"
 #include "engine/core/ContentFolders.h"
@@ -20,7 +21,7 @@ struct Belongings {
 };
 
 // One run of the game, from the disk to a cut. Saving takes some frames, as it does on a real disk.
-struct Run : Service, IItemsRewardsController, IPlayerStateSaver {
+struct Run : Service, IItemsRewardsController, IPlayerStateSaver, IPlayerSaveManager, INoAdsDataProvider {
     Belongings& Disk;
     Belongings Now = Disk;
     bool IsDiskFull = false;
@@ -30,7 +31,7 @@ struct Run : Service, IItemsRewardsController, IPlayerStateSaver {
     PurchaseService* Purchases = nullptr;
 
     explicit Run(Belongings& disk) : Disk(disk) {
-        Scope.Offer<IItemsRewardsController, IPlayerStateSaver>(*this);
+        Scope.Offer<IItemsRewardsController, IPlayerStateSaver, IPlayerSaveManager, INoAdsDataProvider>(*this);
         Scope.Offer<ICurrencyDataProvider, IWardrobeConfiguration>(Beside);
         Scope.Add<ItemsDataProvider, IItemsDataProvider>(); // empty: no product of this test needs the catalogue
         Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
@@ -38,11 +39,15 @@ struct Run : Service, IItemsRewardsController, IPlayerStateSaver {
         auto& store = Scope.Add<StoreDataProvider>();
         Scope.Add<GoodyBags, IStoreDataProvider>();
         Scope.Add<StoreContents, IPurchaseContents>();
+        auto& offers = Scope.Add<PersonalOfferDataProvider, IPurchaseContents>();
+        auto& picks = Scope.Add<PapOfferDataProvider, IPurchaseContents>();
         Shop = &Scope.Add<LocalShop, IPurchases>();
         Purchases = &Scope.Add<PurchaseService>();
         Scope.Start();
         store.LoadLocalData();
         store.LoadSavedData(Now.Store);
+        offers.LoadSavedData(Now.Store);
+        picks.LoadSavedData(Now.Store);
         Purchases->Open();
         RunFrames(60);
     }
@@ -56,7 +61,19 @@ struct Run : Service, IItemsRewardsController, IPlayerStateSaver {
         Disk = bytes;
         co_return true;
     }
-    std::vector<ItemRewardData> GenerateRewardsListFor(const ItemRewards&) const override { return {}; }
+    std::vector<ItemRewardData> GenerateRewardsListFor(const ItemRewards& rewards) const override {
+        std::vector<ItemRewardData> list;
+        for (auto& thing : rewards.TypeRanks) list.push_back({100 + thing.Rank, thing.Amount});
+        list.push_back({SpecialItemIds::GemsItemID, rewards.Gems.value_or(1), true});
+        return list;
+    }
+    void SaveProgress(SavePriority, const std::string&, bool) override {}
+    void ToggleSaveLock(bool) override {}
+    bool IsSaveLocked() const override { return false; }
+    void SetNoAdsPurchased(double) override {}
+    std::vector<ItemRewardData> InvalidateRewardsWithNoAdsState(std::vector<ItemRewardData> rewards) const override {
+        return rewards;
+    }
     void CollectCurrencyReward(CurrencyType, int32_t, Vec2, const std::string&, RewardPart) override {}
     void CollectReward(const ItemConfigAmount&, Vec2, const std::string&, RewardPart) override {}
     void CollectReward(const ItemRewardData& reward, Vec2, const std::string&, RewardPart, const std::string&,
@@ -74,12 +91,18 @@ struct Shopping : TestClock, TestFolder {
 
 } // namespace
 
+static size_t ThingsIn(const std::string& product) { // 0: nobody sells it
+    for (auto* seller : Services::All<IPurchaseContents>())
+        if (auto rewards = seller->GetRewardsOf(product)) return rewards->size();
+    return 0;
+}
+
 static std::vector<std::string> AllProducts() {
     Belongings nothing;
     Run run(nothing);
     std::vector<std::string> products;
     for (auto& [id, product] : Inject<StoreDataProvider>()->PurchasableProducts())
-        if (Inject<StoreContents>()->GetRewardsOf(id)) products.push_back(id);
+        if (ThingsIn(id)) products.push_back(id);
     return products;
 }
 
@@ -106,7 +129,7 @@ TEST_CASE_FIXTURE(Shopping, "a purchase cut off anywhere is granted once, and wh
         }
         Run later(disk);
         auto& books = later.Shop->Books();
-        size_t things = Inject<StoreContents>()->GetRewardsOf(product)->size();
+        size_t things = ThingsIn(product);
         CHECK(later.Now.Gifts == things * books.Confirmed.size());
         CHECK(books.Unconfirmed.empty());
         CHECK(books.Confirmed.size() == books.Sold);

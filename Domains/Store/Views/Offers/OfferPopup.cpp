@@ -36,7 +36,7 @@ bool BaseOfferPopup::Setup() {
     if (!option) return false;
     auto rewards = data.GetRewardsListFrom(*option, _data->Missing);
     if (rewards.empty()) {
-        LogError("No rewards in " + option->Product.ProductId, "OfferPopup");
+        LogError("SetupRewards: rewards list is null or empty for " + option->Product.ProductId, "OfferPopup");
         return false;
     }
     _productId = option->Product.ProductId;
