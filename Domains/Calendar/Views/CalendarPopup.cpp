@@ -117,7 +117,7 @@ private:
         Play(Animate(_slider->Fill(), FillAt(record.CurrentDay), 1, [this](float fill) {
                  _slider->SetFill(fill);
              }).Real());
-        co_await RealSeconds(0.25f); // it has sprung open
+        co_await RealSeconds(0.42f); // it has sprung open
         for (size_t i = 0; i < rewards.size(); ++i) Fly(rewards[i], Today().PlaceOf(i));
         Today().SetStateAnimating(CalendarStateType::Done);
         co_await RealSeconds(1);

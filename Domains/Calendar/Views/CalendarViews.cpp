@@ -28,7 +28,7 @@ void CalendarDays::SetStateAnimating(CalendarStateType state) {
     auto& face = _faces[size_t(state)];
     _faces[size_t(state) - 1]->SetAlpha(1); // shows through until the new one covers it
     face->SetAlpha(0);
-    Play(FadeTo(face, 1, 0.5f).Real());
+    Play(FadeTo(face, 1, state == CalendarStateType::Done ? 0.15f : 0.5f).Real());
     SfxManager::PlayClip(state == CalendarStateType::Done ? "day_stamped" : "day_ready");
     if (state == CalendarStateType::Done) Play(Motion("stamped", _collectedMark).Real());
     else Play(Motion("presentCalls", this).Real());
@@ -39,6 +39,7 @@ void CalendarDays::OpenPresent() {
     _light->SetActive(true);
     Play(Motion("presentOpens", this).Real());
     Play(Motion("presentShines", _light).Real());
+    for (auto& display : _displays) Play(Motion("presentLeaps", display).Real());
 }
 
 Vec2 CalendarDays::PlaceOf(size_t reward) const {
