@@ -3,7 +3,8 @@
 
 Task<bool> OfferPicture::Show(OfferType type, int32_t offerId) {
     auto path = BaseOfferService::Of(type).GetOfferAssetPath(offerId, _asset);
-    auto picture = co_await _images->GetOrFetchImageAsync(path);
+    CachedImage picture;
+    if (!_isOptional || _images->TryGetCachedImage(path)) picture = co_await _images->GetOrFetchImageAsync(path);
     GetObject().Get<Image>()->SetPicture(picture.get());
     _held = picture;
     SetActive(bool(_held));
