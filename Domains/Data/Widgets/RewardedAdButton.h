@@ -10,7 +10,7 @@ class RewardedAdButton : public Component {
 public:
     Event<> Watched;                 // to its end: time to pay
     Event<> BrokenOff;               // closed too early: nothing is paid, and it can be tapped again
-    Event<bool> AvailabilityChanged; // while the button is seen
+    Event<bool> AvailabilityChanged; // while its place is seen, and the button perhaps not
     bool IsAvailable() const;        // now, for this player
     bool CanShowRvClaim() const;     // the player is far enough
     std::string PlacementName() const;

@@ -8,7 +8,8 @@ void RewardedAdButton::Created() {
     Listen(_button->Clicked, [this] { Tapped(); });
     Listen(_mediationManager->OnRvAdAvailable, [this](const RewardedVideoData&) {
         RefreshState();
-        if (GetObject().ActiveInTree()) AvailabilityChanged(IsAvailable());
+        auto place = GetObject().Parent();
+        if (place && place->ActiveInTree()) AvailabilityChanged(IsAvailable());
     });
     Listen(_mediationManager->OnRvAdBrokenOff, [this] {
         if (std::exchange(_isWatching, false)) BrokenOff();
