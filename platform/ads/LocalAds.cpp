@@ -71,20 +71,20 @@ void LocalAds::Show(MediationAdUnitType type, const std::string& unitId, const s
         return RevenuePaid(info);
     }
     _ads.erase(found);
-    _open = {info, Clocks::Now(Clock::Real) + double(OpeningSeconds)};
+    _open = {info, Clocks::Now(Clock::Game) + double(OpeningSeconds)};
     After(RealSeconds(OpeningSeconds), [this, info] {
         if (!_open) return;
         Opened(info);
         Displayed(info);
         RevenuePaid(info);
-        if (LookedAtFor) After(RealSeconds(*LookedAtFor), [this] { Close(); });
+        if (LookedAtFor) After(GameSeconds(*LookedAtFor), [this] { Close(); });
     });
 }
 
 float LocalAds::SecondsLeft() const {
     if (!_open) return 0;
     float length = _open->Info.Type == RewardedVideo ? VideoSeconds : AdSeconds;
-    return std::max(0.f, length - float(Clocks::Now(Clock::Real) - _open->Since));
+    return std::max(0.f, length - float(Clocks::Now(Clock::Game) - _open->Since));
 }
 
 void LocalAds::Hold(float seconds) {

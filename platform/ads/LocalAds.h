@@ -39,7 +39,7 @@ private:
 
     struct Screen {
         AdInfo Info;
-        double Since = 0;
+        double Since = 0; // game seconds: it stands still while the phone is away
     };
     std::map<Unit, std::optional<AdInfo>> _ads; // none: under way
     std::set<Unit> _known;                      // ever asked for
