@@ -9,8 +9,9 @@ void AdsBetweenOrders::Start() {
     InputObserver::AddListener<InputEvent::Drag>(
         this, [this](const InputDragData&) { _lastDrag = Clocks::Now(Clock::Real); });
     TasksObserver::AddListener<TaskEvent::TaskCompleted>(this, [this](const TaskCompleteData& task) {
+        _next.Cancel();
         bool isLast = _tasksDataProvider->IsLastTaskInEpisode(task.OptionId); // it leads to the chest
-        if (!isLast) ShowInterstitial().Forget();
+        if (!isLast) _next = ShowInterstitial();
     });
 }
 

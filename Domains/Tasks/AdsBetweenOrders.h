@@ -13,6 +13,7 @@ class AdsBetweenOrders : public Service {
     bool IsCalm() const;
 
     double _lastDrag = -1; // real seconds
+    Task<> _next;          // waits for its moment
     Inject<IMediationManager> _mediationManager;
     Inject<IMediationConfiguration> _mediationConfiguration;
     Inject<ITasksDataProvider> _tasksDataProvider;
