@@ -59,8 +59,10 @@ void DailyChallengeService::IntroduceChallenge() {
 }
 
 void DailyChallengeService::StartNextChallenge() {
-    ClaimChallenge(); // a chest that was earned and forgotten
     auto& challenge = _challenges->ChallengeData()->ActiveChallenge;
+    bool hasChest = ChallengeRules::IsClaimable(challenge); // earned and forgotten
+    if (hasChest && _popupManager->IsPopupBlocked(PopupType::DailyChallengeComplete)) return; // by a lesson
+    ClaimChallenge();
     int32_t id = ChallengeRules::NextId(_challenges->Configuration(), challenge.Id);
     _hasNone = id == 0;
     if (_hasNone) return LogError("There is no daily challenge with tasks", "DailyChallengeService");

@@ -13,10 +13,11 @@ void ChallengeCelebrations::Start() {
 }
 
 void ChallengeCelebrations::Tick(float seconds) {
-    bool isBusy = Pointer::Down() || Pointer::WentDown() || _popupManager->IsPresentingAnyPopup();
+    static constexpr auto Type = PopupType::DailyChallengeTaskComplete;
+    bool isBusy = Pointer::Down() || Pointer::WentDown() || _popupManager->IsPresentingAnyPopup() ||
+                  _popupManager->IsPopupBlocked(Type);
     _restedFor = isBusy ? 0 : _restedFor + seconds;
     if (_finished.empty() || _restedFor < Rest) return;
-    _popupManager->PresentPopup(PopupType::DailyChallengeTaskComplete,
-                                std::make_shared<ChallengeOptionPopupData>(_finished.front()));
+    _popupManager->PresentPopup(Type, std::make_shared<ChallengeOptionPopupData>(_finished.front()));
     _finished.pop_front();
 }
