@@ -15,13 +15,11 @@ void BaseOfferPopup::Open(PopupDataPtr data) {
 }
 
 Task<> BaseOfferPopup::Prepare(std::shared_ptr<OfferPopupData> data) {
+    if (!data) co_return _popupManager->CancelOpenAction(Type()); // what it showed last may still run out of time
     _data = data;
     _isBought = false;
-    bool isReady = data && co_await _pictures->Show(Kind(), data->OfferId) && Setup();
-    if (!isReady) {
-        _popupManager->CancelOpenAction(Type());
-        co_return;
-    }
+    bool isReady = co_await _pictures->Show(Kind(), data->OfferId) && Setup();
+    if (!isReady) co_return _popupManager->CancelOpenAction(Type());
     PopupUi::Open();
     if (!PopupActive()) co_return;
     for (auto& arrival : GetObject().All<LeanAnimations>()) arrival->Scale();
