@@ -1,6 +1,7 @@
 #include "engine/draw/Page.h"
 #include "engine/core/Errors.h"
 #include "engine/core/Files.h"
+#include "engine/core/Workers.h"
 #include "engine/draw/PackedPixels.h"
 #include "engine/draw/PictureFile.h"
 #include <deque>
@@ -60,10 +61,19 @@ void ChangePage(PageId id, int x, int y, const Pixels& part) {
 
 void SetPageLevel(int level) { shownLevel = level; }
 
+std::vector<PageId>& PagesAhead() {
+    static std::vector<PageId> pages;
+    return pages;
+}
+
 void ReadAhead(PageId id) {
     Page& page = PageAt(id);
-    if (shownLevel >= 0 && !page.IsLoaded) page.ReadAhead(shownLevel);
+    if (shownLevel < 0 || page.IsLoaded) return;
+    page.ReadAhead(shownLevel);
+    if (!std::ranges::count(PagesAhead(), id)) PagesAhead().push_back(id);
 }
+
+bool IsPageSent(PageId id) { return shownLevel < 0 || !PageAt(id).IsStored() || PageAt(id).IsLoaded; }
 
 bool IsPageReady(PageId id) {
     Page& page = PageAt(id);
@@ -131,6 +141,14 @@ static Pixels ReadPixels(const std::filesystem::path& file, int w, int h) {
     return pixels;
 }
 
+// On threads of our own: plays that must repeat wait for them.
+static std::future<Pixels> Read(std::filesystem::path file, int w, int h) {
+    static Workers readers(std::max(2, int(std::thread::hardware_concurrency())));
+    auto reading = std::make_shared<std::packaged_task<Pixels()>>([=] { return ReadPixels(file, w, h); });
+    readers.Add([reading] { (*reading)(); });
+    return reading->get_future();
+}
+
 void Page::ReadAhead(int level) {
     if (!IsStored() || (Ahead.valid() && AheadLevel == level)) return;
     AheadLevel = level;
@@ -141,7 +159,7 @@ void Page::ReadAhead(int level) {
         file = Find(level = !level);
     }
     int part = level ? 2 : 1;
-    Ahead = std::async(std::launch::async, ReadPixels, file, W / part, H / part);
+    Ahead = Read(std::move(file), W / part, H / part);
 }
 
 Pixels Page::Take(int level) {

@@ -26,6 +26,8 @@ void DropPage(PageId page); // its number may be given to a later page
 
 // Reads it on another thread, so that it is there when it is drawn.
 void ReadAhead(PageId page);
+bool IsPageSent(PageId page);  // to the graphics card
+constexpr int SentAhead = 2;   // so many of them reach the graphics card in one frame, before they are drawn
 bool IsPageReady(PageId page); // to be drawn without waiting; always, when nothing is drawn at all
 
 // Pages may come from elsewhere while the game runs. `fetch` is asked for the file of a page that is about to be shown
@@ -69,5 +71,6 @@ private:
 void SetPageLevel(int level);
 Page& PageAt(PageId page);
 int PageCount();
+std::vector<PageId>& PagesAhead(); // asked for, and not drawn yet
 
 } // namespace engine

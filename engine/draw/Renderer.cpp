@@ -202,6 +202,20 @@ void Renderer::ReadPages(const DrawList& list, const View& view) {
     }
 }
 
+// A popup brings ten pages or more: all at once they would hold up the frame that shows them first.
+void Renderer::SendAhead(const View& view) {
+    int left = SentAhead;
+    std::erase_if(PagesAhead(), [&](PageId id) {
+        Page& page = PageAt(id);
+        if (page.IsLoaded || !page.Ahead.valid()) return true;
+        if (!left || !IsPageReady(id) || page.AheadLevel != LevelOf(page, view)) return false;
+        left--;
+        LoadPage(_state->Textures[id], page, page.AheadLevel);
+        _state->Textures[id].IdleSeconds = 0;
+        return true;
+    });
+}
+
 void Renderer::ForgetPages() {
     constexpr int FramesASecond = 60;
     if (++_state->Frames % FramesASecond) return;
@@ -325,6 +339,7 @@ void Renderer::Draw(const DrawList& list, const View& view, Color behind) {
     WaitForLast();
     Clear(view, behind);
     DrawRuns(list, view);
+    SendAhead(view);
     ForgetPages();
 }
 

@@ -51,6 +51,7 @@ private:
     void UseClip(const Clip& clip, const View& view, Program& program);
     void ReadPages(const DrawList& list, const View& view);
     void LoadPage(Texture& texture, Page& page, int level);
+    void SendAhead(const View& view);
     void ForgetPages();
 
     SDL_Window* _window = nullptr;

@@ -1,7 +1,9 @@
 #include "Domains/Popups/Views/PopupUi.h"
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/Popups/ILoadingScreenManager.h"
 #include "Domains/Data/Sound/SfxManager.h"
+#include "engine/scene/PagesBelow.h"
 
 static constexpr float CloseSequenceTimeFactor = 1.5f;
 static constexpr int FirstLayer = 7, LayerStep = 3;
@@ -37,7 +39,28 @@ void PopupUi::OpenWithNoPanel() {
     if (!GetObject().Active()) GetObject().SetAlpha(_fadeCanvasGroup ? 0 : 1);
     SetActive(true);
     GetObject().SetLocked(false);
+    AwaitPictures().Forget();
     _fading = Play(FadeTo(this, 1, _fadeCanvasGroup ? _dimTime : 0).Ease(Ease::OutSine).Real());
+}
+
+static Task<> WhenReady(PagesBelow pages) {
+    static constexpr float Longest = 10; // seconds
+    co_await Until([&pages] { return pages.AreReady(); }, RealSeconds(Longest));
+}
+
+// It opens in any case, but is seen only when it is whole. Pictures that must be fetched first get a loading sign.
+Task<> PopupUi::AwaitPictures() {
+    static constexpr float Unnoticed = 0.3f; // seconds
+    PagesBelow soon(GetObject());
+    co_await NextFrame(); // nothing is seen before, and by now the popup has all its pictures
+    PagesBelow pages(GetObject());
+    if (pages.AreReady() && !pages.FramesToSend()) co_return;
+    GetObject().SetHidden(true);
+    if (!co_await Until([&pages] { return pages.AreReady(); }, RealSeconds(Unnoticed)) && Type() != PopupType::Loading)
+        co_await Inject<ILoadingScreenManager>()->ShowLoadingScreenForOperation(
+            [pages](auto) { return WhenReady(pages); }, 0);
+    co_await Frames(pages.FramesToSend());
+    GetObject().SetHidden(false);
 }
 
 void PopupUi::ClosePopup() {

@@ -31,6 +31,7 @@ protected:
 
 private:
     void CloseWithNoPanel();
+    Task<> AwaitPictures();
 
     // A place in the drawing order, held as long as the popup is open or until it dies.
     struct Layer {

@@ -6,7 +6,9 @@
 #include "Domains/Data/Store/IStoreViewState.h"
 #include "Domains/Data/UI/StandInHint.h"
 #include "Domains/Data/UI/UIEvents.h"
+#include "engine/draw/Pictures.h"
 #include "engine/scene/Motions.h"
+#include "engine/scene/PagesBelow.h"
 
 static constexpr const char* Saved = "Sketchbook closed";
 
@@ -56,7 +58,15 @@ Task<> SketchBookPopup::Move(std::string clip, const char* sound) {
     co_await _bookAnimation->PlayClip(clip);
 }
 
+// While the book opens.
+void SketchBookPopup::ReadAheadPage() const {
+    PagesBelow(*_openBook, true);
+    for (auto* sketch : _books->GetSketchesOfCurrentSet())
+        if (auto* picture = FindPicture(std::to_string(sketch->SketchId))) ReadAhead(picture->Page);
+}
+
 Task<> SketchBookPopup::ShowPage() {
+    ReadAheadPage();
     co_await Move("open", "book_open");
     _bookAnimation->SetActive(false);
     _openBook->SetActive(true);

@@ -29,6 +29,7 @@ public:
     DESIGN(PopupUi, _pages, _bookAnimation, _openBook, _closeButton, _infoButton)
 
 private:
+    void ReadAheadPage() const;
     Task<> ShowPage();
     Task<> Leave();
     Task<> Move(std::string clip, const char* sound);

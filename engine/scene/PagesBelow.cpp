@@ -1,0 +1,28 @@
+#include "engine/scene/PagesBelow.h"
+#include "engine/draw/Pictures.h"
+#include "engine/scene/Drawable.h"
+
+namespace engine {
+
+PagesBelow::PagesBelow(const Object& object, bool hiddenToo) {
+    for (auto& drawable : object.All<Drawable>())
+        if (hiddenToo || drawable->GetObject().ActiveInTree())
+            if (auto* picture = FindPicture(drawable->ShownPicture())) _pages.insert(picture->Page);
+    AreReady();
+}
+
+int PagesBelow::FramesToSend() const {
+    auto waits = [](PageId page) { return !IsPageSent(page); };
+    return (int(std::ranges::count_if(_pages, waits)) + SentAhead - 1) / SentAhead;
+}
+
+bool PagesBelow::AreReady() const {
+    bool ready = true;
+    for (PageId page : _pages) {
+        ReadAhead(page);
+        ready &= IsPageReady(page);
+    }
+    return ready;
+}
+
+} // namespace engine
