@@ -1,7 +1,6 @@
 #include "tools/play/Play.h"
 #include "app/Program.h"
 #include "engine/core/Log.h"
-#include "engine/draw/Page.h"
 #include "engine/scene/Scenes.h"
 #include "tools/play/Commands.h"
 #include "tools/play/ExpectedErrors.h"
@@ -12,12 +11,6 @@
 #include "tools/play/Seen.h"
 #include "tools/play/Statistics.h"
 #include <iostream>
-
-// Pictures that are being read, or it would be chance in which frame they are there.
-static void AwaitPages() {
-    for (int page = 0; page < PageCount(); ++page)
-        if (auto& ahead = PageAt(PageId(page)).Ahead; ahead.valid()) ahead.wait();
-}
 
 namespace {
 
@@ -56,7 +49,7 @@ public:
 
 private:
     void Frame() {
-        if (_options.Fast) AwaitWorkers(), AwaitPages();
+        if (_options.Fast) AwaitWorkers();
         else if (!_program->OpenWindow().Listen()) throw PlayFault("the window was closed");
         _statistics.BeginFrame();
         _program->Step(_time.NextStep());

@@ -55,6 +55,27 @@ TEST_CASE("drawings become pictures, each form for every colour") {
     CHECK(project.Index().contains("picture item_7 "));
 }
 
+TEST_CASE("a content server's list names every page, and a small installation holds what its labels say") {
+    Project project;
+    project.Write("labels.txt", "Installed kit\nCommon kit\nStory story\n");
+    project.Write("pictures/kit/a.svg",
+                  R"(<svg><picture name="dot" w="9"><circle r="4" cx="4" cy="4"/></picture></svg>)");
+    project.Write("pictures/story/a.svg",
+                  R"(<svg><picture name="po/7/hat" w="9"><circle r="4" cx="4" cy="4"/></picture></svg>)");
+    project.Build();
+    std::string index = project.Index();
+    CHECK(index.contains(" Installed,Common\n"));
+    CHECK(index.contains(" Story\n"));
+    size_t installed = 0;
+    for (auto& file : fs::directory_iterator(project.Folder / "build/installed/pictures")) {
+        CHECK(fs::exists(file)); // it leads somewhere
+        installed += file.path().extension() == ".half" && file.path().string().contains("kit-");
+        CHECK(!file.path().string().contains("story-"));
+    }
+    CHECK(installed == 1);
+    CHECK(Read(project.Folder / "build/content/bundles/po_bundle_7.zip").contains("hat.png"));
+}
+
 TEST_CASE("a mistake in the content is named with its place, and the rest is built") {
     Project project;
     project.Write("pictures/kit/a.svg", R"(<svg>
@@ -86,9 +107,9 @@ TEST_CASE("what a picture would silently lack is named") {
         <picture name="whole"><path id="p" d="m-9-9 18,0a9 9 0 0118 1.5e1z" fill="#abc"/><use href="#p"/></picture>
     </svg>)svg");
     std::string said = project.Build();
-    for (const char* part : {"a.svg:2: error: picture 'a': there is no <pathh>", "nothing has the id bow",
-                             "nothing has the id glass", "\"#GGHHII\">: no colour", "width=\"-5\">: below 0", "after M",
-                             "after L"})
+    for (const char* part :
+         {"a.svg:2: error: picture 'a': there is no <pathh>", "nothing has the id bow", "nothing has the id glass",
+          "\"#GGHHII\">: no colour", "width=\"-5\">: below 0", "after M", "after L"})
         CHECK_MESSAGE(said.contains(part), part, " in ", said);
     CHECK(!said.contains("whole"));
 }
