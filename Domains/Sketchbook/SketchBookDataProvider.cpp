@@ -374,6 +374,17 @@ bool SketchBookDataProvider::IdSketchBookReadyForNewEpisode() {
     return false;
 }
 
+void SketchBookDataProvider::FinishAllOutfits() {
+    auto& book = Current();
+    for (auto& [id, row] : _bookSettingsBySketchId) {
+        if (row->BookId != book.SketchbookID) continue;
+        auto design = std::to_string(id) + "_1";
+        _record->SketchStatusesByPageIds[id] = {id, design, design, Status::Complete};
+    }
+    book.SketchesToBeDesigned.clear();
+    CatchUpWithConfiguration(book);
+}
+
 void SketchBookDataProvider::ResetSketchBook(int32_t bookId) {
     if (!GetBook(bookId)) return;
     std::erase_if(_record->SketchBookStatusesByBookIds, [&](auto& book) { return book.first >= bookId; });

@@ -62,6 +62,7 @@ public:
     bool SetCurrentSketchbook(int32_t bookId) override;
     bool IsNewBookWaiting() const override;
     bool IdSketchBookReadyForNewEpisode() override;
+    void FinishAllOutfits() override;
     void ResetSketchBook(int32_t bookId) override;
 
     void CompleteByKey(const std::string& key) override { _record->OneTimeFlags.CompleteByKey(key); }

@@ -58,6 +58,7 @@ public:
     virtual bool SetCurrentSketchbook(int32_t bookId) = 0;
     virtual bool IsNewBookWaiting() const = 0;         // it came after all others were finished
     virtual bool IdSketchBookReadyForNewEpisode() = 0; // goes on from a finished book to one that is not
+    virtual void FinishAllOutfits() = 0;               // of the current book, for testing: nothing is paid
     virtual void ResetSketchBook(int32_t bookId) = 0;  // and all later ones
 };
 

@@ -69,7 +69,10 @@ private:
 
     void OpenTidyUp() {
         static constexpr const char* TidyLesson = "FTUE_tidy_tutorial_complete";
-        if (_ftueDataProvider->IsFtueActive(TidyLesson)) return ItemObserver::FireEvent(ItemEvent::ItemsTidyUpRequest);
+        if (_ftueDataProvider->IsFtueActive(TidyLesson)) // it shows first what happens, then the popup that asks
+            return _popupManager->IsPopupBlocked(PopupType::TidyUp)
+                       ? ItemObserver::FireEvent(ItemEvent::ItemsTidyUpRequest)
+                       : _popupManager->PresentPopup(PopupType::TidyUp);
         auto place = EnumUtils<MediationPlacementNameType>::GetDisplayName(MediationPlacementNameType::TidyUp);
         if (_episode->CurrentEpisodeId() <= _mediationConfiguration->MediationConfiguration().MinimumEpisodeRv)
             return ShowHint(ComingSoon, _tidyButton);

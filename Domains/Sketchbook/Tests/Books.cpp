@@ -146,6 +146,9 @@ TEST_CASE_FIXTURE(Sketchbook, "book follows book until there are no more, and go
     CHECK_FALSE(Books.IsNewBookWaiting());
     CHECK(Books.CurrentSketchBookID() == 3);
 
+    Books.FinishAllOutfits();
+    CHECK((Books.CollectPage(1) && Books.HandleFinishedSketchbook()));
+
     Books.ResetSketchBook(2);
     CHECK(Books.CurrentSketchBookID() == 2);
     CHECK((Books.IsPurchased(1) && !Books.IsPurchased(4) && !Books.GetSketchbookStatus(3)));

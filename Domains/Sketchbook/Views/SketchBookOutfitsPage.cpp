@@ -1,3 +1,4 @@
+#include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Sketchbook/SketchbookEvent.h"
 #include "Domains/Data/Story/IStorylineService.h"
 #include "Domains/Data/Support/RateUsPopupData.h"
@@ -104,6 +105,7 @@ private:
     Running _completing;
     Inject<IStorylineService> _storyline;
     Inject<IPopupManager> _popupManager;
+    Inject<IFtueDataProvider> _lessons; // the book's own leads on by itself
 };
 COMPONENT(SketchBookOutfitsPage)
 
@@ -125,7 +127,7 @@ void SketchBookOutfitsPage::Open() {
     ShowPage(designed ? designed->PageId : FirstPage());
     for (auto& tile : _outfitDesignItems)
         if (designed && tile->SketchId() == designed->SketchId) Play(Motion("buttonPunch", tile, 0.4f));
-    if (designed && !_books->IsFullyCompleted(Current()))
+    if (designed && !_books->IsFullyCompleted(Current()) && _lessons->ActiveFtue().empty())
         _completing = After(RealSeconds(2), [this] { FinalizeOutfitComplete(); });
 }
 

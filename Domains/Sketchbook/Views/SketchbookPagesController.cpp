@@ -1,7 +1,9 @@
 #include "Domains/Sketchbook/Views/SketchbookPagesController.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/UI/UIEvents.h"
+#include "engine/scene/PagesBelow.h"
 #include "engine/scene/Moves.h"
+#include "engine/scene/Widgets/Image.h"
 
 void SketchbookPagesController::Setup(Ref<SketchBookPopup> book) {
     for (auto& page : _pages) {
@@ -51,11 +53,15 @@ void SketchbookPagesController::Turn(std::function<void()> show, bool right, flo
     float seconds = (isSlow ? 0.9f : 0.45f) * (1 - from);
     SfxManager::PlayClip("page_turn");
     _items->SetInteractable(false);
+    auto open = [this, show = std::move(show)] { // unseen, so that there is time to read its pictures
+        show();
+        PagesBelow(*_items, true);
+    };
     _turning = Play(Tween()
                         .At(0, Animate(from, 1, seconds, [this, right](float k) { ShowLeaf(k, right); }))
                         .At(0, FadeTo(_items, 0, 0.1f))
-                        .CallAt(std::max(seconds / 2, 0.1f), std::move(show))
-                        .At(std::max(seconds / 2, 0.1f), FadeTo(_items, 1, 0.25f))
+                        .CallAt(0.1f, std::move(open))
+                        .At(std::max(seconds / 2, 0.2f), FadeTo(_items, 1, 0.25f))
                         .OnDone([this] { _items->SetInteractable(true); }));
 }
 

@@ -21,7 +21,10 @@ bool DoWhatTheHandShows(MachineHand& hand) {
 MachineSkill followHand(MachineTurn::Lesson, DoWhatTheHandShows);
 MachineSkill readsHowToPlay(MachineTurn::Popup, [](MachineHand& hand) { return hand.TapOn("howToPlay/panel/close"); });
 
-bool IsLearnt(const std::string& key) { return Inject<IFtueDataProvider>()->IsCompletedKey(key); }
+bool IsLearnt(const std::string& key) { // and over: some are learnt before their end
+    Inject<IFtueDataProvider> lessons;
+    return lessons->IsCompletedKey(key) && !lessons->IsFtueActive(key);
+}
 
 PlayStep Follow(PlayCall& call) {
     auto key = call.Word();

@@ -1,4 +1,5 @@
 #include "Domains/Tutorial/Play/LearntLessons.h"
+#include "Domains/Data/Common/PlayerCommonKeys.h"
 #include "Domains/Tutorial/Views/BaseTutorialHandler.h"
 
 std::set<std::string> AllLessons() {
@@ -18,6 +19,11 @@ void LearnAllLessons(const std::set<std::string>& without) {
     for (auto* lesson : Services::All<TutorialFactory>())
         if (!without.contains(lesson->Key())) lessons->CompleteByKey(lesson->Key());
         else lessons->ResetByKey(lesson->Key());
+    for (auto& [key, flag] : lessons->TutorialData()->OneTimeFlags.OneTimeFlagsMap)
+        if (key.ends_with("_gifted")) lessons->ResetByKey(std::string(key)); // a lesson's present comes once
+    for (auto* used : {PlayerCommonKeys::CaseBoostedKey, PlayerCommonKeys::FirstCollectedTimerKey,
+                       PlayerCommonKeys::FirstCollectedUnlimitedEnergyKey, PlayerCommonKeys::FirstCollectedRankUpKey})
+        without.empty() ? Inject<IOneTimeBool>()->CompleteByKey(used) : Inject<IOneTimeBool>()->ResetByKey(used);
     auto isOpen = [&](auto& step) { return without.contains(step.EventKey); };
     if (std::ranges::any_of(lessons->OnboardingSettings(), isOpen))
         lessons->ResetByKey(IFtueDataProvider::TutorialEndKey);

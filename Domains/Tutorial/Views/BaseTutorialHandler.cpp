@@ -11,6 +11,33 @@ bool BaseTutorialHandler::CanTryToTriggerTutorial(int32_t episode) {
 
 bool BaseTutorialHandler::StartTutorial() { return _ftueManager->StartTutorial(*this); }
 
+Ref<Object> BaseTutorialHandler::FindTagged(UiTagType tag) {
+    auto tagged = Inject<IViewTagService>()->Get(tag);
+    return tagged && tagged->Container()->ActiveInTree() ? tagged->Container() : Ref<Object>();
+}
+
+Task<> BaseTutorialHandler::TapNext() {
+    co_await RealSeconds(1);
+    auto& hint = _scope->Hint();
+    auto tapped = std::make_shared<bool>(false);
+    _scope->Listen(hint.Tapped, [tapped] { *tapped = true; });
+    hint.ToggleTapButton(true);
+    _scope->TapAt(hint.GetObject().Find("tapButton"));
+    co_await When([=] { return *tapped; });
+    hint.ToggleTapButton(false);
+    _scope->StopHand();
+}
+
+Task<bool> BaseTutorialHandler::ShowGifts(std::string dialogueKey) {
+    Ref<Object> tile;
+    if (!co_await Until([&] { return bool(tile = FindTagged(UiTagType::Gift)); }, RealSeconds(5))) co_return false;
+    _scope->Darken(true);
+    _scope->Say(dialogueKey);
+    _scope->Lift(tile);
+    _scope->TapAt(tile);
+    co_return true;
+}
+
 std::optional<Int2> BaseTutorialHandler::FindRoomBeside(const GridItemPtr& item) {
     auto cells = _gridDataProvider->GetNeighborCoordinates(item->Coordinates);
     std::ranges::sort(cells, {}, [](Int2 cell) { return std::pair(cell.X, -cell.Y); }); // up comes before down

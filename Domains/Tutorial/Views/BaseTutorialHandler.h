@@ -28,6 +28,10 @@ protected:
     bool StartTutorial();
     static UntilWait When(std::function<bool()> test) { return Until(std::move(test), RealSeconds(1e9f)); }
 
+    static Ref<Object> FindTagged(UiTagType tag);  // that can be seen
+    Task<> TapNext();                              // on the speaker's panel, when what stands there has been read
+    Task<bool> ShowGifts(std::string dialogueKey); // in the dark; false: their tile doesn't come
+
     // The cell left of the item, above, below or right of it. If none is free a neighbour makes room, when one can.
     std::optional<Int2> FindRoomBeside(const GridItemPtr& item);
 

@@ -18,6 +18,7 @@ void LessonScope::GiveBack() {
     Lighten();
     CloseHint();
     StopHand();
+    _ui->GoBelowPopups();
 }
 
 // ---- what is shown
@@ -47,6 +48,13 @@ void LessonScope::TapAt(Spot at) {
     _pointedAt.clear();
     _ui->SimulateDoubleTapping(std::move(at));
 }
+
+void LessonScope::DragTo(Spot from, Spot to) {
+    _pointedAt.clear();
+    _ui->SimulateDragging(std::move(from), std::move(to));
+}
+
+void LessonScope::ComeAbovePopups() { _ui->ComeAbovePopups(); }
 
 void LessonScope::PointAt(const std::vector<GridItemPtr>& items) {
     if (items.empty()) _ui->StopAnimatingHand();

@@ -18,6 +18,7 @@ public:
     // ---- what is shown
     void Darken(bool takesTouches); // false: what lies in the dark can still be touched. Then comes the window
     void Lighten();                 // and closes the window
+    void OpenWardrobe() { _wardrobe.reset(); } // it takes nothing in the dark
     void ShowSeeThrough(Spot on) { _ui->ShowSeeThrough(std::move(on)); }
     void HideSeeThrough() { _ui->HideSeeThrough(); }
     void ShowTheBoard();                      // bright, silent, and free to be touched; the hand goes on
@@ -29,7 +30,9 @@ public:
     void TapAt(Spot at);                           // the hand
     // It drags the first thing onto the second one, or taps a single one. It begins anew only when they change.
     void PointAt(const std::vector<GridItemPtr>& items);
+    void DragTo(Spot from, Spot to);
     void StopHand() { PointAt({}); }
+    void ComeAbovePopups(); // above the one that is open now
     // All is dark but one thing or two: the hand shows what to do with them, and nothing else on the board takes
     // touches.
     void ShowOnly(const std::vector<GridItemPtr>& items, const std::string& dialogueKey);

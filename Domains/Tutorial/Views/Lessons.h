@@ -5,3 +5,6 @@ void AddMergeLessons(Services& services);
 void AddCaseLessons(Services& services);
 void AddTaskLessons(Services& services);
 void AddGiftsLesson(Services& services);
+void AddRefillLessons(Services& services);
+void AddBoosterLessons(Services& services);
+void AddRoomLessons(Services& services);

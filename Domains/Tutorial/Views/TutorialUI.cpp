@@ -26,11 +26,7 @@ void TutorialUI::ShowHand(Spot from, Spot to, const std::string& source, int ord
     _to = std::move(to);
     _hintIsPlaced = false;
     HideHand(); // it begins anew
-    _hand->SetSorting(Sort{0, order, true});
-}
-
-bool TutorialUI::IsCovered() const {
-    return !_inPopup && _popupManager->IsPresentingAnyPopup() && _hand->Sorting()->Order < PopupUi::CurrentMaxLayer();
+    _hand->SetSorting(Sort{0, _above ? *_above + 2 : order, true});
 }
 
 void TutorialUI::StopAnimatingHand(const std::string& source) {
@@ -72,6 +68,23 @@ void TutorialUI::MoveHand(float seconds) {
     _trail->SetSize({Length(line), _trail->Size().Y});
     _trail->SetRotation(std::atan2(line.Y, line.X) * 57.29578f);
     _trail->SetAlpha(_finger->Alpha());
+}
+
+// ---- among popups
+
+void TutorialUI::ComeAbovePopups() {
+    _above = PopupUi::CurrentMaxLayer();
+    GetObject().SetSorting(Sort{0, *_above + 1, true});
+}
+
+void TutorialUI::GoBelowPopups() {
+    _above.reset();
+    GetObject().SetSorting({});
+}
+
+bool TutorialUI::IsCovered() const {
+    int newest = PopupUi::CurrentMaxLayer();
+    return _above ? newest > *_above : _popupManager->IsPresentingAnyPopup() && _hand->Sorting()->Order < newest;
 }
 
 // ---- the dark and its window

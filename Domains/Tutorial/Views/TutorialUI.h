@@ -26,6 +26,8 @@ public:
     std::optional<std::pair<Vec2, Vec2>> ShownWay() const;
     bool StepsAside() const { return !_activeSource.empty() && _aside > 0 && !IsCovered(); } // and comes back
 
+    void ComeAbovePopups(); // those that are open; a later one covers it
+    void GoBelowPopups();
     // Without a window yet. It stops touches, or lets them through to what lies in the dark.
     void DarkenBackground(bool takesTouches);
     void StopDarkeningBackground();
@@ -36,7 +38,7 @@ public:
     void CloseHintUI() { _hintUI->Close(); }
     TutorialHintUi& Hint() { return *_hintUI; }
     DESIGN(Component, _dark, _window, _windowFrame, _trail, _hand, _finger, _hintUI, _frameWidth, _dragDelay,
-           _dragSeconds, _timeToShow, _windowOpens, _inPopup)
+           _dragSeconds, _timeToShow, _windowOpens)
 
 private:
     bool IsCovered() const; // by a popup
@@ -53,8 +55,7 @@ private:
     float _dragDelay = 0.35f, _dragSeconds = 1; // of each way of a dragging hand
     float _timeToShow = 2;                      // seconds without a touch until the hand comes back
     float _windowOpens = 0.35f;                 // seconds
-    bool _inPopup = false;                      // otherwise popups lie over it
-
+    std::optional<int> _above; // the popup with this order; nothing: all popups lie over it
     std::string _activeSource; // who has the hand; empty: nobody
     Spot _from, _to, _seen;
     float _aside = 0, _since = 0, _windowSince = 0;

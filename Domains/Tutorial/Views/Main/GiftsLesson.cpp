@@ -16,14 +16,8 @@ struct FirstEpisodeGiftsTutorialHandler : BaseMainTutorialHandler {
         _scope->BlockPopups();
         co_await RealSeconds(1);
         if (!_giftsDataProvider->AreAnyUnclaimedGifts()) co_return true; // he has taken them already
-        Ref<Object> tile;
-        bool comes = co_await Until([&] { return bool(tile = FindTile()); }, RealSeconds(5));
-        if (!comes) co_return false;
         _scope->PlaceSpawns([this](const ItemConfig& gift) { return FindCellFor(gift); });
-        _scope->Darken(true);
-        _scope->Say(Key());
-        _scope->Lift(tile);
-        _scope->TapAt(tile);
+        if (!co_await ShowGifts(Key())) co_return false;
         co_await When(
             [this] { return !_giftsDataProvider->AreAnyUnclaimedGifts() || _gridDataProvider->IsGridFull(); });
         _scope->GiveBack();
@@ -32,10 +26,6 @@ struct FirstEpisodeGiftsTutorialHandler : BaseMainTutorialHandler {
     }
 
 private:
-    Ref<Object> FindTile() const {
-        auto tagged = Inject<IViewTagService>()->Get(UiTagType::Gift);
-        return tagged && tagged->Container()->ActiveInTree() ? tagged->Container() : Ref<Object>();
-    }
     std::optional<Int2> FindCellFor(const ItemConfig& gift) {
         auto partner = _gridDataProvider->FindItemWithId(gift.ID);
         return partner ? FindRoomBeside(partner) : std::nullopt;

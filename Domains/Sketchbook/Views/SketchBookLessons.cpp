@@ -1,0 +1,156 @@
+#include "Domains/Sketchbook/Views/SketchBookLessons.h"
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Sketchbook/SketchbookEvent.h"
+#include "Domains/Sketchbook/Views/SketchBookPopup.h"
+#include "Domains/Tutorial/Views/BaseTutorialHandler.h"
+
+namespace {
+
+struct BookLesson {
+    const char* Key;
+    int32_t Sketch;      // the first, or the second one
+    const char* Invites; // what is said at the way into the book
+    // What the book remembers of it.
+    const char *Ready, *Open, *Bought, *Designed;
+};
+constexpr BookLesson First = {SketchBookLessons::First,  1,
+                              "FTUE_sketchbook_started", SketchBookKeys::FirstSketchReadyKey,
+                              "first_sb_open",           "bought_first_sketch",
+                              "completed_first_design"};
+constexpr BookLesson Second = {SketchBookLessons::Second,  2,
+                               "FTUE_second_sketch_ready", "second_sketch_ready",
+                               "second_sb_open",           "bought_second_sketch",
+                               "completed_second_design"};
+
+// The hand leads into the book and through it, to a sketch and its design, whatever the player does in between. Who
+// closes the book is not called back: it goes on when he opens it again.
+class SketchBookTutorialHandler : public BaseTutorialHandler {
+public:
+    explicit SketchBookTutorialHandler(const BookLesson* lesson) : _lesson(*lesson) {}
+    int32_t MinEpisode() const override {
+        return _ftueDataProvider->GetEpisodeReleaseForFeature(FeatureType::Sketchbook).value_or(0);
+    }
+    void SetTriggers() override {
+        SketchbookObserver::AddListener<SketchbookEvent::OpenAnimationFinished>(this, [this] {
+            if (CanGoOn()) StartTutorial();
+        });
+    }
+    bool IsItsMoment() override { return Count(true) >= _lesson.Sketch || (!Did(_lesson.Open) && CanGoOn()); }
+
+    Task<bool> Teach() override {
+        if (Count(true) >= _lesson.Sketch) co_return true; // he has found out by himself
+        if (!IsOpen()) co_await Invite();
+        if (!IsOpen()) co_return false;
+        _scope->GiveBack();
+        _books->CompleteByKey(_lesson.Open);
+        _scope->ComeAbovePopups();
+        _scope->TapAt(Spot([this] { return Area(NextTouch()); }));
+        if (!co_await Reach(false, _lesson.Bought, "FTUE_first_sketch_tapped")) co_return false;
+        if (!co_await Reach(true, _lesson.Designed, "FTUE_first_design_started")) co_return false;
+        _scope->StopHand();
+        if (_lesson.Sketch == 1) co_await ShowWhatComes();
+        co_return true;
+    }
+
+private:
+    bool Did(const char* mark) { return _books->IsCompletedKey(mark); }
+    static Ref<SketchBookPopup> Book() { return World::Find<SketchBookPopup>(); }
+    bool IsOpen() const { return _popupManager->IsPresentingPopupOfType(PopupType::SketchBook); }
+    bool CanGoOn() const {
+        return _books->GetNumOfAvailableSketches() > 0 ||
+               (Count(false) >= _lesson.Sketch && Count(true) < Count(false));
+    }
+    int32_t Count(bool designed) const {
+        int32_t count = 0;
+        for (auto& [id, book] : _books->Books())
+            for (auto& [set, sketches] : book.BookSets)
+                for (auto* sketch : sketches)
+                    if (auto* bought = _books->GetPurchasedSketchDetails(sketch->SketchId))
+                        count += !designed || bought->Status == SketchBookOutfitDesignItemStatus::Complete;
+        return count;
+    }
+
+    Task<> Invite() {
+        _books->CompleteByKey(_lesson.Ready);
+        LogGameEvent(_lesson.Invites);
+        auto button = FindTagged(UiTagType::SketchBook);
+        _scope->Darken(true);
+        _scope->Say(_lesson.Invites);
+        _scope->Lift(button);
+        _scope->TapAt(button);
+        co_await When([this] { return IsOpen() || _books->GetNumOfAvailableSketches() < 1; });
+    }
+
+    // What leads on, as the book lies there now.
+    Ref<Object> NextTouch() const {
+        auto book = Book();
+        if (!book || book->Pages()->Animating()) return {};
+        auto find = [&](const std::string& name) -> Ref<Object> {
+            auto found = book->GetObject().Find(name);
+            return found && found->ActiveInTree() ? found : Ref<Object>();
+        };
+        if (!_books->CurrentSketchBookStatusData()->SketchesToBeDesigned.empty()) {
+            static constexpr const char* Options[] = {"first", "second", "third"};
+            if (!find("designPage")) return find("tabs/designs");
+            auto confirm = find("confirmButton");
+            return confirm ? confirm : find(Options[int(Clocks::Now(Clock::Game) / 1.2f) % 3]);
+        }
+        for (auto* sketch : _books->GetSketchesOfCurrentSet())
+            if (auto price = find(Format("sketch%d/ctaButton", int(sketch->SketchId)));
+                price && _books->GetSketchOutfitDesignStatusForSketch(sketch->SketchId) ==
+                             SketchBookOutfitDesignItemStatus::ActiveCta)
+                return price;
+        return find("sketchesPage") ? Ref<Object>() : find("tabs/sketches");
+    }
+    static std::optional<Rect> Area(Ref<Object> object) {
+        return object ? std::optional(object->WorldArea()) : std::nullopt;
+    }
+
+    // False: the book was closed before.
+    Task<bool> Reach(bool designed, const char* mark, const char* dialogue) {
+        co_await When([this] { return !IsOpen() || NextTouch(); }); // the panel keeps clear of it
+        if (Count(designed) < _lesson.Sketch && _lesson.Sketch == 1) _scope->Say(dialogue);
+        co_await When([this, designed] { return !IsOpen() || Count(designed) >= _lesson.Sketch; });
+        _scope->CloseHint();
+        if (Count(designed) < _lesson.Sketch) co_return false;
+        _books->CompleteByKey(mark);
+        LogGameEvent(dialogue);
+        co_return true;
+    }
+
+    // The reward of a whole outfit, and that more sketches wait.
+    Task<> ShowWhatComes() {
+        auto page = [](const char* name) {
+            auto found = Book() ? Book()->GetObject().Find(name) : Ref<Object>();
+            return found && found->ActiveInTree() ? found : Ref<Object>();
+        };
+        co_await When([=, this] { return !IsOpen() || (page("outfitsPage") && !Book()->Pages()->Animating()); });
+        if (!IsOpen()) co_return;
+        co_await Explain("FTUE_outfit_tutorial", page("outfitsPage")->Find("progress"));
+        if (!IsOpen()) co_return;
+        Book()->Pages()->SelectPage(SketchbookPageType::Sketches);
+        co_await RealSeconds(1);
+        co_await Explain("FTUE_design_tutorial_ends", {});
+        if (IsOpen()) Book()->Close();
+    }
+    Task<> Explain(std::string dialogue, Ref<Object> what) {
+        LogGameEvent(dialogue);
+        _scope->Darken(true);
+        if (what) _scope->ShowSeeThrough(what);
+        _scope->Say(dialogue);
+        co_await TapNext();
+        _scope->Lighten();
+        _scope->CloseHint();
+    }
+
+    const BookLesson& _lesson;
+    Inject<ISketchBookDataProvider> _books;
+    Inject<IPopupManager> _popupManager;
+};
+
+} // namespace
+
+void AddSketchBookLesson(Services& services, bool second) {
+    auto& lesson = second ? Second : First;
+    AddLesson<SketchBookTutorialHandler>(services, lesson.Key, &lesson);
+}

@@ -1,0 +1,191 @@
+// The four boosters. Each comes as a present at the moment when it helps most.
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Common/PlayerCommonKeys.h"
+#include "Domains/Data/Currency/CurrencyEvent.h"
+#include "Domains/Data/Gifts/IGiftsDataProvider.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/Configs/SpecialItemIds.h"
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Items/Grid/CaseGridItem.h"
+#include "Domains/Data/Tasks/ITasksDataProvider.h"
+#include "Domains/Tutorial/Views/BaseTutorialHandler.h"
+#include "Domains/Tutorial/Views/Lessons.h"
+#include "engine/scene/Scenes.h"
+
+namespace {
+
+struct BoosterLesson {
+    const char* Key;
+    const char* After; // another lesson
+    int32_t ItemId;
+    FeatureType Feature;
+    int Texts;
+    const char* Name;     // in reports
+    const char* KnownKey; // of the player: he has used one
+    // What it is dropped on; null: it is tapped; nothing: it doesn't help now. Asked for an empty case that was tapped,
+    // and with null whenever the board has changed.
+    std::optional<GridItemPtr> (*FindTarget)(const GridItemPtr& emptyCase);
+    bool (*StillHelps)(const GridItemPtr& target);
+    void (*Prepare)(LessonScope&) = nullptr; // as soon as it lies on the board
+    bool ComesOnce = false;                  // whatever becomes of it
+};
+
+class BoosterTutorialHandler : public BaseTutorialHandler {
+public:
+    explicit BoosterTutorialHandler(const BoosterLesson* booster)
+        : BaseTutorialHandler({booster->After}), _booster(*booster) {}
+    int32_t MinEpisode() const override {
+        return _ftueDataProvider->GetEpisodeReleaseForFeature(_booster.Feature).value_or(0);
+    }
+    bool CanTryToTriggerTutorial(int32_t episode) override {
+        return !_player->IsCompletedKey(_booster.KnownKey) && BaseTutorialHandler::CanTryToTriggerTutorial(episode);
+    }
+    void SetTriggers() override {
+        ItemObserver::AddListener<ItemEvent::ItemCaseOutOfItems>(this, [this](const GridItemPtr& tapped) {
+            if (FindTarget(tapped)) StartTutorial();
+        });
+    }
+    bool IsItsMoment() override { return FindTarget(nullptr); }
+
+    Task<bool> Teach() override {
+        Report("FTUE_booster_started");
+        if (_booster.ComesOnce) _ftueDataProvider->CompleteByKey(Key());
+        Give();
+        if (!Booster() && HasGift()) co_await OpenGift();
+        auto booster = Booster();
+        if (!booster && HasGift()) co_return false; // no room, or something else has begun
+        if (booster && !co_await Use(booster)) co_return false;
+        Report("FTUE_booster_complete");
+        _player->CompleteByKey(_booster.KnownKey);
+        co_return true;
+    }
+
+private:
+    bool FindTarget(const GridItemPtr& emptyCase) {
+        auto target = _gridDataProvider->IsGridFull() ? std::nullopt : _booster.FindTarget(emptyCase);
+        if (target) _target = *target;
+        return bool(target);
+    }
+    GridItemPtr Booster() const { return _gridDataProvider->FindItemWithId(_booster.ItemId); }
+    bool HasGift() const { return _gifts->HasGift(_booster.ItemId); }
+    void Report(const char* event) const {
+        LogGameEvent(event, {{"episode_number", _tasks->CurrentEpisodeId()}, {"booster_name", _booster.Name}});
+    }
+
+    // Once, however often the lesson begins anew.
+    void Give() {
+        auto given = std::string(_booster.Name) + "_gifted";
+        if (_ftueDataProvider->IsCompletedKey(given)) return;
+        _ftueDataProvider->CompleteByKey(given);
+        ItemObserver::FireEvent<ItemEvent::ItemGiftAdded>(_booster.ItemId);
+    }
+
+    // Later presents may lie on top of it: they find their place as always.
+    Task<> OpenGift() {
+        _scope->BlockPopups();
+        _scope->PlaceSpawns(
+            [this](const ItemConfig& gift) { return gift.ID == _booster.ItemId ? FindCell() : std::nullopt; });
+        if (!co_await ShowGifts(Format("FTUE_booster_started_%d", _booster.Texts))) co_return;
+        co_await When([this] { return !HasGift() || _gridDataProvider->IsGridFull(); });
+        _scope->GiveBack();
+    }
+    std::optional<Int2> FindCell() {
+        if (_target) return FindRoomBeside(_target);
+        auto free = _gridDataProvider->GetEmptyCells();
+        auto first = std::ranges::min_element(free, {}, [](Int2 cell) { return std::pair(-cell.Y, cell.X); });
+        return first == free.end() ? std::nullopt : std::optional(*first);
+    }
+
+    Task<bool> Use(GridItemPtr booster) {
+        std::vector<GridItemPtr> way = {booster};
+        if (_target) way.push_back(_target);
+        if (_booster.Prepare) _booster.Prepare(*_scope);
+        _scope->BlockPopups();
+        _scope->Darken(false);
+        _scope->Say(Format("FTUE_booster_complete_%d", _booster.Texts));
+        _scope->ShowSeeThrough(Spot(way.front()).With(way.back()));
+        _scope->PointAt(way);
+        _scope->RestrictCells({way.front()->Coordinates, way.back()->Coordinates});
+        auto isThere = [](const GridItemPtr& item) { return bool(Spot(item)()); };
+        co_await When([&] { return !isThere(booster) || !isThere(way.back()) || !_booster.StillHelps(_target); });
+        co_return !isThere(booster);
+    }
+
+    const BoosterLesson& _booster;
+    GridItemPtr _target;
+    Inject<IOneTimeBool> _player;
+    Inject<IGiftsDataProvider> _gifts;
+    Inject<ITasksDataProvider> _tasks;
+};
+
+// ---- when they help
+
+bool IsEmpty(const GridItemPtr& item) {
+    auto waiting = std::dynamic_pointer_cast<CaseGridItem>(item);
+    return waiting && waiting->IsEmpty();
+}
+
+std::optional<GridItemPtr> FindEmptyCase(const GridItemPtr& tapped) {
+    return IsEmpty(tapped) ? std::optional(tapped) : std::nullopt;
+}
+
+// Nothing is left that the clients could wait for.
+std::optional<GridItemPtr> FindAllEmpty(const GridItemPtr& tapped) {
+    auto cases = Inject<ITasksDataProvider>()->GetGridCasesForActiveTasks();
+    bool helps = tapped && !cases.empty() && std::ranges::all_of(cases, IsEmpty);
+    return helps ? std::optional(GridItemPtr()) : std::nullopt;
+}
+bool IsAnyCharging(const GridItemPtr&) {
+    return !Inject<IGridDataProvider>()
+                ->GetGridItems<CaseGridItem>([](auto& item) { return item.IsEmpty() && item.CurrentTime() > 0; })
+                .empty();
+}
+
+std::optional<GridItemPtr> FindAllFull(const GridItemPtr& tapped) {
+    auto cases = Inject<IGridDataProvider>()->GetGridItems<CaseGridItem>();
+    bool helps = !tapped && !cases.empty() &&
+                 std::ranges::all_of(cases, [](auto& item) { return item->Available() && item->IsFull(); });
+    return helps ? std::optional(GridItemPtr()) : std::nullopt;
+}
+
+// Energy is free for a minute that doesn't pass until the battery is tapped.
+void FreeEnergy(LessonScope& scope) {
+    scope.Hold(PauseEnergy());
+    UnlimitedCurrencyData minute{CurrencyType::Energy, true, 1, false};
+    CurrencyObserver::FireEvent<CurrencyEvent::CurrencyUnlimited>(minute);
+    scope.Lift(Scenes::Root()->Find("header/bars/energy"));
+}
+
+// A thing that nobody waits for: in the first episode with the wand another one than later.
+std::optional<GridItemPtr> FindThingForWand(const GridItemPtr& tapped) {
+    int32_t episode = Inject<ITasksDataProvider>()->CurrentEpisodeId();
+    bool isFirst = episode == Inject<IFtueDataProvider>()->GetEpisodeReleaseForFeature(FeatureType::RankUpBooster);
+    if (tapped) return {};
+    for (auto& item : Inject<IGridDataProvider>()->FindItemsWithId(isFirst ? SpecialItemIds::BlowDryerID
+                                                                           : SpecialItemIds::SweaterID))
+        if (item->TaskReadyStatus() == ItemTaskReadyStatus::NotReady) return item;
+    return {};
+}
+
+bool Always(const GridItemPtr&) { return true; }
+
+constexpr const char *CaseBoosted = "case_boosted", *Refilled = IFtueDataProvider::RefilledFirstCaseKey;
+using Player = PlayerCommonKeys;
+
+const BoosterLesson Boosters[] = {
+    {CaseBoosted, Refilled, SpecialItemIds::CaseBoosterID, FeatureType::CaseBooster, 1, "case_booster",
+     Player::CaseBoostedKey, FindEmptyCase, IsEmpty},
+    {"time_booster_finished", CaseBoosted, SpecialItemIds::TimeSkip30MinBoosterID, FeatureType::TimeSkipBooster, 2,
+     "time_skip_booster", Player::FirstCollectedTimerKey, FindAllEmpty, IsAnyCharging},
+    {"energy_booster_finished", CaseBoosted, SpecialItemIds::UnlimitedEnergyBoosterID,
+     FeatureType::UnlimitedEnergyBooster, 3, "unlimited_energy_booster", Player::FirstCollectedUnlimitedEnergyKey,
+     FindAllFull, Always, FreeEnergy, true},
+    {"rank_booster_finished", Refilled, SpecialItemIds::RankUpBoosterID, FeatureType::RankUpBooster, 4,
+     "rank_up_booster", Player::FirstCollectedRankUpKey, FindThingForWand, Always},
+};
+
+} // namespace
+
+void AddBoosterLessons(Services& services) {
+    for (auto& booster : Boosters) AddLesson<BoosterTutorialHandler>(services, booster.Key, &booster);
+}

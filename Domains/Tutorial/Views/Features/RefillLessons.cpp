@@ -1,0 +1,78 @@
+// What to do when a case is empty, or the energy: the first time it costs nothing.
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Currency/CurrencyEvent.h"
+#include "Domains/Data/Currency/CurrencyPopups.h"
+#include "Domains/Data/Currency/ICurrencyDataProvider.h"
+#include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Items/Grid/CaseGridItem.h"
+#include "Domains/Tutorial/Views/BaseTutorialHandler.h"
+#include "Domains/Tutorial/Views/Lessons.h"
+
+namespace {
+
+class FreeCaseRefillTutorialHandler : public BaseTutorialHandler {
+public:
+    int32_t MinEpisode() const override { return 3; }
+    void SetTriggers() override {
+        ItemObserver::AddListener<ItemEvent::ItemCaseOutOfItems>(this, [this](const GridItemPtr& tapped) {
+            _empty = std::dynamic_pointer_cast<CaseGridItem>(tapped);
+            if (_empty) StartTutorial();
+        });
+    }
+
+    Task<bool> Teach() override {
+        static constexpr const char* Refill = "FTUE_case_skip_free";
+        LogGameEvent("FTUE_case_ooi");
+        _scope->Hold(_empty->SpawnsBlocked.Hold());
+        _scope->Darken(true);
+        _scope->ShowSeeThrough(Spot(_empty));
+        _scope->Say("FTUE_case_ooi");
+        co_await TapNext();
+        auto& timer = _scope->Hint().ShowCaseTimer(_empty);
+        _scope->Say("FTUE_case_ooi_2");
+        co_await TapNext();
+        _scope->Say(Refill);
+        _ftueDataProvider->CompleteByKey(Key()); // in the same save as what it gives
+        if (_empty->IsEmpty()) timer.OverrideTimeLeft(1.5f, 0);
+        co_await RealSeconds(2.5f);
+        LogGameEvent(Refill);
+        co_return true;
+    }
+
+private:
+    std::shared_ptr<CaseGridItem> _empty;
+};
+
+// The popup that opens at once offers nothing but free energy while this runs.
+class FreeEnergyRefillTutorialHandler : public BaseTutorialHandler {
+public:
+    int32_t MinEpisode() const override { return 3; }
+    void SetTriggers() override {
+        CurrencyObserver::AddListener<CurrencyEvent::CurrencyOutOf>(this, [this](CurrencyType currency) {
+            if (currency == CurrencyType::Energy) StartTutorial();
+        });
+    }
+
+    Task<bool> Teach() override {
+        auto isOpen = [this] { return _popupManager->IsPresentingPopupOfType(PopupType::OutOfEnergy); };
+        if (!co_await Until(isOpen, RealSeconds(1))) co_return false; // something else was offered
+        uint32_t before = _currencies->GetCurrencyAmount(CurrencyType::Energy);
+        _scope->ComeAbovePopups();
+        _scope->TapAt(ViewAnchorType::TutorialFreeRefillUi);
+        co_await When([=] { return !isOpen(); });
+        if (_currencies->GetCurrencyAmount(CurrencyType::Energy) <= before) co_return false;
+        LogGameEvent("FTUE_energy_refill");
+        co_return true;
+    }
+
+private:
+    Inject<IPopupManager> _popupManager;
+    Inject<ICurrencyDataProvider> _currencies;
+};
+
+} // namespace
+
+void AddRefillLessons(Services& services) {
+    AddLesson<FreeCaseRefillTutorialHandler>(services, IFtueDataProvider::RefilledFirstCaseKey);
+    AddLesson<FreeEnergyRefillTutorialHandler>(services, FreeRefillLesson);
+}
