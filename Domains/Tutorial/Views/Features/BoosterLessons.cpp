@@ -100,12 +100,7 @@ private:
         std::vector<GridItemPtr> way = {booster};
         if (_target) way.push_back(_target);
         if (_booster.Prepare) _booster.Prepare(*_scope);
-        _scope->BlockPopups();
-        _scope->Darken(false);
-        _scope->Say(Format("FTUE_booster_complete_%d", _booster.Texts));
-        _scope->ShowSeeThrough(Spot(way.front()).With(way.back()));
-        _scope->PointAt(way);
-        _scope->RestrictCells({way.front()->Coordinates, way.back()->Coordinates});
+        _scope->ShowOnly(way, Format("FTUE_booster_complete_%d", _booster.Texts));
         auto isThere = [](const GridItemPtr& item) { return bool(Spot(item)()); };
         co_await When([&] { return !isThere(booster) || !isThere(way.back()) || !_booster.StillHelps(_target); });
         co_return !isThere(booster);
