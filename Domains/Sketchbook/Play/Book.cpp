@@ -34,13 +34,21 @@ static MachineSkill sketches(MachineTurn::Popup, [](MachineHand& hand) {
     return !popups->IsPresentingAnyPopup() && hand.TapOn("footer/sketchbook/badge");
 });
 
-static PlayCommand drawSketches("sketches", "N: so many are drawn, from the first book on", [](PlayWords& words) -> PlayStep {
-    DesignSketches(int32_t(words.Number()));
-    return {};
-});
+static PlayCommand drawSketches("sketches", "N: so many are drawn, from the first book on",
+                                [](PlayWords& words) -> PlayStep {
+                                    DesignSketches(int32_t(words.Number()));
+                                    return {};
+                                });
 
-static PlayCommand resetBook("resetbook", "N: that book and all later ones are empty", [](PlayWords& words) -> PlayStep {
-    Inject<ISketchBookDataProvider>()->ResetSketchBook(std::abs(int32_t(words.Number())));
-    Inject<IPlayerSaveManager>()->SaveProgress(SavePriority::High, "Sketchbook reset");
-    return {};
-});
+static PlayCommand resetBook("resetbook", "N: that book and all later ones are empty",
+                             [](PlayWords& words) -> PlayStep {
+                                 Inject<ISketchBookDataProvider>()->ResetSketchBook(std::abs(int32_t(words.Number())));
+                                 Inject<IPlayerSaveManager>()->SaveProgress(SavePriority::High, "Sketchbook reset");
+                                 return {};
+                             });
+
+static PlayCommand outfits("outfits", "finishes all outfits of the current book; nothing is paid",
+                           [](PlayWords&) -> PlayStep {
+                               Inject<ISketchBookDataProvider>()->FinishAllOutfits();
+                               return {};
+                           });
