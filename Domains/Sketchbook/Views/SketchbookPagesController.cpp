@@ -1,8 +1,8 @@
 #include "Domains/Sketchbook/Views/SketchbookPagesController.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/UI/UIEvents.h"
-#include "engine/scene/PagesBelow.h"
 #include "engine/scene/Moves.h"
+#include "engine/scene/PagesBelow.h"
 #include "engine/scene/Widgets/Image.h"
 
 void SketchbookPagesController::Setup(Ref<SketchBookPopup> book) {
