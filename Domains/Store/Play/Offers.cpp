@@ -43,7 +43,8 @@ public:
         return isDue;
     }
     bool Refills(MachineHand& hand) {
-        return hand.TapOn(std::exchange(_isAsking, false) ? "premium/buy" : "outOfEnergy/panel/close");
+        bool asks = std::exchange(_isAsking, false);
+        return (asks && (hand.TapOn("free/buy") || hand.TapOn("premium/buy"))) || hand.TapOn("outOfEnergy/panel/close");
     }
 
 private:
