@@ -36,11 +36,12 @@ public:
         return hand.TapOn("panel/buy");
     }
 
-    // Once a day he pays gems for energy, or finds that he has too few.
+    // Some times a day he pays gems for energy, or finds that he has too few.
     bool WantsEnergy() {
-        bool isDue = Inject<ICurrencyDataProvider>()->GetCurrencyAmount(CurrencyType::Energy) < 1 && Day() > _refilled;
-        if (isDue) _refilled = Day(), _isAsking = true;
-        return isDue;
+        static constexpr int TimesADay = 3;
+        if (std::exchange(_today, Day()) != Day()) _refills = 0;
+        bool isOut = Inject<ICurrencyDataProvider>()->GetCurrencyAmount(CurrencyType::Energy) < 1;
+        return _isAsking = isOut && ++_refills <= TimesADay;
     }
     bool Refills(MachineHand& hand) {
         bool asks = std::exchange(_isAsking, false);
@@ -60,7 +61,7 @@ private:
                   << EnumTableOf<OfferTriggerType>().ByValue(int32_t(config->TriggerType))->Name << std::endl;
     }
     int32_t _seen = 0, _episode = 0;
-    int _refilled = 0; // the day
+    int _today = 0, _refills = 0;
     bool _isAsking = false;
 };
 
@@ -89,6 +90,13 @@ MachineSkill decides(MachineTurn::Popup, [](MachineHand& hand) {
 MachineSkill refills(MachineTurn::Room, [](MachineHand& hand) {
     return customer && !Inject<IPopupManager>()->IsPresentingAnyPopup() && customer->WantsEnergy() &&
            hand.TapOn("header/bars/energy");
+});
+
+// Nobody has an order any more.
+MachineSkill waits(MachineTurn::Despair, [](MachineHand& hand) {
+    bool isOver = customer && FindSeen("noMoreContent");
+    if (isOver) hand.PutAway(TimeUtils::SecondsInADay / 2);
+    return isOver;
 });
 
 } // namespace
