@@ -56,11 +56,10 @@ Task<> BaseOfferService::Present(std::shared_ptr<OfferPopupData> data, bool afte
             co_await RealSeconds(AfterSketchbook);
         }
     }
-    bool isPersonal = Popup() == PopupType::PersonalOffer;
-    auto mode = isPersonal ? PopupPresentationMode::AdditiveSingle : PopupPresentationMode::Single;
-    if (isPersonal && _popupManager->IsPresentingAnyPopupOfTypes({PopupType::SpinWheel, PopupType::StoryDialog}))
-        _popupManager->EnqueuePopup(Popup(), data, -1, mode);
-    else _popupManager->PresentPopup(Popup(), data, -1, mode);
+    static const std::vector<PopupType> first{PopupType::SpinWheel, PopupType::StoryDialog}; // nothing covers these
+    bool isAbove = Popup() == PopupType::PersonalOffer && !_popupManager->IsPresentingAnyPopupOfTypes(first);
+    _popupManager->PresentPopup(Popup(), data, -1,
+                                isAbove ? PopupPresentationMode::AdditiveSingle : PopupPresentationMode::Single);
 }
 
 void BaseOfferService::OpenFromIcon(int32_t offerId) {

@@ -36,12 +36,12 @@ public:
         return hand.TapOn("panel/buy");
     }
 
-    // Some times a day he pays gems for energy, or finds that he has too few.
+    // Every fifth day he pays gems for energy until he finds that he has too few.
     bool WantsEnergy() {
-        static constexpr int TimesADay = 3;
-        if (std::exchange(_today, Day()) != Day()) _refills = 0;
-        bool isOut = Inject<ICurrencyDataProvider>()->GetCurrencyAmount(CurrencyType::Energy) < 1;
-        return _isAsking = isOut && ++_refills <= TimesADay;
+        Inject<ICurrencyDataProvider> purse;
+        bool isDue = Day() % 5 == 0 && Day() != _lastAsked && purse->GetCurrencyAmount(CurrencyType::Energy) < 1;
+        if (isDue && purse->GetCurrencyAmount(CurrencyType::Gems) < Refill) _lastAsked = Day();
+        return _isAsking = isDue;
     }
     bool Refills(MachineHand& hand) {
         bool asks = std::exchange(_isAsking, false);
@@ -49,6 +49,7 @@ public:
     }
 
 private:
+    static constexpr uint32_t Refill = 15; // gems
     int Day() const { return int((Clocks::UtcNow() - Began) / (1000 * TimeUtils::SecondsInADay)) + 1; }
     void OnOffer(const OfferTriggerEventData& event) {
         auto* config = BaseOfferService::Of(event.OfferType).Data().GetOfferConfig(event.Option.OfferId);
@@ -61,7 +62,7 @@ private:
                   << EnumTableOf<OfferTriggerType>().ByValue(int32_t(config->TriggerType))->Name << std::endl;
     }
     int32_t _seen = 0, _episode = 0;
-    int _today = 0, _refills = 0;
+    int _lastAsked = 0; // the day
     bool _isAsking = false;
 };
 
