@@ -42,6 +42,11 @@ static PlayCommand clearGifts("cleargifts", "throws all gifts away", [](PlayWord
     return {};
 });
 
+static PlayCommand mergeGifts("mergegifts", "merges every pair among the gifts", [](PlayWords&) -> PlayStep {
+    DebugObserver::FireEvent<DebugEvents::AutoMergeGifts>();
+    return {};
+});
+
 // ---- the board
 
 static PlayCommand fill("fill", "lays another thing on each free cell", [](PlayWords&) -> PlayStep {

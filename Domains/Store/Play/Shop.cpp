@@ -1,0 +1,35 @@
+// What developers do to the store and its offers.
+#include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/Mediation/IMediationOffersDataProvider.h"
+#include "Domains/Store/Offers/OfferService.h"
+#include "Domains/Store/StoreDataProvider.h"
+#include "tools/play/Commands.h"
+
+static BaseOfferService& OffersOfKind(const std::string& kind) {
+    auto type = EnumUtils<OfferType>::GetEnumTypeForDisplayName(kind);
+    if (!type || type == OfferType::None) throw PlayFault("there is nothing like " + kind);
+    return BaseOfferService::Of(*type);
+}
+
+static PlayCommand forget("forget", "gems, coupon, ads, first, po or pap: what the store remembers of them",
+                          [](PlayWords& words) -> PlayStep {
+                              auto& saved = Inject<StoreDataProvider>()->Saved();
+                              auto what = words.Word();
+                              if (what == "gems") {
+                                  saved.MediationSaveData.DailyRvFreeGemsCappedCount = 0;
+                                  saved.MediationSaveData.LastCappedRvFreeGemsOfferTimestamp = 0;
+                              } else if (what == "coupon") saved.StoreRvDiscountHistory.ClearHistory();
+                              else if (what == "ads") Inject<IMediationOffersDataProvider>()->ClearMediationHistory();
+                              else if (what == "first") saved.DidPurchaseFirstLimitedTimeOffer = false;
+                              else OffersOfKind(what).Data().ClearActiveOffers();
+                              return {};
+                          });
+
+static PlayCommand offer("offer", "po or pap: opens any that the player may have", [](PlayWords& words) -> PlayStep {
+    auto& offers = OffersOfKind(words.Word());
+    auto ids = offers.Data().GetActiveOfferIds();
+    if (ids.empty()) throw PlayFault("there is none for this player");
+    Random random;
+    offers.OpenFromIcon(ids[size_t(random.Next(int(ids.size())))]);
+    return {};
+});
