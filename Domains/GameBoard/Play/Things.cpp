@@ -10,11 +10,12 @@
 
 #include <sstream>
 
-static PlayCommand balance("balance", "CURRENCY N: the player has so much from now on", [](PlayWords& words) -> PlayStep {
-    auto currency = words.Word();
-    SetBalance(currency, int64_t(words.Number()));
-    return {};
-});
+static PlayCommand balance("balance", "CURRENCY N: the player has so much from now on",
+                           [](PlayWords& words) -> PlayStep {
+                               auto currency = words.Word();
+                               SetBalance(currency, int64_t(words.Number()));
+                               return {};
+                           });
 
 // ---- gifts
 
@@ -67,10 +68,11 @@ static PlayCommand scatter("scatter", "lays all things of the board anywhere", [
     return [lock](float seconds) { return seconds > 0.5f; };
 });
 
-static PlayCommand emptyCases("emptycases", "takes everything out of the cases; they charge", [](PlayWords&) -> PlayStep {
-    for (auto& item : Inject<IGridDataProvider>()->GetGridItems<CaseGridItem>()) {
-        if (!item->RoundEndTimestamp()) item->SetRoundEndTimestamp();
-        item->MarkAsEmpty();
-    }
-    return {};
-});
+static PlayCommand emptyCases("emptycases", "takes everything out of the cases; they charge",
+                              [](PlayWords&) -> PlayStep {
+                                  for (auto& item : Inject<IGridDataProvider>()->GetGridItems<CaseGridItem>()) {
+                                      if (!item->RoundEndTimestamp()) item->SetRoundEndTimestamp();
+                                      item->MarkAsEmpty();
+                                  }
+                                  return {};
+                              });

@@ -5,7 +5,6 @@
 
 void TutorialUI::Created() {
     _scope.Offer<TutorialUI>(*this);
-    Listen(Pointer::OnPress, [this](Vec2) { _aside = _timeToShow; });
     _dark->SetActive(false);
     HideHand();
     MoveWindow(0);
@@ -49,7 +48,7 @@ std::optional<std::pair<Vec2, Vec2>> TutorialUI::ShownWay() const {
 }
 
 void TutorialUI::MoveHand(float seconds) {
-    _aside -= seconds;
+    _aside = Pointer::Down() || Pointer::WentDown() ? _timeToShow : _aside - seconds;
     auto from = _from(), to = _to();
     if (!from || !to || _aside > 0) return HideHand();
     Vec2 start = from->Centre(), end = to->Centre();
@@ -91,6 +90,7 @@ bool TutorialUI::IsCovered() const {
 
 void TutorialUI::DarkenBackground(bool takesTouches) {
     HideSeeThrough();
+    _aside = std::min(_aside, _soon); // there is something new to show
     _dark->SetTouchable(takesTouches);
     if (!_dark->Active()) _dark->SetAlpha(0);
     _dark->SetActive(true);

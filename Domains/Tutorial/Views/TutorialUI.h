@@ -38,7 +38,7 @@ public:
     void CloseHintUI() { _hintUI->Close(); }
     TutorialHintUi& Hint() { return *_hintUI; }
     DESIGN(Component, _dark, _window, _windowFrame, _trail, _hand, _finger, _hintUI, _frameWidth, _dragDelay,
-           _dragSeconds, _timeToShow, _windowOpens)
+           _dragSeconds, _timeToShow, _soon, _windowOpens)
 
 private:
     bool IsCovered() const; // by a popup
@@ -53,7 +53,7 @@ private:
     Ref<TutorialHintUi> _hintUI;
     float _frameWidth = 40;                     // around the window, in units
     float _dragDelay = 0.35f, _dragSeconds = 1; // of each way of a dragging hand
-    float _timeToShow = 2;                      // seconds without a touch until the hand comes back
+    float _timeToShow = 2, _soon = 0.5f;        // seconds without a touch until the hand comes back
     float _windowOpens = 0.35f;                 // seconds
     std::optional<int> _above; // the popup with this order; nothing: all popups lie over it
     std::string _activeSource; // who has the hand; empty: nobody

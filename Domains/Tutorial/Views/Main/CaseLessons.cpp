@@ -24,7 +24,8 @@ struct FirstCaseTutorialHandler : BaseMainTutorialHandler {
         LogGameEvent("first_spawn");
         _scope->PlaceSpawns([=, this](const ItemConfig& item) { return FindCellFor(item, *hamper); });
         _scope->Hold(TutorialFlags::BlockSaleAndUnmerge.Hold());
-        _scope->ShowOnly({hamper}, Key());
+        co_await RealSeconds(0.7f); // he has just made it
+        if (!*tapped) _scope->ShowOnly({hamper}, Key());
         co_await When([&] { return *tapped || !NextStep::CanBeTapped(hamper); });
         if (!*tapped) co_return false;
         LogGameEvent("FTUE_first_spawn");
