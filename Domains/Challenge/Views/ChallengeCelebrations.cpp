@@ -2,22 +2,34 @@
 #include "Domains/Challenge/ChallengePopupData.h"
 #include "engine/scene/Pointer.h"
 
-static constexpr float Rest = 0.8f; // seconds between two moves are shorter
-
 void ChallengeCelebrations::Start() {
     ChallengeObserver::AddListener<ChallengeEvent::ChallengeProgressUpdated>(
         this, [this](const DailyChallengeSaveItem& task) {
+            if (_finished.empty()) _waitedFor = 0;
             _finished.push_back(task);
             _restedFor = 0; // its tile comes first
         });
 }
 
 void ChallengeCelebrations::Tick(float seconds) {
+    static constexpr float Rest = 0.8f, Moment = 6; // seconds; between two moves pass less than the first
     static constexpr auto Type = PopupType::DailyChallengeTaskComplete;
-    bool isBusy = Pointer::Down() || Pointer::WentDown() || _popupManager->IsPresentingAnyPopup() ||
-                  _popupManager->IsPopupBlocked(Type);
-    _restedFor = isBusy ? 0 : _restedFor + seconds;
-    if (_finished.empty() || _restedFor < Rest) return;
-    _popupManager->PresentPopup(Type, std::make_shared<ChallengeOptionPopupData>(_finished.front()));
+    bool isBusy = _popupManager->IsPresentingAnyPopup() || _popupManager->IsPopupBlocked(Type);
+    _restedFor = isBusy || Pointer::Down() || Pointer::WentDown() ? 0 : _restedFor + seconds;
+    if (_finished.empty() || isBusy) return;
+    _waitedFor += seconds;
+    if (_restedFor >= Rest)
+        _popupManager->PresentPopup(Type, std::make_shared<ChallengeOptionPopupData>(TakeNext()));
+    else if (_waitedFor >= Moment) {
+        auto task = TakeNext();
+        for (auto& reward : task.Rewards)
+            _rewards->CollectReward(reward, Pointer::Position(), "dc_task", RewardPart::ViewOnly);
+    }
+}
+
+DailyChallengeSaveItem ChallengeCelebrations::TakeNext() {
+    auto next = std::move(_finished.front());
     _finished.pop_front();
+    _waitedFor = 0;
+    return next;
 }

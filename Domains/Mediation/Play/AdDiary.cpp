@@ -1,4 +1,5 @@
 #include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/Core/ITimerService.h"
 #include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Mediation/MediationConfiguration.h"
@@ -21,12 +22,17 @@ public:
         if (expected && expected != _count[1]) throw PlayFault("there were " + told);
     }
 
+    void EndPause() {
+        for (const char* pause : {"IntAdTimerStart", "IntAdTimer"}) Inject<ITimerService>()->SkipTime(pause, 3600);
+        _lastVideo = _lastInterstitial = -1e9;
+    }
+
 private:
     using Type = MediationAdUnitType;
     const ::MediationConfiguration& Config() const { return _configuration->MediationConfiguration(); }
     void Note(const AdInfo& ad) {
         double now = Clocks::Now(Clock::Game);
-        ++_count[size_t(ad.Type)];
+        ++_count[ad.Placement.empty() ? size_t(ad.Type) : 0]; // one in place of a video is one
         std::cout << TimeUtils::UtcNow().Text() << Format("  %5.1f min played  ", now / 60)
                   << EnumUtils<Type>::GetDisplayName(ad.Type) << " " << ad.Placement << std::endl;
         if (!ad.Placement.empty()) return CheckCap(ad.Placement);
@@ -65,12 +71,18 @@ private:
     Inject<ICurrentEpisode> _episode;
 };
 
+AdDiary& TheDiary() {
+    static AdDiary diary;
+    return diary;
+}
+
 } // namespace
 
-static PlayQuestion ads(
-    "ads",
-    "[N]: tells what was shown since the first call. Caps and pauses must have held, and so many come between orders",
-    [](PlayCall& call) {
-        static AdDiary diary;
-        diary.Tell(call.HasMore() ? std::optional(int(call.Number())) : std::nullopt);
-    });
+static PlayQuestion ads("ads",
+                        "[N]: tells what was shown since the first call. Caps and pauses must have held, and so many "
+                        "come between orders",
+                        [](PlayCall& call) {
+                            TheDiary().Tell(call.HasMore() ? std::optional(int(call.Number())) : std::nullopt);
+                        });
+
+static PlayQuestion adPause("adpause", "the pause between two ads is over", [](PlayCall&) { TheDiary().EndPause(); });

@@ -4,6 +4,7 @@
 #include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
 #include "Domains/GameBoard/Play/PlayedState.h"
 #include "tools/play/Machine.h"
+#include "tools/play/Seen.h"
 
 static bool BuysSketch(MachineHand& hand, ISketchBookDataProvider& books) {
     for (auto* sketch : books.GetSketchesOfCurrentSet())
@@ -30,6 +31,7 @@ static bool Draws(MachineHand& hand, ISketchBookDataProvider& books) {
 static MachineSkill sketches(MachineTurn::Popup, [](MachineHand& hand) {
     Inject<IPopupManager> popups;
     Inject<ISketchBookDataProvider> books;
+    if (FindSeen("skipButton")) return false; // a story lies above
     if (popups->CurrentPresentedPopup() == PopupType::SketchBook) return Draws(hand, *books) || (hand.Wait(0.3f), true);
     return !popups->IsPresentingAnyPopup() && hand.TapOn("footer/sketchbook/badge");
 });

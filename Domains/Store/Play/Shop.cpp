@@ -1,4 +1,5 @@
 // What developers do to the store and its offers.
+#include "Domains/Data/Assets/IImageCacheService.h"
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Mediation/IMediationOffersDataProvider.h"
 #include "Domains/Store/Offers/OfferService.h"
@@ -25,9 +26,13 @@ static PlayCommand forget("forget", "gems, coupon, ads, first, po or pap: what t
                               return {};
                           });
 
-static PlayCommand offer("offer", "po or pap: opens any that the player may have", [](PlayWords& words) -> PlayStep {
+static PlayCommand anyOffer("anyoffer", "po or pap: opens one that the player may have", [](PlayWords& words) -> PlayStep {
     auto& offers = OffersOfKind(words.Word());
     auto ids = offers.Data().GetActiveOfferIds();
+    std::erase_if(ids, [&](int32_t id) {
+        bool hasPictures = Inject<IImageCacheService>()->TryGetCachedImage(offers.GetOfferAssetPath(id, "bg"));
+        return !hasPictures || !offers.Data().Renew(id);
+    });
     if (ids.empty()) throw PlayFault("there is none for this player");
     Random random;
     offers.OpenFromIcon(ids[size_t(random.Next(int(ids.size())))]);

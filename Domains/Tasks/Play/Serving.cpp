@@ -8,6 +8,7 @@
 #include "Domains/Data/Tasks/TaskEvent.h"
 #include "Domains/Tasks/Views/TasksStateData.h"
 #include "tools/play/Machine.h"
+#include "tools/play/Seen.h"
 #include <iostream>
 
 namespace {
@@ -15,6 +16,21 @@ namespace {
 MachineSkill serveClient(MachineTurn::Serve, [](MachineHand& hand) { return hand.TapOn("serve"); });
 MachineSkill openChest(MachineTurn::Popup,
                        [](MachineHand& hand) { return hand.TapOn("episodeComplete/panel/collect"); });
+
+// Never acts, but notices when the machine goes round in circles.
+MachineSkill notice(MachineTurn::Lesson, [](MachineHand& hand) {
+    static constexpr double Patience = 3600; // game seconds without a client served
+    static std::pair<int32_t, size_t> served;
+    static double since = 0;
+    static int touches = 0;
+    Inject<ITasksDataProvider> tasks;
+    std::pair now(tasks->CurrentEpisodeId(), tasks->CompletedTasks().size());
+    double seconds = Clocks::Now(Clock::Game);
+    bool isNew = hand.Touches() < std::exchange(touches, hand.Touches());
+    if (std::exchange(served, now) != now || isNew || FindSeen("noMoreContent")) since = seconds;
+    if (seconds - since > Patience) throw PlayFault("the machine serves nobody for an hour");
+    return false;
+});
 
 // One line for each episode that was played to its end.
 class Diary : public Owner {

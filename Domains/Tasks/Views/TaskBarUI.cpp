@@ -131,7 +131,7 @@ Task<> TaskBarUI::Claim(Ref<SubTaskParent> row) {
     SfxManager::PlayClip(_completedSound);
     OnCollectedTaskBar();
     co_await GameSeconds(SingleTaskCompleteDelaySeconds);
-    if (!_ftueDataProvider->IsFtueActive("FTUE_tidy_tutorial_complete")) _viewLockService->Unlock(Others);
+    _viewLockService->Unlock(Others);
     co_await TryCompleteEpisode();
 }
 

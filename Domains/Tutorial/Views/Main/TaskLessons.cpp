@@ -29,6 +29,7 @@ public:
             if (IsReady()) co_await HandIn();
             _scope->GiveBack();
         }
+        TellCompleted(); // a quick hand serves before this is shown
         for (auto& hamper : _gridDataProvider->FindItemsWithId<CaseGridItem>(FirstCaseId))
             hamper->ResetAvailableItems(false); // nobody waits for a case in the first episode
         co_return true;
@@ -67,14 +68,19 @@ private:
         _scope->StopHand();
     }
 
+    void TellCompleted() {
+        if (_ftueDataProvider->IsCompletedKey(_taskKey)) return;
+        LogGameEvent(_taskKey);
+        _ftueDataProvider->CompleteByKey(_taskKey);
+    }
+
     Task<> HandIn() {
         _scope->BlockPopups();
         _scope->Hold(TutorialFlags::ClaimGrayed.Hold());
         _scope->Darken(true);
         _scope->ShowSeeThrough(Spot(_gridDataProvider->FindItemWithId(FindTask()->NeededItemIds.front())));
         co_await RealSeconds(_waitsForPause ? 1.f : 1.5f);
-        LogGameEvent(_taskKey);
-        _ftueDataProvider->CompleteByKey(_taskKey);
+        TellCompleted();
         Ref<Object> client;
         bool comes = co_await Until([&] { return bool(client = FindReadyClient()); }, RealSeconds(5));
         if (!comes) co_return;
