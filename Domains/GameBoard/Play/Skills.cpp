@@ -62,9 +62,21 @@ public:
         return worth;
     }
     bool Touch(MachineHand& hand, const BaseGridItem& item, const BaseGridItem& target) const {
-        if (!item.Interactable || !target.Interactable) return hand.Wait(0.1f), true; // it still moves
+        if (!item.Interactable) return AwaitRest(hand, item);
+        if (!target.Interactable) return AwaitRest(hand, target);
         hand.Drag(Place(item), Place(target), &item == &target ? 0.05f : 0.1f);
         return true;
+    }
+    bool AwaitRest(MachineHand& hand, const BaseGridItem& item) const { // it still moves
+        static constexpr double Patience = 60;                          // game seconds
+        static std::pair<const BaseGridItem*, double> awaited;
+        static int touches = -1;
+        double now = Clocks::Now(Clock::Game);
+        if (awaited.first != &item || std::exchange(touches, hand.Touches()) != hand.Touches()) awaited = {&item, now};
+        if (now - awaited.second > Patience)
+            throw PlayFault(item.ConfigData().ItemName + " at " + std::to_string(item.Coordinates.X) + "," +
+                            std::to_string(item.Coordinates.Y) + " takes no touches any more");
+        return hand.Wait(0.1f), true;
     }
     bool Tap(MachineHand& hand, const BaseGridItem& item) const { return Touch(hand, item, item); }
 

@@ -32,6 +32,10 @@ public:
             Finish({});
         });
         Listen(_rewardAdButton->OnRewardSelected, &EpisodeCompletePopup::Finish);
+        Listen(_rewardAdButton->AvailabilityChanged, [this](bool there) { // a video may come late
+            if (there) MakeRoom(true);
+        });
+        _panelSize = _panel->GetObject().Size();
     }
     using PopupUi::Open;
     void Open(PopupDataPtr data) override;
@@ -41,6 +45,7 @@ public:
 
 private:
     void ReportEpisode();
+    void MakeRoom(bool forBonus) { _panel->GetObject().SetSize(_panelSize + Vec2(0, forBonus ? _bonusRoom : 0)); }
     void MakeCells();
     Task<> OpenChest();
     float FlyOut();
@@ -50,6 +55,7 @@ private:
     Ref<Button> _closeButton;
     Ref<RewardedAdSlotButton> _rewardAdButton;
     float _bonusRoom = 410; // the panel is so much higher with it
+    Vec2 _panelSize;        // without
     Ref<TMPTextParent> _episodeText;
     Ref<Object> _completeTitle, _confetti;
     std::string _itemDisplayUI; // a template
@@ -78,7 +84,7 @@ void EpisodeCompletePopup::Open(PopupDataPtr data) {
     _episodeText->SetText(chest->EpisodeName);
     ReportEpisode();
     _banners->HideBanners();
-    if (_rewardAdButton->CanWin()) _panel->GetObject().SetSize(_panel->GetObject().Size() + Vec2(0, _bonusRoom));
+    MakeRoom(_rewardAdButton->CanWin());
     MakeCells();
     OpenChest().Forget();
 }
