@@ -204,12 +204,13 @@ void Renderer::ReadPages(const DrawList& list, const View& view) {
 
 // A popup brings ten pages or more: all at once they would hold up the frame that shows them first.
 void Renderer::SendAhead(const View& view) {
+    constexpr int Large = 1'200'000; // pixels: nothing else goes with it
     int left = SentAhead;
     std::erase_if(PagesAhead(), [&](PageId id) {
         Page& page = PageAt(id);
         if (page.IsLoaded || !page.Ahead.valid()) return true;
         if (!left || !IsPageReady(id) || page.AheadLevel != LevelOf(page, view)) return false;
-        left--;
+        left -= page.W * page.H > Large ? left : 1;
         LoadPage(_state->Textures[id], page, page.AheadLevel);
         _state->Textures[id].IdleSeconds = 0;
         return true;
@@ -338,8 +339,9 @@ void Renderer::Draw(const DrawList& list, const View& view, Color behind) {
     ReadPages(list, view);
     WaitForLast();
     Clear(view, behind);
+    int sent = _stats.Textures;
     DrawRuns(list, view);
-    SendAhead(view);
+    if (_stats.Textures == sent) SendAhead(view);
     ForgetPages();
 }
 

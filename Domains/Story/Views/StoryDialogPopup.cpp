@@ -8,6 +8,7 @@
 #include "Domains/Data/Story/StoryDialogPopupData.h"
 #include "Domains/Popups/Views/PopupUi.h"
 #include "Domains/Story/Views/BaseStorylineController.h"
+#include "engine/scene/PagesBelow.h"
 
 static constexpr const char* LogTag = "StoryDialogPopup";
 
@@ -56,8 +57,9 @@ void StoryDialogPopup::Open(PopupDataPtr data) {
 // The first place and face are there when the curtain lifts.
 Task<> StoryDialogPopup::Load() {
     auto pages = BaseStorylineController::ReadAhead(_data->DialogueConfigs.front());
+    PagesBelow around(GetObject(), true);
     do co_await NextFrame();
-    while (!std::ranges::all_of(pages, IsPageReady));
+    while (!std::ranges::all_of(pages, IsPageSent) || around.FramesToSend());
 }
 
 Task<> StoryDialogPopup::Begin() {
