@@ -4,11 +4,13 @@
 #include "Domains/Data/Tasks/TaskEvent.h"
 
 void NoAdsPopupController::Start() {
+    TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t) { DecideSoon(); });
+}
+
+void NoAdsPopupController::DecideSoon() {
     static constexpr float PopupDelay = 3;
-    TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t) {
-        _decision.Stop();
-        _decision = After(RealSeconds(PopupDelay), [this] { Decide(); });
-    });
+    _decision.Stop();
+    _decision = After(RealSeconds(PopupDelay), [this] { Decide(); });
 }
 
 NoAdsPopupController::Today NoAdsPopupController::CountToday() const {
@@ -22,7 +24,7 @@ NoAdsPopupController::Today NoAdsPopupController::CountToday() const {
 }
 
 void NoAdsPopupController::Decide() {
-    if (!_ftueDataProvider->ActiveFtue().empty()) return;
+    if (!_ftueDataProvider->ActiveFtue().empty()) return DecideSoon(); // after the lesson
     int32_t episode = _episode->CurrentEpisodeId();
     for (auto* offers : Services::All<IEpisodeTransitionHandler>())
         if (offers->TryHandleTransitionToEpisode(episode)) return;

@@ -19,6 +19,7 @@ public:
 
 private:
     void Start() override;
+    void DecideSoon();
     void Decide();
     Today CountToday() const;
 
