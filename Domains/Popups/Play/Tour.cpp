@@ -1,5 +1,6 @@
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Popups/IPopupsAssetsProvider.h"
 #include "engine/scene/Scenes.h"
 #include "tools/play/Commands.h"
 #include <fstream>
@@ -17,7 +18,14 @@ struct Tour {
 
     bool Step(float now) {
         constexpr float Entering = 2, Opening = 0.3f;
-        static const auto types = EnumUtils<PopupType>::GetValues();
+        static const auto types = [] {
+            auto all = EnumUtils<PopupType>::GetValues();
+            std::erase_if(all, [](PopupType type) { // some are names only
+                auto popup = Inject<IPopupsAssetsProvider>()->GetPopup(type);
+                return !popup || popup->Template.empty();
+            });
+            return all;
+        }();
         if (now < Changed) return false;
         Inject<IPopupManager> popups;
         popups->CancelPopupsQueue();

@@ -39,6 +39,7 @@ void PopupUi::OpenWithNoPanel() {
     if (!GetObject().Active()) GetObject().SetAlpha(_fadeCanvasGroup ? 0 : 1);
     SetActive(true);
     GetObject().SetLocked(false);
+    GetObject().SetHidden(false); // it may have been closed while it waited
     AwaitPictures().Forget();
     _fading = Play(FadeTo(this, 1, _fadeCanvasGroup ? _dimTime : 0).Ease(Ease::OutSine).Real());
 }
