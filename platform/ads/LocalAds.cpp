@@ -21,8 +21,8 @@ void LocalAds::Load(MediationAdUnitType type, const std::string& unitId) {
 }
 
 AdInfo LocalAds::Draw(const Unit& unit) {
-    static const std::map<MediationAdUnitType, float> cents = {
-        {RewardedVideo, 2.f}, {Interstitial, 1.f}, {Banner, 0.05f}, {AppOpen, 0.8f}};
+    const std::map<MediationAdUnitType, float> cents = {
+        {RewardedVideo, 2.f}, {Interstitial, InterstitialCents}, {Banner, 0.05f}, {AppOpen, 0.8f}};
     return {.Type = unit.first,
             .UnitId = unit.second,
             .Revenue = double(cents.at(unit.first) * _chance.Range(0.4f, 1.2f)) / 100};

@@ -95,6 +95,7 @@ struct Ads : TestClock, TestFolder {
         Scope.Offer<INoAdsState, ICurrentEpisode, IMediationConfiguration, IMediationOffersDataProvider,
                     IPlayerBehavior, IPlayerIdentify, IPlayerSaveManager>(Player);
         Provider.NoFill = 0;
+        Provider.InterstitialCents = 1; // now and then more than a video
         Provider.LookedAtFor = 2;
         Provider.VideoSeconds = 1;
         Scope.Start();

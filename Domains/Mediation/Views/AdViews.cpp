@@ -11,6 +11,7 @@ class AdWindow : public Component {
 public:
     void Show(const AdInfo& ad) {
         _isVideo = ad.Type == MediationAdUnitType::RewardedVideo;
+        _pays = !ad.Placement.empty(); // another kind may stand in for a video
         Instantiate(_spots[size_t(ad.Revenue * 1e5) % _spots.size()], _stage);
     }
     void Created() override {
@@ -29,9 +30,9 @@ public:
     void Update(float seconds) override {
         if (_question->Active()) _ads->Hold(seconds);
         int left = int(std::ceil(_ads->SecondsLeft()));
-        _countdown->SetText(left > 0   ? Format(_isVideo ? "Your bonus in %d" : "Back to the game in %d", left)
-                            : _isVideo ? "Your bonus is ready"
-                                       : "Thank you");
+        _countdown->SetText(left > 0   ? Format(_pays ? "Your bonus in %d" : "Back to the game in %d", left)
+                            : _pays ? "Your bonus is ready"
+                                    : "Thank you");
         _closeButton->SetActive(_isVideo || left == 0);
     }
     void Destroyed() override { _ads->Close(); } // its scene ended
@@ -42,7 +43,7 @@ private:
     Ref<Object> _stage, _question;
     Ref<Label> _countdown;
     Ref<Button> _closeButton, _visit, _stay, _leave;
-    bool _isVideo = false;
+    bool _isVideo = false, _pays = false;
     Inject<LocalAds> _ads;
 };
 COMPONENT(AdWindow)
