@@ -36,12 +36,11 @@ public:
         return hand.TapOn("panel/buy");
     }
 
-    // Every fifth day he pays gems for energy until he finds that he has too few.
+    // Every fifth day he turns his gems into energy until he finds that he has too few.
     bool WantsEnergy() {
-        Inject<ICurrencyDataProvider> purse;
-        bool isDue = Day() % 5 == 0 && Day() != _lastAsked && purse->GetCurrencyAmount(CurrencyType::Energy) < 1;
-        if (isDue && purse->GetCurrencyAmount(CurrencyType::Gems) < Refill) _lastAsked = Day();
-        return _isAsking = isDue;
+        if (Day() % 5 != 0 || Day() == _lastAsked) return false;
+        if (Inject<ICurrencyDataProvider>()->GetCurrencyAmount(CurrencyType::Gems) < Refill) _lastAsked = Day();
+        return _isAsking = true;
     }
     bool Refills(MachineHand& hand) {
         bool asks = std::exchange(_isAsking, false);
