@@ -91,7 +91,7 @@ std::optional<Vec2> GridController::ClosestPartnerInReach(const GridItemPtr& ite
     std::optional<Vec2> closest;
     for (auto& view : _gridView->GetAllGridItems()) {
         float distance = view ? Length(view->CurrentWorldPosition() - position) : reach;
-        if (distance >= reach || view->GridItem() == item) continue;
+        if (distance >= reach || view->GridItem() == item || !view->GridItem()->Interactable) continue;
         if (!_gridDataProvider->AreMergeableItems(item, view->GridItem())) continue;
         reach = distance;
         closest = view->CurrentWorldPosition();

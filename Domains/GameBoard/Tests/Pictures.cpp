@@ -55,6 +55,16 @@ TEST_CASE_FIXTURE(SeenBoard, "whatever happens on the board, each thing keeps it
     CHECK(Log.Count("error") == 0);
 }
 
+TEST_CASE_FIXTURE(SeenBoard, "a thing that is pushed aside while it still flies takes touches afterwards") {
+    Put(closet, {1, 1});
+    Put(pants, {4, 4});
+    Open();
+    Board.SpawnItemAt({2, 2}, {1, 1}, Items.GetItem(shirt), false, false);
+    RunFrames(3);
+    Board.SwapItems({4, 4}, {2, 2});
+    CheckPictures();
+}
+
 TEST_CASE_FIXTURE(SeenBoard, "however a drag ends, the thing rests again as it was") {
     Put(closet, {1, 1});
     Put(pants, {4, 4});

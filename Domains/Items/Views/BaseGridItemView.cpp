@@ -49,6 +49,7 @@ void BaseGridItemView::SetPosition(Vec2 world, std::function<void()> onFinished,
 
 void BaseGridItemView::HopAside(Vec2 world) {
     SetPosition(world);
+    if (!_canSelfAnimateToPosition) return; // it lands first
     _moving.Stop();
     _moving = Play(MoveTo(this, _targetPosition, _hopSeconds).Ease(Ease::OutBack).OnDone([this] { Arrived({}); }));
     MoveBody("itemHopsAside");

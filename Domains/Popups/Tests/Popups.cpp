@@ -31,10 +31,11 @@ struct AnyPopup : PopupUi {
         else PopupUi::Open();
     }
     void Enabled() override { ++TimesEnabled; }
+    bool StopsPlay() const override { return !_passes; }
     int TimesEnabled = 0;
-    DESIGN(PopupUi, _type, _throws, _loads)
+    DESIGN(PopupUi, _type, _throws, _passes, _loads)
     PopupType _type{};
-    bool _throws = false;
+    bool _throws = false, _passes = false;
     float _loads = 0; // seconds before it can open
 };
 COMPONENT(AnyPopup)
@@ -61,6 +62,7 @@ public:
         for (const char* type : {"Store", "Tasks", "Loading", "GeneralError"}) AddTemplate(type);
         AddTemplate("DailyChallenge", "throws='true'");
         AddTemplate("StoryDialog", "loads='0.2'");
+        AddTemplate("SpinWheelAlert", "passes='true'");
         _content.Template("broken", "<object><AnyPopup panel='' size='1'/></object>");
         _content.Scene("Lobby", R"(<object name="lobby"><Canvas/>
             <object name="play" size="400 200"><Button/><ButtonLockSubscriberView lockTag="Navigation"/></object>
@@ -163,6 +165,16 @@ const Case cases[] = {
          l.Wait(0.6f);
          if (l.Quiet()) CHECK(l.Shows(GeneralError));
          l.Popups->ClosePopup(GeneralError);
+     }},
+    {"one over another that lets play go on",
+     [](Lobby& l) {
+         l.Popups->PresentPopup(SpinWheelAlert);
+         CHECK(l.Input->InputActive());
+         l.Popups->PresentPopup(Store, {}, -1, Mode::Additive);
+         CHECK(!l.Input->InputActive());
+         l.Popups->ClosePopup(Store);
+         CHECK(l.Input->InputActive());
+         l.Popups->ClosePopup(SpinWheelAlert);
      }},
     {"closed while it opens, opened while it closes",
      [](Lobby& l) {

@@ -181,7 +181,8 @@ void PopupManager::Closed(const Shown& popup) {
 }
 
 void PopupManager::Release() {
-    if (IsPresentingAnyPopup()) return;
+    auto stopsPlay = [](const Shown& shown) { return shown.View && shown.View->StopsPlay(); };
+    if (std::ranges::any_of(_currentPopups, stopsPlay)) return;
     _inputLock.reset();
     _viewLockService->Unlock(LockTagType::Navigation);
 }

@@ -9,7 +9,7 @@
 #include "Domains/Popups/PendingPopup.h"
 
 // Every way a popup can go, by itself, with its scene or by a fault in its view, ends in Release: input and navigation
-// come back as soon as none is open.
+// come back as soon as none that stops play is open.
 class PopupManager : public Service, public IPopupManager, public IApplicationQuitHandler {
 public:
     void Start() override;

@@ -22,7 +22,6 @@ void TaskBarUI::InitTasks(ITaskController* taskController) {
     for (auto& row : std::exchange(_rows, {})) Destroy(row);
     _noMoreContent->SetActive(!_tasksDataProvider->CurrentEpisodeConfig());
     AddRows();
-    (void)TryCompleteEpisode(); // the player may have left before the last episode's end
 }
 
 void TaskBarUI::AddRows(float after) {
@@ -100,15 +99,12 @@ void TaskBarUI::CheckToResetPosition() {
 
 // ---- handing in
 
-Task<> TaskBarUI::OnTaskUiTap(Ref<SubTaskParent> row) {
-    if (_blockTaskUiTap) co_return;
+void TaskBarUI::OnTaskUiTap(Ref<SubTaskParent> row) {
+    if (!_busy.Done()) return;
     if (OpensPanel())
-        co_return _popupManager->PresentPopup(PopupType::Tasks, std::make_shared<TasksStateData>(*_taskController), -1,
-                                              PopupPresentationMode::AdditiveSingle);
-    if (!row->Completed()) co_return;
-    _blockTaskUiTap = true;
-    co_await Claim(row);
-    _blockTaskUiTap = false;
+        _popupManager->PresentPopup(PopupType::Tasks, std::make_shared<TasksStateData>(*_taskController), -1,
+                                    PopupPresentationMode::AdditiveSingle);
+    else if (row->Completed()) _busy = Claim(row);
 }
 
 // In the first episode only when its lessons are done.
@@ -126,13 +122,12 @@ Task<> TaskBarUI::Claim(Ref<SubTaskParent> row) {
     bool paid = _taskController->ProcessTaskComplete(*row);
     _claimed = {};
     if (!paid) co_return;
-    _viewLockService->Lock(Others);
     HandOver(row, before);
     SfxManager::PlayClip(_completedSound);
     OnCollectedTaskBar();
+    _viewLockService->Lock(Others);
     co_await GameSeconds(SingleTaskCompleteDelaySeconds);
     _viewLockService->Unlock(Others);
-    co_await TryCompleteEpisode();
 }
 
 // What has just left the board flies to the client.
@@ -153,8 +148,20 @@ void TaskBarUI::TaskCompleted(const TaskCompleteData& task) {
     CheckToResetPosition();
 }
 
-Task<> TaskBarUI::TryCompleteEpisode() {
-    if (!_taskController->IsEpisodeComplete()) co_return;
+// ---- the chest
+
+void TaskBarUI::Update(float) {
+    if (_busy.Done() && IsChestDue()) _busy = OpenChest();
+}
+
+// Asked again and again: the player may have left before it came, or a lesson refused it.
+bool TaskBarUI::IsChestDue() const {
+    using enum PopupType;
+    return _taskController && _taskController->IsEpisodeComplete() && !_popupManager->IsPopupBlocked(EpisodeComplete) &&
+           !_popupManager->IsPresentingAnyPopupOfTypes({EpisodeComplete, Tasks});
+}
+
+Task<> TaskBarUI::OpenChest() {
     auto noLessons = _ftueDataProvider->BlockFtues();
     auto noTouches = _inputService->LockInput();
     _viewLockService->Lock(LockTagType::All);

@@ -18,6 +18,7 @@ public:
     static inline Event<> OnCollectedTaskBar; // a task was handed in here
 
     void Created() override;
+    void Update(float seconds) override;
     void Resized() override { SortRows(); }
     DESIGN(Component, _subTaskParent, _scroll, _noMoreContent, _sparksSound, _completedSound, _cardWidth, _spacing,
            _margin, _timeToGoToStart)
@@ -28,10 +29,11 @@ private:
     void ShowTasksProgress(const std::map<int32_t, int32_t>& available);
     void TaskCompleted(const TaskCompleteData& task);
     void HandOver(Ref<SubTaskParent> row, const std::vector<GridItemPtr>& before) const;
-    Task<> OnTaskUiTap(Ref<SubTaskParent> row);
+    void OnTaskUiTap(Ref<SubTaskParent> row);
     bool OpensPanel();
     Task<> Claim(Ref<SubTaskParent> row);
-    Task<> TryCompleteEpisode();
+    bool IsChestDue() const;
+    Task<> OpenChest();
     void SortRows(float after = 0); // the cards glide to their places so many seconds later
     float Spacing() const;
     void CheckToResetPosition();
@@ -46,7 +48,7 @@ private:
 
     std::vector<Ref<SubTaskParent>> _rows; // in the order they came
     Ref<SubTaskParent> _claimed;           // its things are just being taken
-    bool _blockTaskUiTap = false;
+    Task<> _busy;                          // somebody is being served, or the chest comes
     Running _goToStart;
     ITaskController* _taskController = nullptr;
     Inject<ITasksDataProvider> _tasksDataProvider;
