@@ -7,7 +7,7 @@ void ChallengeCelebrations::Start() {
         this, [this](const DailyChallengeSaveItem& task) {
             if (_finished.empty()) _waitedFor = 0;
             _finished.push_back(task);
-            _restedFor = 0; // its tile comes first
+            _restedFor = -1; // its tile comes first, and what the client pays
         });
 }
 
@@ -15,7 +15,7 @@ void ChallengeCelebrations::Tick(float seconds) {
     static constexpr float Rest = 0.8f, Moment = 6; // seconds; between two moves pass less than the first
     static constexpr auto Type = PopupType::DailyChallengeTaskComplete;
     bool isBusy = _popupManager->IsPresentingAnyPopup() || _popupManager->IsPopupBlocked(Type);
-    _restedFor = isBusy || Pointer::Down() || Pointer::WentDown() ? 0 : _restedFor + seconds;
+    _restedFor = isBusy || Pointer::Down() || Pointer::WentDown() ? std::min(_restedFor, 0.f) : _restedFor + seconds;
     if (_finished.empty() || isBusy) return;
     _waitedFor += seconds;
     if (_restedFor >= Rest)

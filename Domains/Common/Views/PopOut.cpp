@@ -42,10 +42,10 @@ class PopOutView : public Component {
         UiEventsObserver::AddListener<UIEvents::UiPopOutElementToggle>(this, &PopOutView::Toggle);
         Listen(_ftueDataProvider->OnFtueKeyCompleted, &PopOutView::ShowEpisodeBar); // with the last basic lesson
     }
-    void Start() override { // it stands there when the board opens
+    void Start() override { // whatever asks while the scene still fades in stands there when the player sees it
         float duration = std::exchange(_moveDuration, 0.f);
         ShowEpisodeBar();
-        _moveDuration = duration;
+        After(GameSeconds(0.25f), [this, duration] { _moveDuration = duration; });
     }
 
     void ShowEpisodeBar() {

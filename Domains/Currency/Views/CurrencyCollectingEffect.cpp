@@ -88,7 +88,7 @@ class CurrencyCollectingEffect : public Component {
         thing->SetScale(0);
         auto& appears = look.AnimationPhases.at(0);
         Vec2 to = from + Aside(look.ParticlesGenerationSpreadFactor);
-        thing->Play(MoveTo(thing, to, WaitForSecondsMidSequence).Ease(Ease::OutExpo)); // never quite still
+        thing->Play(MoveTo(thing, to, WaitForSecondsMidSequence).Ease(Ease::OutQuad)); // never quite still
         thing->Play(Scale(thing, appears, flight.Scale));
         return thing;
     }

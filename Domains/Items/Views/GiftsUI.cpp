@@ -1,3 +1,4 @@
+#include "Domains/Data/Gifts/IGiftsDataProvider.h"
 #include "Domains/Data/Gifts/IItemsGiftsController.h"
 #include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Sound/SfxManager.h"
@@ -15,6 +16,9 @@ class GiftsUI : public SetupReference, public IGiftsView {
         Listen(_button->Clicked, &GiftsUI::OnClick);
         BoardObserver::AddListener<BoardEvent::BoardEmptySpaceAdded>(this, [this] { _fullBoard.Finish(); });
         _controller->BindView(this);
+        After(GameSeconds(0.1f), [this] { // its place is taken before the player sees the board
+            if (auto gift = _giftsDataProvider->PeekNextGift()) ShowGift(*gift);
+        });
     }
     void Destroyed() override { _controller->BindView(nullptr); }
 
@@ -54,6 +58,7 @@ class GiftsUI : public SetupReference, public IGiftsView {
     std::optional<int32_t> _currentTopGiftId;
     Running _fullBoard;
     Inject<IItemsDataProvider> _itemsDataProvider;
+    Inject<IGiftsDataProvider> _giftsDataProvider;
     Inject<IItemsGiftsController> _controller;
 };
 COMPONENT(GiftsUI)

@@ -117,12 +117,13 @@ void EpisodeCompletePopup::MakeCells() {
 }
 
 Task<> EpisodeCompletePopup::OpenChest() {
+    static constexpr float PanelAppears = 0.2f;
     for (auto& later : {_openChest, _light, _confetti, _completeTitle, Ref<Object>(&_episodeText->GetObject()),
                         Ref<Object>(&_closeButton->GetObject()), Ref<Object>(&_rewardAdButton->GetObject())})
         later->SetActive(false);
     _closedChest->SetActive(true);
-    Play(Motion("chestDrops", _chest, _openTime));
-    co_await RealSeconds(_openTime);
+    Play(Motion("chestDrops", _chest, PanelAppears));
+    co_await RealSeconds(PanelAppears);
     SfxManager::PlayClip("chest_open"); // its lid springs as the drawn one does
     co_await RealSeconds(0.35f);
     co_await Play(Motion("chestShakes", _chest));

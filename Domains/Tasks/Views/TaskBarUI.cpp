@@ -154,11 +154,12 @@ void TaskBarUI::Update(float) {
     if (_busy.Done() && IsChestDue()) _busy = OpenChest();
 }
 
-// Asked again and again: the player may have left before it came, or a lesson refused it.
+// Asked again and again: the player may have left before it came, or a lesson refused it. Praise for a finished task of
+// the challenge goes first.
 bool TaskBarUI::IsChestDue() const {
     using enum PopupType;
     return _taskController && _taskController->IsEpisodeComplete() && !_popupManager->IsPopupBlocked(EpisodeComplete) &&
-           !_popupManager->IsPresentingAnyPopupOfTypes({EpisodeComplete, Tasks});
+           !_popupManager->IsPresentingAnyPopupOfTypes({EpisodeComplete, Tasks, DailyChallengeTaskComplete});
 }
 
 Task<> TaskBarUI::OpenChest() {
@@ -167,6 +168,6 @@ Task<> TaskBarUI::OpenChest() {
     _viewLockService->Lock(LockTagType::All);
     co_await GameSeconds(EpisodeCompleteDelaySeconds);
     _viewLockService->Unlock(LockTagType::All);
-    OpenEpisodeChest(*_taskController);
+    if (IsChestDue()) OpenEpisodeChest(*_taskController);
 }
 COMPONENT(TaskBarUI)
