@@ -26,7 +26,7 @@ public:
             if (!Tasks->IsTaskCompleted(task.OptionId) && Tasks->CanDisplayTask(task.OptionId, episode->EpisodeId))
                 for (auto id : task.NeededItemIds) ++_wanted[id];
     }
-    explicit operator bool() const { return View && Inject<IInputService>()->InputActive(); }
+    explicit operator bool() const { return Inject<IInputService>()->InputActive(); }
 
     int32_t Spare(int32_t id) const { return Count(_have, id) - Count(_wanted, id); }
     int32_t FreeCells() const { return Board->GridFreeCellsCount(); }
@@ -98,6 +98,7 @@ private:
 
 template <class F> void Skill(MachineTurn turn, F act) {
     MachineSkill(turn, [act](MachineHand& hand) {
+        if (Services::All<IGridViewDataProvider>().empty()) return false; // he is in the studio
         Sight sight;
         return sight && act(sight, hand);
     });

@@ -1,7 +1,7 @@
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "platform/ads/LocalAds.h"
-#include "tools/play/Commands.h"
+#include "tools/play/Machine.h"
 
 static PlayCommand closePopups("closepopups", "closes every popup, waiting ones too, and an ad",
                                [](PlayCall&) -> PlayStep {
@@ -23,3 +23,24 @@ static PlayCommand popup("popup", "TYPE: opens it, as some feature would", [](Pl
     Inject<IPopupManager>()->PresentPopup(*type);
     return {};
 });
+
+// Somebody who has had enough of it.
+static MachineSkill leaves(MachineTurn::Despair, [](MachineHand& hand) {
+    for (auto* way : {"close", "closeButton", "collect", "tapToCollect"})
+        if (hand.TapOn(way)) return true;
+    return false;
+});
+
+static PlayCommand leave("leave", "closes whatever opens by touching it, until nothing more comes",
+                         [](PlayCall& call) -> PlayStep {
+                             static constexpr float Calm = 1; // seconds
+                             auto isOver = [] {
+                                 return Inject<IPopupManager>()->GetPendingPopupsCount() == 0 &&
+                                        !Inject<LocalAds>()->IsOpen();
+                             };
+                             auto machine = std::make_shared<Machine>(call, 0.1f, isOver);
+                             return [machine, busy = 0.f](float seconds) mutable {
+                                 if (!(*machine)(seconds)) busy = seconds;
+                                 return seconds - busy > Calm;
+                             };
+                         });

@@ -31,7 +31,7 @@ static bool Draws(MachineHand& hand, ISketchBookDataProvider& books) {
 static MachineSkill sketches(MachineTurn::Popup, [](MachineHand& hand) {
     Inject<IPopupManager> popups;
     Inject<ISketchBookDataProvider> books;
-    if (FindSeen("skipButton")) return false; // a story lies above
+    if (FindSeen("steps/nextButton")) return false; // a story lies above
     if (popups->CurrentPresentedPopup() == PopupType::SketchBook) return Draws(hand, *books) || (hand.Wait(0.3f), true);
     return !popups->IsPresentingAnyPopup() && hand.TapOn("footer/sketchbook/badge");
 });
