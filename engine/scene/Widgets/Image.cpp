@@ -13,6 +13,13 @@ Rect Image::PictureArea(Rect area) const {
     return {middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y};
 }
 
+Rect Image::GrownArea(Rect area) const { // round ends stay round
+    float length = std::min(area.W, std::max(area.H, area.W * _fill));
+    if (_fillFrom == FillFrom::Right) area.X += area.W - length;
+    area.W = length;
+    return area;
+}
+
 void Image::DrawPart(DrawList& list, const Affine& place, Rect area, const Paint& paint) const {
     if (_fillFrom >= FillFrom::Clockwise)
         list.FillRadial(place, area, *_picture, _fill, paint, _fillStart, _fillFrom == FillFrom::Clockwise);
@@ -24,8 +31,9 @@ void Image::Draw(DrawList& list, const DrawContext& context) {
     Paint paint{_tint.Faded(context.Alpha), _glow, _grey, _flash};
     if (paint.Tint.A == 0) return;
     Rect area = PictureArea(context.Area);
-    if (_fill < 1) DrawPart(list, context.Matrix, area, paint);
-    else if (_repeatEdges) list.Frame(context.Matrix, area, *_picture, paint, _corners);
+    if (_fill < 1 && Grows()) area = GrownArea(area);
+    else if (_fill < 1) return DrawPart(list, context.Matrix, area, paint);
+    if (_repeatEdges) list.Frame(context.Matrix, area, *_picture, paint, _corners);
     else if (_picture->Slices == Edges{}) list.Image(context.Matrix, area, *_picture, paint);
     else list.Panel(context.Matrix, area, *_picture, paint, _corners);
 }

@@ -9,7 +9,8 @@ namespace engine {
 ENUM(FillFrom, Left, Right, Bottom, Top, Clockwise, CounterClockwise)
 
 // A picture in its object's rectangle; without a size the picture's own counts. One with slices keeps its corners. The
-// shadow lies outside of the rectangle.
+// shadow lies outside of the rectangle. Filled in part, a stretchable picture grows from its side, any other is
+// uncovered.
 class Image : public Drawable {
 public:
     const Sprite* Picture() const { return _picture; }
@@ -29,6 +30,8 @@ public:
            _grey, _flash, &Image::SetPicture, &Image::SetTint, &Image::SetFill, &Image::SetGrey, &Image::SetFlash)
 
 private:
+    bool Grows() const { return _picture->Slices != Edges{} && _fillFrom <= FillFrom::Right; }
+    Rect GrownArea(Rect area) const;
     void DrawPart(DrawList& list, const Affine& place, Rect area, const Paint& paint) const;
 
     const Sprite* _picture = nullptr;

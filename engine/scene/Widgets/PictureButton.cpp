@@ -6,7 +6,9 @@
 
 namespace engine {
 
-static constexpr float LabelPart = 0.42f; // of the button's height
+static float LabelSize(float height) { // small ones can be read, too
+    return height * std::clamp(0.58f - height * 0.00094f, 0.42f, 0.5f);
+}
 static constexpr float DepthPart = 0.085f, LeastDepth = 6;
 static constexpr float ShineEvery = 4, ShineTime = 0.6f;
 
@@ -30,7 +32,7 @@ void PictureButton::Changed() {
     GetObject().ShiftContent({0, pressed ? 2 - depth : 0});
     std::string style = on ? _look : OffLook(_look);
     for (auto& label : GetObject().All<Label>())
-        label->Inherit(HasTextStyle(style) ? FindTextStyle(style) : nullptr, height * LabelPart);
+        label->Inherit(HasTextStyle(style) ? FindTextStyle(style) : nullptr, LabelSize(height));
     for (auto& image : GetObject().All<Image>()) image->SetGrey(on ? 0 : 1);
 }
 
