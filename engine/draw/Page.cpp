@@ -114,6 +114,8 @@ std::filesystem::path Page::Find(int level) const {
     return {};
 }
 
+bool Page::IsThere() const { return !IsStored() || !Find(0).empty() || !Find(1).empty(); }
+
 bool Page::Fetch(int level) {
     if (IsOnItsWay || IsPicture(File) || !Source().Fetch) return IsOnItsWay;
     return IsOnItsWay = Source().Fetch(File.filename().string() + Ending(level));

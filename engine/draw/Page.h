@@ -59,6 +59,7 @@ struct Page {
     bool IsStored() const { return !File.empty(); }
     bool Exists() const { return IsStored() || !Kept.Data.empty(); }
     int PixelBytes() const { return Field ? 2 : 4; }
+    bool IsThere() const; // in one size at least
     void ReadAhead(int level);
     Pixels Take(int level); // one clear pixel when the file can't be read
 

@@ -13,6 +13,7 @@ struct PictureList {
     std::filesystem::path Folder;
     std::map<std::string, PageId> Pages;
     std::map<std::string, Sprite, std::less<>> Pictures;
+    std::map<std::string, std::set<PageId>, std::less<>> Labels;
 };
 
 PictureList& List() {
@@ -24,8 +25,8 @@ PictureList& List() {
 class Words {
 public:
     explicit Words(std::string_view line) : _rest(line) {}
-    std::string_view Next() {
-        size_t end = std::min(_rest.find(' '), _rest.size());
+    std::string_view Next(char after = ' ') {
+        size_t end = std::min(_rest.find(after), _rest.size());
         std::string_view word = _rest.substr(0, end);
         _rest.remove_prefix(std::min(end + 1, _rest.size()));
         return word;
@@ -72,33 +73,63 @@ struct IndexReader {
         }
         List().Pictures[sprite.Name] = sprite;
     }
+    void File(Words words) { // each page has two
+        constexpr std::string_view Ending = ".half";
+        auto name = words.Next();
+        if (!name.ends_with(Ending)) return;
+        auto page = List().Pages.find(std::string(name.substr(0, name.size() - Ending.size())));
+        words.Next(), words.Next(); // its size and checksum
+        while (page != List().Pages.end() && !words.Empty())
+            List().Labels[std::string(words.Next(','))].insert(page->second);
+    }
 };
 
 } // namespace
 
 void UpdatePictures(std::string_view index) {
     IndexReader reader;
+    List().Labels.clear();
     for (size_t at = 0, end; (end = index.find('\n', at)) != index.npos; at = end + 1) {
         Words words(index.substr(at, end - at));
         auto kind = words.Next();
         if (kind == "page") reader.Page(words);
         else if (kind == "picture") reader.Picture(words);
+        else if (kind == "file") reader.File(words);
     }
 }
 
 void LoadPictures(const std::filesystem::path& folder) {
     for (auto& [name, page] : List().Pages) DropPage(page);
-    List() = {.Folder = folder, .Pages = {}, .Pictures = {}};
+    List() = {.Folder = folder, .Pages = {}, .Pictures = {}, .Labels = {}};
     std::optional<std::string> index = ReadFile(folder / "index.txt");
     if (index) UpdatePictures(*index);
     else ReportError("There are no pictures in " + folder.string() + "; build the content first");
 }
 
-const Sprite* FindPicture(std::string_view name) {
+static PictureList& KnownPictures() {
     if (List().Pictures.empty() && ContentFolders::Has("pictures/index.txt"))
         LoadPictures(ContentFolders::Find("pictures/index.txt").parent_path());
-    auto found = List().Pictures.find(name);
-    return found == List().Pictures.end() ? nullptr : &found->second;
+    return List();
+}
+
+const Sprite* FindPicture(std::string_view name) {
+    auto& pictures = KnownPictures().Pictures;
+    auto found = pictures.find(name);
+    return found == pictures.end() ? nullptr : &found->second;
+}
+
+const std::set<PageId>& PagesOf(std::string_view label) {
+    static const std::set<PageId> none;
+    auto& labels = KnownPictures().Labels;
+    auto found = labels.find(label);
+    return found == labels.end() ? none : found->second;
+}
+
+std::vector<std::string> LabelsOf(const Sprite& picture) {
+    std::vector<std::string> found;
+    for (auto& [label, pages] : KnownPictures().Labels)
+        if (pages.contains(picture.Page)) found.push_back(label);
+    return found;
 }
 
 } // namespace engine

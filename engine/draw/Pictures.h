@@ -2,6 +2,7 @@
 #include "engine/draw/Sprite.h"
 
 #include <filesystem>
+#include <set>
 
 namespace engine {
 
@@ -14,5 +15,9 @@ const Sprite* FindPicture(std::string_view name);
 void LoadPictures(const std::filesystem::path& folder);
 // A newer list than the one that was read: sprites found before show the new pictures.
 void UpdatePictures(std::string_view index);
+
+// Pages that content/labels.txt gives a name together: "CommonUi".
+const std::set<PageId>& PagesOf(std::string_view label);
+std::vector<std::string> LabelsOf(const Sprite& picture);
 
 } // namespace engine

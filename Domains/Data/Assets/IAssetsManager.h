@@ -1,11 +1,13 @@
 #pragma once
 
-// What of the content is fetched together.
+// What of the content is fetched together, as content/labels.txt says. To whoever asks for pictures it is an atlas.
 struct AssetPath {
     static constexpr const char *Common = "Common", *Items = "Items", *Popups = "Popups", *Story = "Story",
                                 *SketchbookUI = "SketchbookUI", *Calendar = "Calendar", *SpinWheel = "SpinWheel",
-                                *DailyChallenge = "DailyChallenge";
-    static std::string SketchbookAlbum(int32_t id) { return "SketchbookAlbum_" + std::to_string(id); }
+                                *DailyChallenge = "DailyChallenge", *CommonUi = "CommonUi",
+                                *ItemsSpriteAtlas = "ItemsIcons", *DepartmentIconsAtlas = "DepartmentIcons",
+                                *SketchAlbumGroupBaseName = "SketchbookAlbum_";
+    static std::string SketchbookAlbum(int32_t id) { return SketchAlbumGroupBaseName + std::to_string(id); }
 };
 
 // Brings content that is not on this device. What is installed is always there, and so is everything on a desktop.

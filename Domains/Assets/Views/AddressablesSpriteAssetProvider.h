@@ -1,0 +1,30 @@
+#pragma once
+#include "Domains/Data/Assets/AddressableSpriteHandleManager.h"
+#include "Domains/Data/Assets/IAddressableSpriteAssetProvider.h"
+
+// The atlases that every scene shows come with the game and are never released: theirs are given at once.
+class AddressablesSpriteAssetProvider : public Service, public IAddressableSpriteAssetProvider {
+public:
+    void LoadAddressableAtlasSpriteByName(const std::string& atlasName, const std::string& spriteName,
+                                          SpriteCallback callback) override;
+    void LoadAddressableAtlasSpriteByMap(const std::optional<SpriteMapping>& spriteMapping,
+                                         SpriteCallback callback) override;
+    void LoadAddressableAtlasSpriteByRef(const SpriteReference& reference, SpriteCallback callback) override {
+        _sprites.LoadSprite(reference.RuntimeKey, std::move(callback));
+    }
+    Task<const Sprite*> LoadAddressableAtlasSpriteAsync(SpriteReference reference) override {
+        return _sprites.LoadSpriteAsync(reference.RuntimeKey);
+    }
+    bool IsSpriteLoaded(const std::string& runtimeKey) const override { return _sprites.IsLoaded(runtimeKey); }
+    const Sprite* GetLoadedSprite(const SpriteReference& reference) const override {
+        return _sprites.GetLoadedSprite(reference.RuntimeKey);
+    }
+    Task<bool> PreloadAtlasAsync(std::string atlasName, Progress progressReporter) override;
+    void ReleaseAtlas(const std::string& atlasName) override;
+    void ReleaseAllAtlases();
+
+private:
+    AddressableSpriteHandleManager _sprites{"AddressablesSpriteAssetProvider"};
+    std::set<std::string> _loadedAtlases;
+    Inject<ILoggingService> _loggingService;
+};

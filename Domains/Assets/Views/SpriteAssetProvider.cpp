@@ -1,0 +1,61 @@
+#include "Domains/Assets/Views/SpriteAssetProvider.h"
+#include "Domains/Assets/Views/SpriteLoads.h"
+#include "Domains/Data/Assets/IAssetsManager.h"
+#include "Domains/Data/Items/Configs/ItemCollectionsConfiguration.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Scene/SceneEvent.h"
+
+static std::string NameOf(int32_t itemId) { return "item_" + std::to_string(itemId); }
+
+std::optional<SpriteMapping> SpriteAtlasDatabase::GetSpriteMapping(const std::string& spriteName,
+                                                                   std::string_view atlasPrefix) {
+    auto* picture = FindPicture(spriteName);
+    if (!picture) return {};
+    auto atlases = LabelsOf(*picture);
+    std::erase_if(atlases, [&](auto& name) { return !name.starts_with(atlasPrefix); });
+    return atlases.size() == 1 ? std::optional(SpriteMapping{spriteName, atlases.front()}) : std::nullopt;
+}
+
+void SpriteAssetProvider::Start() {
+    SceneObserver::AddListener<SceneEvent::LoadScene>(this, &SpriteAssetProvider::OnSceneChange);
+}
+
+void SpriteAssetProvider::OnSceneChange(SceneType sceneType) {
+    if (sceneType == SceneType::LobbyScene || sceneType == SceneType::BoardScene) ReleaseAllAtlases();
+}
+
+void SpriteAssetProvider::GetSprite(const std::string& spriteName, std::string_view atlasPrefix,
+                                    SpriteCallback callback) {
+    LoadAddressableAtlasSpriteByMap(SpriteAtlasDatabase::GetSpriteMapping(spriteName, atlasPrefix),
+                                    std::move(callback));
+}
+
+void SpriteAssetProvider::GetDepartmentIconSprite(ItemDepartmentType department, SpriteCallback callback,
+                                                  const std::string& extraDetails) {
+    auto* setting = _itemsDataProvider->GetDepartmentSetting(department);
+    if (!setting) return callback(nullptr);
+    GetSprite("department_" + setting->DepartmentIcon + extraDetails, AssetPath::DepartmentIconsAtlas,
+              std::move(callback));
+}
+
+void SpriteAssetProvider::GetItemIconSprite(const ItemConfig* item, SpriteCallback callback) {
+    if (!item) return callback(nullptr);
+    GetItemIconSprite(item->ID, std::move(callback));
+}
+
+void SpriteAssetProvider::GetItemIconSprite(int32_t id, SpriteCallback callback) {
+    GetSprite(NameOf(id), AssetPath::ItemsSpriteAtlas, std::move(callback));
+}
+
+void SpriteAssetProvider::LoadAddressableSketchSprite(const std::string& sketch, int32_t, SpriteCallback callback) {
+    GetSprite(sketch, AssetPath::SketchAlbumGroupBaseName, std::move(callback));
+}
+
+Task<> SpriteAssetProvider::PreloadAssetsForGridItems(std::vector<int32_t> itemIds,
+                                                      IItemsAssetsProvider::Progress progress) {
+    std::set<PageId> pages;
+    for (auto id : itemIds)
+        if (auto* picture = FindPicture(NameOf(id))) pages.insert(picture->Page);
+    co_await BringPages(std::move(pages), progress);
+    if (progress) progress(1);
+}
