@@ -8,6 +8,7 @@ struct ChallengeUpdateData {
 };
 
 ENUM(ChallengeEvent, ChallengeStarted, ChallengeUpdated, ChallengeProgressUpdated, ChallengeClaimed)
+template <> struct Carried<ChallengeEvent::ChallengeStarted> : With<DailyChallengeSaveState> {};
 template <>
 struct Carried<ChallengeEvent::ChallengeUpdated> : With<ChallengeUpdateData> {}; // something countable happened
 template <>

@@ -5,8 +5,10 @@
 // Popups of the challenge hold what they show: noon may begin the next one while they are open.
 class ChallengePopupData : public PopupData {
 public:
-    explicit ChallengePopupData(std::string triggerName) : TriggerName(std::move(triggerName)) {}
-    std::string TriggerName; // for analytics
+    explicit ChallengePopupData(std::string triggerName, std::optional<DailyChallengeSaveState> madeUp = {})
+        : TriggerName(std::move(triggerName)), MadeUp(std::move(madeUp)) {}
+    std::string TriggerName;                       // for analytics
+    std::optional<DailyChallengeSaveState> MadeUp; // by a developer, to be looked at in place of the player's own
 };
 
 class ChallengeOptionPopupData : public PopupData {

@@ -60,19 +60,32 @@ void DailyChallengeService::IntroduceChallenge() {
 
 void DailyChallengeService::StartNextChallenge() {
     auto& challenge = _challenges->ChallengeData()->ActiveChallenge;
-    bool hasChest = ChallengeRules::IsClaimable(challenge); // earned and forgotten
+    bool hasChest = ChallengeRules::IsClaimable(challenge);                                   // earned and forgotten
     if (hasChest && _popupManager->IsPopupBlocked(PopupType::DailyChallengeComplete)) return; // by a lesson
-    ClaimChallenge();
     int32_t id = ChallengeRules::NextId(_challenges->Configuration(), challenge.Id);
     _hasNone = id == 0;
     if (_hasNone) return LogError("There is no daily challenge with tasks", "DailyChallengeService");
-    challenge = {.Id = id,
-                 .ExpiryTimestamp = TimeUtils::GetNextUtc12AtNoonTimestamp(),
-                 .Rewards = _noAds->InvalidateRewardsWithNoAdsState(
-                     _rewards->GenerateRewardsListFor(*_challenges->GetChallengeConfig(id))),
-                 .IsFirstTime = std::exchange(_isUnlocking, false),
-                 .StartTimestamp = TimeUtils::GetCurrentUtcTimestampMillis(),
-                 .DidShowOnLaunch = challenge.Id == 0}; // the first one introduces itself
+    StartChallenge(id);
+}
+
+void DailyChallengeService::StartChallenge(int32_t id) {
+    ClaimChallenge();
+    auto& challenge = _challenges->ChallengeData()->ActiveChallenge;
+    bool introducesItself = challenge.Id == 0; // the first one
+    challenge = MakeChallenge(id);
+    challenge.IsFirstTime = std::exchange(_isUnlocking, false);
+    challenge.DidShowOnLaunch = introducesItself;
+    SetTimer();
+    ChallengeObserver::FireEvent<ChallengeEvent::ChallengeStarted>(challenge);
+    if (challenge.IsFirstTime) IntroduceChallenge();
+}
+
+DailyChallengeSaveState DailyChallengeService::MakeChallenge(int32_t id) const {
+    DailyChallengeSaveState challenge{.Id = id,
+                                      .ExpiryTimestamp = TimeUtils::GetNextUtc12AtNoonTimestamp(),
+                                      .Rewards = _noAds->InvalidateRewardsWithNoAdsState(
+                                          _rewards->GenerateRewardsListFor(*_challenges->GetChallengeConfig(id))),
+                                      .StartTimestamp = TimeUtils::GetCurrentUtcTimestampMillis()};
     for (auto& setting : _challenges->GetChallengeOptions(id)) {
         auto option = FitToContent(setting);
         challenge.Challenges.push_back({.Id = id,
@@ -81,9 +94,7 @@ void DailyChallengeService::StartNextChallenge() {
                                         .Target = option.TargetAmount,
                                         .Rewards = _rewards->GenerateRewardsListFor(option)});
     }
-    SetTimer();
-    ChallengeObserver::FireEvent(ChallengeEvent::ChallengeStarted);
-    if (challenge.IsFirstTime) IntroduceChallenge();
+    return challenge;
 }
 
 ChallengeOptionSetting DailyChallengeService::FitToContent(ChallengeOptionSetting option) const {

@@ -26,7 +26,9 @@ public:
     void Tick(float) override;
     void TryHandleAppLaunch() override { GreetWithTasks(); }
     void TryHandleLobbyLaunch() override { GreetWithTasks(); }
-    void ClaimChallenge(); // the chest: paid at once, then shown
+    void ClaimChallenge();                                   // the chest: paid at once, then shown
+    void StartChallenge(int32_t id);                         // in place of the current one, whose chest is paid
+    DailyChallengeSaveState MakeChallenge(int32_t id) const; // until noon, with nothing done
 
 private:
     void TakeConfiguration(DailyChallengeConfiguration configuration, const IRemoteConfiguration*) override {

@@ -6,10 +6,15 @@ bool SpinWheelDataProvider::IsSpinWheelEnabled() const {
 }
 
 std::optional<SpinWheelEpisodeProgression> SpinWheelDataProvider::CurrentProgression() const {
+    return GetWheelProgressionFor(_tasksDataProvider->CurrentEpisodeId(),
+                                  _playerBehavior->History().LasCompletedSpinEpisodeId);
+}
+
+std::optional<SpinWheelEpisodeProgression>
+SpinWheelDataProvider::GetWheelProgressionFor(int32_t episodeId, int32_t lastSpinEpisodeId) const {
     auto release = _ftueDataProvider->GetEpisodeReleaseForFeature(FeatureType::VoveDera);
     if (!release) return {};
-    return NextWheel(_config.EpisodeSpinConfigs, *release, _tasksDataProvider->CurrentEpisodeId(),
-                     _playerBehavior->History().LasCompletedSpinEpisodeId);
+    return NextWheel(_config.EpisodeSpinConfigs, *release, episodeId, lastSpinEpisodeId);
 }
 
 bool SpinWheelDataProvider::IsWheelDue() const {

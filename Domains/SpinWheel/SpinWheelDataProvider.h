@@ -10,6 +10,8 @@ public:
     void LoadConfiguration(SpinWheelConfiguration configuration) { _config = std::move(configuration); }
     bool IsSpinWheelEnabled() const;
     std::optional<SpinWheelEpisodeProgression> CurrentProgression() const;
+    std::optional<SpinWheelEpisodeProgression> GetWheelProgressionFor(int32_t episodeId,
+                                                                      int32_t lastSpinEpisodeId) const;
     bool IsWheelDue() const;                                                       // it stays so until it is claimed
     std::vector<SpinWheelWedgeConfig> GetWedgesForWheel(SpinWheelType type) const; // by their place
     std::optional<SpinWheelWedgeConfig> GetRandomWedgeForWheel(SpinWheelType type) const;

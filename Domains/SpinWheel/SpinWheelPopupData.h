@@ -13,7 +13,9 @@ public:
 
 class SpinWheelMessagePopupData : public PopupData {
 public:
-    SpinWheelMessagePopupData(SpinWheelEpisodeProgression step, bool isAlert) : Step(step), IsAlert(isAlert) {}
+    SpinWheelMessagePopupData(SpinWheelEpisodeProgression step, int32_t episodeId, bool isAlert)
+        : Step(step), EpisodeId(episodeId), IsAlert(isAlert) {}
     SpinWheelEpisodeProgression Step;
-    bool IsAlert; // the wheel is near
+    int32_t EpisodeId; // so far is the player
+    bool IsAlert;      // the wheel is near
 };

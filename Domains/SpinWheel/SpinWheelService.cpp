@@ -31,8 +31,8 @@ void SpinWheelService::TellTheWay(bool isAlert) {
     auto step = _wheels->CurrentProgression();
     if (!step) return;
     if (_sceneDataProvider->CurrentScene() == SceneType::BoardScene)
-        _popupManager->PresentPopup(PopupType::SpinWheelAlert,
-                                    std::make_shared<SpinWheelMessagePopupData>(*step, isAlert));
+        _popupManager->PresentPopup(PopupType::SpinWheelAlert, std::make_shared<SpinWheelMessagePopupData>(
+                                                                   *step, _episode->CurrentEpisodeId(), isAlert));
     else if (isAlert) SpinWheelObserver::FireEvent<SpinWheelEvent::SpinWheelAlert>(*step);
     else SpinWheelObserver::FireEvent<SpinWheelEvent::SpinWheelUnlocked>(*step);
 }

@@ -26,6 +26,7 @@ private:
     void TellTheWay(bool isAlert);
 
     Inject<SpinWheelDataProvider> _wheels;
+    Inject<ICurrentEpisode> _episode;
     Inject<IPopupManager> _popupManager;
     Inject<ISceneDataProvider> _sceneDataProvider;
 };

@@ -7,6 +7,7 @@ class CloudClient : public Service, public ICloud {
 public:
     explicit CloudClient(std::string address) : _address(std::move(address)) {}
 
+    const std::string& Address() const { return _address; }
     bool SignIn(const std::string& secret) override;
     std::string PlayerId() const override { return _player; }
     Answer Load(Texts& documents) override;

@@ -92,7 +92,7 @@ private:
         int count = int(pages.size());
         _currentPageIndex = (index + count) % count;
         for (int i = 0; i < count; ++i) pages[size_t(i)]->SetActive(i == _currentPageIndex);
-        _pageTitle->SetText(StringUtils::ToUpper(pages[size_t(_currentPageIndex)]->Name));
+        _pageTitle->SetText(StringUtils::ToUpper(pages[size_t(_currentPageIndex)]->Name) + "\nCHEATS");
     }
 
     Ref<Object> _pages;
@@ -104,7 +104,25 @@ COMPONENT(DebugPageController)
 
 // ---- what the buttons do
 
-void Complain(const PlayFault& fault) { LogWarning(fault.what(), "DeveloperPanel"); }
+// What the last button has found out, or why it did nothing.
+class CheatAnswer : public Component {
+public:
+    void Created() override { Answer(""); }
+    void Update(float) override { _label->SetText(LastAnswer()); }
+    DESIGN(Component, _label)
+
+private:
+    Ref<Label> _label;
+};
+COMPONENT(CheatAnswer)
+
+void Complain(const PlayFault& fault) {
+    LogWarning(fault.what(), "DeveloperPanel");
+    Inject<IPopupManager> popups;
+    if (!popups->IsPresentingPopupOfType(PopupType::Debug)) // it made way for what doesn't come
+        popups->PresentPopup(PopupType::Debug, {}, -1, PopupPresentationMode::Additive);
+    Answer(fault.what());
+}
 
 Task<> GoOn(PlayStep step) { // the panel may be gone by now
     double begun = Clocks::Now(Clock::Game);
@@ -139,7 +157,7 @@ public:
         _label->SetText(_text);
         Listen(_button->Clicked, &CheatButton::Do);
     }
-    DESIGN(Component, _button, _label, _text, _command, _closes)
+    DESIGN(Component, _button, _label, _text, _command, _closes, _clears)
 
 private:
     std::string Written() const {
@@ -150,14 +168,18 @@ private:
     void Do() {
         auto line = _command;
         if (auto at = line.find('?'); at != line.npos) line.replace(at, 1, Written());
+        Answer("");
         if (_closes) CarryOutBehindPanel(line).Forget();
         else CarryOut(line);
+        if (_clears)
+            for (auto& field : GetObject().All<TextField>()) field->SetText("");
     }
 
     Ref<Button> _button;
     Ref<Label> _label;
     std::string _text, _command;
     bool _closes = false; // the panel, to see what happens behind it
+    bool _clears = false; // its field: nobody means it twice
 };
 COMPONENT(CheatButton)
 

@@ -2,6 +2,7 @@
 #include "engine/scene/Canvas.h"
 #include "tools/play/Seen.h"
 #include <charconv>
+#include <iostream>
 
 static std::map<std::string, PlayEntry>& Entries() {
     static std::map<std::string, PlayEntry> entries;
@@ -12,6 +13,13 @@ static std::map<std::string, PlayPlace::Find>& Places() {
     return places;
 }
 const std::map<std::string, PlayEntry>& PlayCommands() { return Entries(); }
+
+static std::string lastAnswer;
+const std::string& LastAnswer() { return lastAnswer; }
+void Answer(const std::string& text) {
+    lastAnswer = text;
+    if (!text.empty()) std::cout << "         " << text << std::endl;
+}
 
 PlayCommand::PlayCommand(std::string name, std::string help, Begin begin) {
     Entries()[std::move(name)] = {std::move(help), begin, nullptr};

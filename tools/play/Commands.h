@@ -48,6 +48,10 @@ struct PlayCommand {
     PlayCommand(std::string name, std::string help, Simple begin);
 };
 
+// What a command has found out: a script prints it, the developer panel shows it.
+void Answer(const std::string& text);
+const std::string& LastAnswer();
+
 // A command that only looks: the next line still sees the same frame.
 struct PlayQuestion {
     PlayQuestion(std::string name, std::string help, void (*ask)(PlayCall&));

@@ -1,9 +1,10 @@
-#include "Domains/Challenge/ChallengeEvent.h"
-#include "Domains/Data/Challenge/IDailyChallengeDataProvider.h"
+#include "Domains/Challenge/ChallengePopupData.h"
+#include "Domains/Challenge/DailyChallengeService.h"
 #include "Domains/Data/Core/TimeUtils.h"
+#include "Domains/Data/Popups/IPopupManager.h"
 #include "tools/play/Machine.h"
 
-static PlayCommand challenge("challenge", "does the next open task of the daily challenge", [](PlayWords&) -> PlayStep {
+static PlayCommand doesTask("challenge", "does the next open task of the daily challenge", [](PlayWords&) -> PlayStep {
     auto* today = Inject<IDailyChallengeDataProvider>()->GetCurrentDailyChallenge();
     if (!today) throw PlayFault("there is no challenge");
     auto open = std::ranges::find(today->Challenges, ChallengeState::Active, &DailyChallengeSaveItem::State);
@@ -22,6 +23,66 @@ static PlayCommand expire("expirechallenge", "the next one begins", [](PlayWords
 
 static PlayCommand reset("resetchallenge", "there was no challenge yet", [](PlayWords&) -> PlayStep {
     if (auto* record = Inject<IDailyChallengeDataProvider>()->ChallengeData()) record->ActiveChallenge = {};
+    return {};
+});
+
+// ---- to be looked at: the player's own challenge stays as it is, and nothing is paid
+
+static int32_t ExistingId(PlayWords& words) {
+    auto id = int32_t(words.Number(1));
+    Inject<IDailyChallengeDataProvider> challenges;
+    if (!challenges->GetChallengeConfig(id) || challenges->GetChallengeOptions(id).empty())
+        throw PlayFault(Format("there is no challenge %d", int(id)));
+    return id;
+}
+
+static void Finish(DailyChallengeSaveItem& task) {
+    task.Progress = task.Target;
+    task.State = ChallengeState::Completed;
+}
+
+static DailyChallengeSaveState MakeBegunChallenge(PlayWords& words) {
+    Random random;
+    auto challenge = Inject<DailyChallengeService>()->MakeChallenge(ExistingId(words));
+    for (auto& task : challenge.Challenges) {
+        if (random.Next(5) == 0) Finish(task);
+        else task.Progress = random.Next(std::max(task.Target / 2, 1));
+    }
+    return challenge;
+}
+
+static PlayCommand start("startchallenge", "[ID]: that one begins now", [](PlayWords& words) -> PlayStep {
+    Inject<DailyChallengeService>()->StartChallenge(ExistingId(words));
+    return {};
+});
+
+static PlayCommand showsIcon("challengeicon", "[ID]: its icon, with some tasks done", [](PlayWords& words) -> PlayStep {
+    ChallengeObserver::FireEvent<ChallengeEvent::ChallengeStarted>(MakeBegunChallenge(words));
+    return {};
+});
+
+static PlayCommand showsTasks("showchallenge", "[ID]: its tasks, some of them done", [](PlayWords& words) -> PlayStep {
+    Inject<IPopupManager>()->PresentPopup(PopupType::DailyChallenge,
+                                          std::make_shared<ChallengePopupData>("cheat", MakeBegunChallenge(words)));
+    return {};
+});
+
+static PlayCommand showsTask("showtask", "[ID TASK]: how it is celebrated", [](PlayWords& words) -> PlayStep {
+    auto challenge = Inject<DailyChallengeService>()->MakeChallenge(ExistingId(words));
+    auto option = int32_t(words.Number(1));
+    auto found = std::ranges::find(challenge.Challenges, option, &DailyChallengeSaveItem::OptionId);
+    if (found == challenge.Challenges.end()) throw PlayFault(Format("it has no task %d", int(option)));
+    Finish(*found);
+    Inject<IPopupManager>()->PresentPopup(PopupType::DailyChallengeTaskComplete,
+                                          std::make_shared<ChallengeOptionPopupData>(*found));
+    return {};
+});
+
+static PlayCommand showsChest("showchest", "[ID]: its chest opens", [](PlayWords& words) -> PlayStep {
+    auto id = ExistingId(words);
+    Inject<IPopupManager>()->PresentPopup(
+        PopupType::DailyChallengeComplete,
+        std::make_shared<ChallengeChestPopupData>(id, Inject<DailyChallengeService>()->MakeChallenge(id).Rewards));
     return {};
 });
 

@@ -15,7 +15,7 @@ public:
     void Created() override {
         using enum ChallengeEvent;
         Listen(_actionButton->Clicked, &DailyChallengeMiniController::OnClick);
-        ChallengeObserver::AddListener<ChallengeStarted>(this, &DailyChallengeMiniController::Refresh);
+        ChallengeObserver::AddListener<ChallengeStarted>(this, &DailyChallengeMiniController::ShowChallenge);
         ChallengeObserver::AddListener<ChallengeClaimed>(this, &DailyChallengeMiniController::Refresh);
         ChallengeObserver::AddListener<ChallengeProgressUpdated>(this, &DailyChallengeMiniController::ShowPaidTask);
         After(GameSeconds(0.1f), [this] { Refresh(); }); // hidden tiles never start
@@ -39,13 +39,17 @@ private:
     }
     void Refresh() {
         auto* challenge = _challenges->GetCurrentDailyChallenge();
-        bool isShown = challenge && _challenges->IsDailyChallengeEnabled() && IsShown(*challenge);
+        if (challenge && _challenges->IsDailyChallengeEnabled()) ShowChallenge(*challenge);
+        else Show(false);
+    }
+    void ShowChallenge(const DailyChallengeSaveState& challenge) {
+        bool isShown = IsShown(challenge);
         Show(isShown);
         if (!isShown) return;
         _progressText->SetText(
-            Format("%d/%zu", int(ChallengeRules::CompletedTasks(*challenge)), challenge->Challenges.size()));
+            Format("%d/%zu", int(ChallengeRules::CompletedTasks(challenge)), challenge.Challenges.size()));
         _timerText->Follow(_timers->GetTimerById(DailyChallengeService::ExpireTimerName));
-        _claimBadge->SetActive(ChallengeRules::IsClaimable(*challenge));
+        _claimBadge->SetActive(ChallengeRules::IsClaimable(challenge));
     }
     void ShowPaidTask(const DailyChallengeSaveItem&) {
         Refresh();

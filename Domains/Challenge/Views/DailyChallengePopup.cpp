@@ -17,17 +17,18 @@ public:
             ShowPrizeList(true);
             After(RealSeconds(_prizeInfoDelay), [this] { ShowPrizeList(false); });
         });
-        ChallengeObserver::AddListener<ChallengeEvent::ChallengeStarted>(this, [this] { ShowChallenge(); });
+        ChallengeObserver::AddListener<ChallengeEvent::ChallengeStarted>(this, [this](auto&) { ShowChallenge(); });
     }
     void Open() override { Open(nullptr); }
     void Open(PopupDataPtr data) override {
-        auto* challenge = _challenges->GetCurrentDailyChallenge();
-        if (!challenge) return _popupManager->CancelOpenAction(Type());
         if (PopupActive()) return;
+        auto opened = std::dynamic_pointer_cast<ChallengePopupData>(data);
+        _madeUp = opened ? opened->MadeUp : std::nullopt;
+        auto* challenge = Shown();
+        if (!challenge) return _popupManager->CancelOpenAction(Type());
         ShowChallenge();
         challenge->DidShowOnLaunch = true;
         PopupUi::Open();
-        auto opened = std::dynamic_pointer_cast<ChallengePopupData>(data);
         LogGameEvent("dc_opened", {{"dc_id", challenge->Id},
                                    {"dc_progress", float(ChallengeRules::CompletedTasks(*challenge)) /
                                                        float(challenge->Challenges.size())},
@@ -35,15 +36,16 @@ public:
     }
     void Close() override {
         PopupUi::Close();
-        if (auto* challenge = _challenges->GetCurrentDailyChallenge()) challenge->IsFirstTime = false;
+        if (auto* challenge = Shown()) challenge->IsFirstTime = false;
         _popupManager->DestroyPopup(Type());
     }
     DESIGN(PopupUi, _tasks, _checkBoxes, _line, _timeTitle, _remainingTime, _infoButton, _chest, _prizeContainer,
            _prizes, _prizeInfoDelay)
 
 private:
+    DailyChallengeSaveState* Shown() { return _madeUp ? &*_madeUp : _challenges->GetCurrentDailyChallenge(); }
     void ShowChallenge() { // at noon the next one comes
-        auto& challenge = *_challenges->GetCurrentDailyChallenge();
+        auto& challenge = *Shown();
         ShowTasks(challenge);
         _chest->SetupChallengeChest(challenge.Id);
         challenge.Rewards = _noAds->InvalidateRewardsWithNoAdsState(challenge.Rewards); // ads may have gone for ever
@@ -81,6 +83,7 @@ private:
     std::vector<Ref<Image>> _checkBoxes;
     std::vector<Ref<ItemDisplayWithInfoUI>> _prizes;
     Ref<DailyChallengeChestView> _chest;
+    std::optional<DailyChallengeSaveState> _madeUp;
     Ref<Label> _line;
     Ref<TimerText> _remainingTime;
     Ref<Object> _timeTitle; // of the time until the next one

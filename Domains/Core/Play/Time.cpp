@@ -6,6 +6,7 @@ static PlayCommand speed("speed", "makes game time 20, 50 and 100 times as fast,
                              static constexpr float speeds[] = {1, 20, 50, 100};
                              static size_t now = 0;
                              Clocks::SetTimeScale(speeds[now = (now + 1) % std::size(speeds)]);
+                             Answer(Format("%gX", double(speeds[now])));
                              return {};
                          });
 

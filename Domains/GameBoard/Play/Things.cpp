@@ -25,16 +25,21 @@ static void Give(PlayWords item, int count) {
     for (int i = 0; i < count; ++i) ItemObserver::FireEvent<ItemEvent::ItemGiftAdded>(id);
 }
 
+static void Give(const std::string& item) { // like 12 or 12x3
+    static constexpr float Most = 100;
+    size_t times = item.find('x');
+    float count = times == item.npos ? 1 : PlayWords{{item.substr(times + 1)}}.Number();
+    Give({{item.substr(0, times)}}, int(std::clamp(count, 0.f, Most)));
+}
+
 static PlayCommand gift("gift", "12, 12x3 or 12,15: things by their numbers, 100 of each at most",
                         [](PlayWords& words) -> PlayStep {
-                            static constexpr float Most = 100;
                             std::istringstream list(words.Rest());
-                            for (std::string item; std::getline(list, item, ',');) {
-                                size_t times = item.find('x');
-                                float count = 1;
-                                if (times != item.npos) count = PlayWords{{item.substr(times + 1)}}.Number();
-                                Give({{item.substr(0, times)}}, int(std::clamp(count, 0.f, Most)));
-                            }
+                            std::string wrong;
+                            for (std::string item; std::getline(list, item, ',');) try {
+                                    Give(item);
+                                } catch (const PlayFault& fault) { wrong = fault.what(); } // the others come
+                            if (!wrong.empty()) throw PlayFault(wrong);
                             return {};
                         });
 

@@ -1,5 +1,6 @@
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Support/RateUsPopupData.h"
 #include "platform/ads/LocalAds.h"
 #include "tools/play/Machine.h"
 
@@ -20,7 +21,9 @@ static PlayCommand closePopups("closepopups", "closes every popup, waiting ones 
 static PlayCommand popup("popup", "TYPE: opens it, as some feature would", [](PlayWords& call) -> PlayStep {
     auto type = EnumUtils<PopupType>::GetEnumTypeForDisplayName(call.Word());
     if (!type) throw PlayFault("there is no such popup");
-    Inject<IPopupManager>()->PresentPopup(*type);
+    PopupDataPtr data; // few can do without
+    if (*type == PopupType::RateUs) data = std::make_shared<RateUsPopupData>(RateUsTriggerType::Debug);
+    Inject<IPopupManager>()->PresentPopup(*type, data);
     return {};
 });
 

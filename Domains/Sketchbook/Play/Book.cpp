@@ -3,6 +3,7 @@
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
 #include "Domains/GameBoard/Play/PlayedState.h"
+#include "Domains/Sketchbook/Views/BookPage.h"
 #include "tools/play/Machine.h"
 #include "tools/play/Seen.h"
 
@@ -41,6 +42,15 @@ static PlayCommand drawSketches("sketches", "N: so many are drawn, from the firs
                                     DesignSketches(int32_t(words.Number()));
                                     return {};
                                 });
+
+static PlayCommand extraSketch("extrasketch", "ID: the book shows it among those for sale, the next time it opens",
+                               [](PlayWords& words) -> PlayStep {
+                                   auto id = int32_t(words.Number());
+                                   if (!Inject<ISketchBookDataProvider>()->GetBookSettingsForSketch(id))
+                                       throw PlayFault(Format("there is no sketch %d", int(id)));
+                                   DebugExtraSketches.insert(id);
+                                   return {};
+                               });
 
 static PlayCommand resetBook("resetbook", "N: that book and all later ones are empty",
                              [](PlayWords& words) -> PlayStep {

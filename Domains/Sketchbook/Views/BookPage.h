@@ -6,6 +6,9 @@ ENUM(SketchbookPageType, Sketches, Designs, Outfits, Album)
 
 class SketchBookPopup;
 
+// For sale beside the others as long as the book is open: a developer wants to look at them.
+inline std::set<int32_t> DebugExtraSketches;
+
 // One of the four pages behind the tabs.
 class BookPage : public Component {
 public:

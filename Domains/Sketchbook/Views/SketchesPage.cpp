@@ -56,6 +56,7 @@ public:
         });
     }
     void Open() override;
+    void Destroyed() override { DebugExtraSketches.clear(); }
     void Close() override {
         BookPage::Close();
         _collect->SetActive(false);
@@ -101,6 +102,9 @@ void SketchesPage::ShowButtonsForCurrentSet() {
     for (auto& column : {_leftColumn, _rightColumn}) DestroyChildren(column);
     _sketchCtaUiList.clear();
     auto sketches = _books->GetSketchesOfCurrentSet();
+    for (auto id : DebugExtraSketches)
+        if (auto* sketch = _books->GetBookSettingsForSketch(id); !std::ranges::count(sketches, sketch))
+            sketches.push_back(sketch);
     std::ranges::sort(sketches, {}, [](auto* sketch) { return std::pair(!sketch->IsTallFrame, sketch->SketchId); });
     size_t onTheLeft = sketches.size() / 2;
     if (sketches.size() > 2 && sketches[1]->IsTallFrame) std::swap(sketches[1], sketches.back());

@@ -1,3 +1,4 @@
+#include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/SpinWheel/SpinWheelDataProvider.h"
 #include "Domains/SpinWheel/SpinWheelPopupData.h"
@@ -16,16 +17,37 @@ static PlayCommand wheel("wheel", "[TYPE]: opens a lucky wheel, as an episode do
 static PlayCommand fakeWheel("fakewheel", "[TYPE]: the same, but nothing is paid",
                              [](PlayWords& words) { return ShowWheel(words, true); });
 
-static PlayCommand wheelNews("wheelnews", "0 or 1: how far the next wheel is; 1: it is near",
+// For who is in that episode and had his last wheel in that other one; otherwise for this player.
+struct WayToWheel {
+    int32_t Episode, LastSpin;
+    SpinWheelEpisodeProgression Step;
+
+    explicit WayToWheel(PlayWords& words)
+        : Episode(int32_t(words.Number(float(Inject<ICurrentEpisode>()->CurrentEpisodeId())))),
+          LastSpin(int32_t(words.Number(float(Inject<IPlayerBehavior>()->History().LasCompletedSpinEpisodeId)))) {
+        auto step = Inject<SpinWheelDataProvider>()->GetWheelProgressionFor(Episode, LastSpin);
+        if (!step) throw PlayFault(Format("no wheel comes in episode %d after one in %d", int(Episode), int(LastSpin)));
+        Step = *step;
+    }
+};
+
+static PlayCommand wheelNews("wheelnews", "0|1 [EPISODE LAST]: how far the next wheel is; 1: it is near",
                              [](PlayWords& words) -> PlayStep {
                                  bool isNear = words.Number() > 0;
-                                 auto way = Inject<SpinWheelDataProvider>()->CurrentProgression();
-                                 if (!way) throw PlayFault("no wheel comes");
+                                 WayToWheel way(words);
                                  Inject<IPopupManager>()->PresentPopup(
                                      PopupType::SpinWheelAlert,
-                                     std::make_shared<SpinWheelMessagePopupData>(*way, isNear));
+                                     std::make_shared<SpinWheelMessagePopupData>(way.Step, way.Episode, isNear));
                                  return {};
                              });
+
+static PlayCommand wheelOf("earnwheel", "[EPISODE LAST]: the wheel that waits at the end of that way",
+                           [](PlayWords& words) -> PlayStep {
+                               Inject<IPopupManager>()->PresentPopup(
+                                   PopupType::SpinWheel,
+                                   std::make_shared<SpinWheelPopupData>(WayToWheel(words).Step.SpinWheelType, "cheat"));
+                               return {};
+                           });
 
 static MachineSkill spins(MachineTurn::Popup,
                           [](MachineHand& hand) { return hand.TapOn("spinWheel/spin") || hand.TapOn("won/claim"); });

@@ -55,14 +55,13 @@ public:
         auto message = std::dynamic_pointer_cast<SpinWheelMessagePopupData>(data);
         if (!message) return Open();
         PopupUi::Open();
-        _spinWheelIconView->ShowMessage(message->Step, _episode->CurrentEpisodeId(), message->IsAlert);
+        _spinWheelIconView->ShowMessage(message->Step, message->EpisodeId, message->IsAlert);
         CloseLater();
     }
     DESIGN(PassingPopup, _spinWheelIconView)
 
 private:
     Ref<SpinWheelIconView> _spinWheelIconView;
-    Inject<ICurrentEpisode> _episode;
 };
 COMPONENT(SpinWheelAlertPopup)
 

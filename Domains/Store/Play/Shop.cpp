@@ -17,8 +17,10 @@ static PlayCommand forget("forget", "gems, coupon, ads, first, po or pap: what t
                               auto& saved = Inject<StoreDataProvider>()->Saved();
                               auto what = words.Word();
                               if (what == "gems") {
-                                  saved.MediationSaveData.DailyRvFreeGemsCappedCount = 0;
-                                  saved.MediationSaveData.LastCappedRvFreeGemsOfferTimestamp = 0;
+                                  auto& ads = saved.MediationSaveData;
+                                  ads.DailyRvFreeGemsCappedCount = 0;
+                                  ads.LastCappedRvFreeGemsOfferTimestamp = 0;
+                                  if (auto* videos = ads.GetRvSaveData("gems_offer")) videos->RvShownTodayCount = 0;
                               } else if (what == "coupon") saved.StoreRvDiscountHistory.ClearHistory();
                               else if (what == "ads") Inject<IMediationOffersDataProvider>()->ClearMediationHistory();
                               else if (what == "first") saved.DidPurchaseFirstLimitedTimeOffer = false;
@@ -26,15 +28,16 @@ static PlayCommand forget("forget", "gems, coupon, ads, first, po or pap: what t
                               return {};
                           });
 
-static PlayCommand anyOffer("anyoffer", "po or pap: opens one that the player may have", [](PlayWords& words) -> PlayStep {
-    auto& offers = OffersOfKind(words.Word());
-    auto ids = offers.Data().GetActiveOfferIds();
-    std::erase_if(ids, [&](int32_t id) {
-        bool hasPictures = Inject<IImageCacheService>()->TryGetCachedImage(offers.GetOfferAssetPath(id, "bg"));
-        return !hasPictures || !offers.Data().Renew(id);
+static PlayCommand
+    anyOffer("anyoffer", "po or pap: opens one that the player may have", [](PlayWords& words) -> PlayStep {
+        auto& offers = OffersOfKind(words.Word());
+        auto ids = offers.Data().GetActiveOfferIds();
+        std::erase_if(ids, [&](int32_t id) {
+            bool hasPictures = Inject<IImageCacheService>()->TryGetCachedImage(offers.GetOfferAssetPath(id, "bg"));
+            return !hasPictures || !offers.Data().Renew(id);
+        });
+        if (ids.empty()) throw PlayFault("there is none for this player");
+        Random random;
+        offers.OpenFromIcon(ids[size_t(random.Next(int(ids.size())))]);
+        return {};
     });
-    if (ids.empty()) throw PlayFault("there is none for this player");
-    Random random;
-    offers.OpenFromIcon(ids[size_t(random.Next(int(ids.size())))]);
-    return {};
-});

@@ -82,7 +82,7 @@ void EpisodeCompletePopup::Open(PopupDataPtr data) {
     _noLessons = _ftueDataProvider->BlockFtues();
     UiEventsObserver::FireEvent<UIEvents::UiHighlightHeader>(CanvasEventData{false, 0, "OverlayUI"});
     _episodeText->SetText(chest->EpisodeName);
-    ReportEpisode();
+    if (_data->TaskController) ReportEpisode(); // otherwise a developer only looks at it
     _banners->HideBanners();
     MakeRoom(_rewardAdButton->CanWin());
     MakeCells();

@@ -20,7 +20,10 @@ void TextField::Edit(std::string text) {
 }
 
 void TextField::Type(std::string_view text) {
-    if (_writing) _writing->Edit(_writing->_text + std::string(text));
+    if (!_writing) return;
+    std::string taken(text);
+    std::erase_if(taken, [&letters = _writing->_letters](char c) { return !letters.empty() && !letters.contains(c); });
+    if (!taken.empty()) _writing->Edit(_writing->_text + taken);
 }
 
 void TextField::Erase() {

@@ -22,7 +22,7 @@ public:
     void Update(float seconds) override;
     void Disabled() override { Leave(); }
     void Tapped() override;
-    DESIGN(Button, _label, _hint, _most)
+    DESIGN(Button, _label, _hint, _most, _letters)
 
 private:
     void Edit(std::string text);
@@ -31,8 +31,9 @@ private:
 
     static inline Ref<TextField> _writing;
     Ref<Label> _label;
-    std::string _hint; // stands there while it is empty
-    int _most = 200;   // bytes
+    std::string _hint;    // stands there while it is empty
+    int _most = 200;      // bytes
+    std::string _letters; // that it takes; empty: all
     std::string _text;
     float _blink = 0;
 };
