@@ -4,6 +4,7 @@
 #include "Domains/Data/Mediation/IMediationOffersDataProvider.h"
 #include "Domains/Store/Offers/OfferService.h"
 #include "Domains/Store/StoreDataProvider.h"
+#include "Domains/Store/TodaysSpecials.h"
 #include "tools/play/Commands.h"
 
 static BaseOfferService& OffersOfKind(const std::string& kind) {
@@ -28,16 +29,21 @@ static PlayCommand forget("forget", "gems, coupon, ads, first, po or pap: what t
                               return {};
                           });
 
-static PlayCommand
-    anyOffer("anyoffer", "po or pap: opens one that the player may have", [](PlayWords& words) -> PlayStep {
-        auto& offers = OffersOfKind(words.Word());
-        auto ids = offers.Data().GetActiveOfferIds();
-        std::erase_if(ids, [&](int32_t id) {
-            bool hasPictures = Inject<IImageCacheService>()->TryGetCachedImage(offers.GetOfferAssetPath(id, "bg"));
-            return !hasPictures || !offers.Data().Renew(id);
-        });
-        if (ids.empty()) throw PlayFault("there is none for this player");
-        Random random;
-        offers.OpenFromIcon(ids[size_t(random.Next(int(ids.size())))]);
-        return {};
+static PlayCommand anyOffer("anyoffer", "po or pap: opens one for this player", [](PlayWords& words) -> PlayStep {
+    auto& offers = OffersOfKind(words.Word());
+    auto ids = offers.Data().GetActiveOfferIds();
+    std::erase_if(ids, [&](int32_t id) {
+        bool hasPictures = Inject<IImageCacheService>()->TryGetCachedImage(offers.GetOfferAssetPath(id, "bg"));
+        return !hasPictures || !offers.Data().Renew(id);
     });
+    if (ids.empty()) throw PlayFault("there is none for this player");
+    Random random;
+    offers.OpenFromIcon(ids[size_t(random.Next(int(ids.size())))]);
+    return {};
+});
+
+static PlayQuestion welcome("welcomeoffer", "on|off: whether the store has it today", [](PlayCall& call) {
+    auto isIt = [](auto& special) { return special.Setting.IsFirstTimeOffer(); };
+    bool isThere = std::ranges::any_of(Inject<TodaysSpecials>()->Specials(), isIt);
+    if (isThere != (call.Word() == "on")) throw PlayFault("it is " + std::string(isThere ? "on" : "off"));
+});
