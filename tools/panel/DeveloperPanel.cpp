@@ -90,6 +90,7 @@ private:
     void ShowPage(int index) {
         auto& pages = _pages->Children();
         int count = int(pages.size());
+        Answer("");
         _currentPageIndex = (index + count) % count;
         for (int i = 0; i < count; ++i) pages[size_t(i)]->SetActive(i == _currentPageIndex);
         _pageTitle->SetText(StringUtils::ToUpper(pages[size_t(_currentPageIndex)]->Name) + "\nCHEATS");
