@@ -192,15 +192,20 @@ bool MakeRoom(const Sight& sight, MachineHand& hand) {
     return sight.Board->SelectedItem() == least ? hand.TapOn("sellButton") : sight.Tap(hand, *least);
 }
 
-// Energy and cases come back while the phone lies in a pocket.
+// Energy and cases come back while the phone lies in a pocket. But first he taps what gives nothing, as people do.
 bool PutAway(const Sight& sight, MachineHand& hand) {
     static constexpr float Hour = 3600;
-    bool waits = sight.Energy() < 1 || std::ranges::any_of(sight.Items, [&](auto& item) {
-                     auto* empty = dynamic_cast<CaseGridItem*>(item.get());
-                     return empty && empty->IsEmpty() && sight.WorthTapping(*empty) > 0;
-                 });
-    if (waits) hand.PutAway(sight.Energy() < 1 ? 3 * Hour : Hour / 2);
-    return waits;
+    static constexpr int Taps = 2; // the first one selects
+    static int tapped = 0;
+    auto wanted = Best(sight.Items, [&](const BaseGridItem& item) {
+        auto* waiting = dynamic_cast<const CaseGridItem*>(&item);
+        return waiting && (waiting->IsEmpty() || sight.Energy() < 1) ? sight.WorthTapping(*waiting) : 0;
+    });
+    if (!wanted && sight.Energy() > 0) return false;
+    if (wanted && tapped++ < Taps) return sight.Tap(hand, *wanted);
+    tapped = 0;
+    hand.PutAway(sight.Energy() < 1 ? 3 * Hour : Hour / 2);
+    return true;
 }
 
 const bool learnt = [] {
