@@ -17,7 +17,7 @@ void EnergyCurrencyView::ShowTimerUiWithTime(float left) {
     _timerContainer->SetActive(true);
     int seconds = int(std::max(left, 0.f));
     if (std::exchange(_remainingTimeSeconds, seconds) == seconds) return;
-    auto time = Format("<mspace=15>%d:%02d</mspace>", seconds / 60, seconds % 60);
+    auto time = Format("<mspace=15>%d</mspace>:<mspace=15>%02d</mspace>", seconds / 60, seconds % 60);
     auto amount = int(_currencyDataProvider->GetCurrencyAmountPerCharge(_currency));
     _timerText->SetText(_unlimitedActive ? time : Format("+%d in ", amount) + time);
     if (_unlimitedActive) Tick(seconds);

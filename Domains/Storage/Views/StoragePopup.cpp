@@ -214,12 +214,26 @@ private:
             _singlePlace->SetActive(_isAllSelected && places < MostPlaces);
             _singlePlace->GetObject().MoveToLast();
         }
+        FillShelves();
         for (auto& button : _departments) {
             bool isAll = button->Department() == ItemDepartmentType::All;
             button->Show(isAll ? _isAllSelected : _selected.contains(button->Department()),
                          isAll ? !things.empty() : filled.contains(button->Department()));
         }
         ShowFreePlaces();
+    }
+
+    // Whole rows, and as many as can be seen at once.
+    void FillShelves() {
+        static constexpr size_t Columns = 5, Seen = 15;
+        auto isShown = [](auto& place) { return place->GetObject().Active(); };
+        size_t shown = size_t(std::ranges::count_if(_places, isShown)) + (_singlePlace && isShown(_singlePlace));
+        size_t missing = shown < Seen ? Seen - shown : (Columns - shown % Columns) % Columns;
+        while (_toCome.size() < missing) _toCome.push_back(Instantiate("storage/to-come", _slots));
+        for (size_t i = 0; i < _toCome.size(); ++i) {
+            _toCome[i]->SetActive(i < missing);
+            _toCome[i]->MoveToLast();
+        }
     }
 
     void ShowFreePlaces() {
@@ -247,6 +261,7 @@ private:
     std::vector<Ref<BuyStorageUIItem>> _offers;
     Ref<BuyStorageUIItem> _singlePlace;
     std::vector<Ref<StoragePopUpItem>> _places;
+    std::vector<Ref<Object>> _toCome;
     std::set<ItemDepartmentType> _selected;
     bool _isAllSelected = true;
     Inject<IStorageController> _storage;

@@ -31,6 +31,7 @@ private:
     void AddRewards(const EpisodeConfig& episode);
     void UpdateValues();
     void SortRows(bool glide);
+    void FitPanel(float rows, bool opens);
     void ShowButtons();
     int32_t CountReady() const {
         return int32_t(
@@ -47,6 +48,8 @@ private:
     Ref<ProgressBar> _progressBar;
     std::string _taskCompleteSound;
     float _rowHeight = 181, _updateDelay = 0.5f;
+    Vec2 _largest; // panel
+    bool _withButtons = false;
 
     ITaskController* _taskController = nullptr;
     std::vector<Row> _rows; // in the order they came
@@ -56,6 +59,7 @@ private:
 };
 
 void TaskPanelPopup::Created() {
+    _largest = _panel->GetObject().Size();
     Listen(_claimTasksButton->Clicked, [this] { FinishTasks(false).Forget(); });
     Listen(_finishEpisodeItemsButton->Clicked, [this] { FinishTasks(false).Forget(); });
     Listen(_closeButton->Clicked, &TaskPanelPopup::Close);
@@ -127,11 +131,21 @@ void TaskPanelPopup::SortRows(bool glide) {
     for (auto& row : _rows) sorted.insert(std::ranges::upper_bound(sorted, key(row), std::greater(), key), row);
     float height = _rowHeight * float(sorted.size());
     _parent->SetSize({_parent->Size().X, height});
+    FitPanel(height, !glide);
     for (size_t i = 0; i < sorted.size(); ++i) {
         float y = height / 2 - _rowHeight * (float(i) + 0.5f);
         if (glide) Play(MoveToY(sorted[i], y, 0.3f).Ease(Ease::InOutSine));
         else sorted[i]->GetObject().SetPosition({0, y});
     }
+}
+
+// As high as its rows, from four to seven, and the buttons below them if it opens with any.
+void TaskPanelPopup::FitPanel(float rows, bool opens) {
+    static constexpr float Least = 4, Most = 7;
+    if (opens) _withButtons = CountReady() > 0;
+    float seen = std::clamp(rows, Least * _rowHeight, Most * _rowHeight);
+    _parent->Parent()->SetSize({_parent->Size().X, seen});
+    _panel->GetObject().SetSize({_largest.X, _largest.Y - Most * _rowHeight + seen - (_withButtons ? 0 : _rowHeight)});
 }
 
 // ---- handing in
