@@ -58,6 +58,17 @@ TEST_CASE("a label fits its rectangle to the text, or the text to its rectangle"
     }
 }
 
+TEST_CASE("lines in the middle are about equally long") {
+    EmptyWorld world;
+    world.Make<Label>({1, 1})->Block(); // reads the fonts
+    TestContent content;
+    content.Template("told", "<object size='400 200'><Label text='one one one one' size='60' wrap='true'/></object>");
+    auto& told = Instantiate<Label>("told")->Block();
+    CHECK(told.Lines == 2);
+    CHECK(told.Glyphs[7].Line == 0);
+    CHECK(told.Glyphs[8].Line == 1); // three words would fit
+}
+
 TEST_CASE("a button shows its state and gives its labels their look") {
     EmptyWorld world;
     auto button = world.Make<PictureButton>({400, 98});

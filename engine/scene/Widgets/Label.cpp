@@ -84,12 +84,24 @@ Rect Label::Inside(Rect area) const {
             area.H - _margin.Top - _margin.Bottom};
 }
 
+// No last line of a single word: the text gets as narrow as it can without needing another line.
+static void EvenOut(TextBlock& block, const TextStyle& style, const std::string& text, TextShape shape) {
+    float tooNarrow = block.W / float(block.Lines);
+    while (block.W - tooNarrow > style.Size / 4) {
+        shape.Wrap = (tooNarrow + block.W) / 2;
+        auto narrower = LayText(style, text, shape);
+        if (narrower.Lines > block.Lines || narrower.W >= block.W) tooNarrow = shape.Wrap;
+        else block = std::move(narrower);
+    }
+}
+
 void Label::LayOut() {
     _laid = true;
     Rect area = Inside(GetObject().Area());
     TextShape shape{_size > 0 || _style ? _size : _inheritedSize, _align, _wrap ? area.W : 0, _lineGap};
     _block = LayText(Style(), _text, shape);
     if (_shrink && area.W > 0) ShrinkToFit(area, shape);
+    if (_wrap && _align == Align::Centre && _block.Lines > 1) EvenOut(_block, Style(), _text, shape);
     _bent.clear();
     if (_bend != 0) Bend();
 }
