@@ -11,6 +11,11 @@ std::string AddressableBadgeUtils::BadgeOf(std::string_view version) {
     return "v" + found.str(1) + "_" + found.str(2);
 }
 
+bool AddressableBadgeUtils::IsValidBadge(std::string_view badge) {
+    static const std::regex pattern(R"(v\d+_\d+)");
+    return std::regex_match(badge.begin(), badge.end(), pattern);
+}
+
 Task<> AddressablesCatalogService::InitializeAsync() {
     _currentBadge = AddressableBadgeUtils::GetCurrentVersionBadge();
     if (_hasUpdatedCatalog) co_return;

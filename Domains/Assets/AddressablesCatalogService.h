@@ -6,6 +6,10 @@
 // Contents are released for a version of the game: v2_6 serves 2.6.0 and 2.6.1.
 struct AddressableBadgeUtils {
     static std::string BadgeOf(std::string_view version); // "v1_0" when it is none
+    static bool IsValidBadge(std::string_view badge);
+    static std::string CombineBucketWithBadge(const std::string& bucketId, const std::string& badge) {
+        return bucketId.empty() || badge.empty() ? bucketId : bucketId + "/" + badge;
+    }
     static std::string GetCurrentVersionBadge() { return BadgeOf(Inject<IVersion>()->GetVersion()); }
 };
 

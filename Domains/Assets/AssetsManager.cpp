@@ -1,20 +1,10 @@
 #include "Domains/Assets/AssetsManager.h"
+#include "Domains/Assets/Strategies/AssetsDownloadStrategies.h"
 #include "Domains/Data/Assets/DownloadProgressInfo.h"
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Configuration/ConfigurationParsingUtils.h"
 
 static constexpr const char* LogTag = "AssetsManager";
-
-// In the order in which a player needs them.
-std::vector<std::string> AssetsManager::DueLabels() const {
-    std::vector<std::string> labels{AssetPath::Common, AssetPath::Items, AssetPath::Popups,
-                                    AssetPath::SketchbookAlbum(_sketchBookDataProvider->CurrentSketchBookID()),
-                                    AssetPath::SketchbookUI};
-    auto release = _ftueDataProvider->GetEpisodeReleaseForFeature(FeatureType::DailyChallenge);
-    if (release && _tasksDataProvider->CurrentEpisodeId() >= *release - 1) labels.push_back(AssetPath::DailyChallenge);
-    labels.insert(labels.end(), {AssetPath::Calendar, AssetPath::Story, AssetPath::SpinWheel});
-    return labels;
-}
 
 Task<> AssetsManager::Prepare(IStartupStep::Progress progress) {
     if (!_content->IsAway()) co_return;
@@ -24,14 +14,29 @@ Task<> AssetsManager::Prepare(IStartupStep::Progress progress) {
         _content->Release = {EnumUtils<EnvironmentType>::GetDisplayName(bucket->EnvironmentType), bucket->BucketId,
                              bucket->BadgeId};
     co_await _addressablesCatalogService->InitializeAsync();
-    auto labels = DueLabels();
-    auto show = [progress](int64_t received, int64_t all) {
-        DownloadProgressInfo info{all ? float(received) / float(all) : 1, received, all};
-        progress(info.Progress, "DOWNLOADING ASSETS " + info.GetFormattedSize());
-    };
-    if (co_await _content->Download(labels, show)) co_return;
+    co_await ExecuteDownloadStrategiesAsync(std::move(progress));
+}
+
+// One after the other, so that what is needed first is there first; each has an equal part of the bar.
+Task<> AssetsManager::ExecuteDownloadStrategiesAsync(IStartupStep::Progress progress) {
+    auto due = Services::All<IAssetsDownloadStrategy>();
+    std::erase_if(due, [](auto* strategy) { return !strategy->ShouldDownloadNow(); });
+    std::vector<std::string> labels;
+    std::string failed;
+    for (auto* strategy : due) std::ranges::copy(strategy->Labels(), std::back_inserter(labels));
+    DownloadProgressInfo info{.TotalBytes = _content->MissingBytes(labels)};
+    for (size_t i = 0; i < due.size(); i++) {
+        int64_t before = info.DownloadedBytes;
+        auto show = [&](int64_t received, int64_t all) {
+            info.Progress = (float(i) + (all ? float(received) / float(all) : 1)) / float(due.size());
+            info.DownloadedBytes = before + received;
+            progress(info.Progress, "DOWNLOADING ASSETS " + info.GetFormattedSize());
+        };
+        if (!co_await _content->Download(due[i]->Labels(), show)) failed += " " + due[i]->StrategyName();
+    }
+    if (failed.empty()) co_return;
     auto size = DownloadProgressInfo::FormatSize(_content->MissingBytes(labels));
-    _loggingService->LogWarning(size + " of pictures are missing: " + _content->Problem(), LogTag);
+    _loggingService->LogWarning(size + " of pictures are missing from" + failed + ": " + _content->Problem(), LogTag);
 }
 
 Task<bool> AssetsManager::DownloadAssetsAsync(std::vector<std::string> labels, IAssetsManager::Progress progress) {

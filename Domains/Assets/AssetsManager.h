@@ -2,10 +2,7 @@
 #include "Domains/Assets/AddressablesCatalogService.h"
 #include "Domains/Data/Assets/AssetBuckets.h"
 #include "Domains/Data/Assets/IAssetsManager.h"
-#include "Domains/Data/FTUE/IFtueDataProvider.h"
-#include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
 #include "Domains/Data/Startup/IStartupStep.h"
-#include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "platform/remote/IRemoteConfiguration.h"
 
 // Sees to it, while the splash is shown, that the pictures of the next hours are on this device. Features that open
@@ -21,14 +18,11 @@ public:
     const AssetBucketSetting* GetBucketSetting(const std::string& bucketName) const override;
 
 private:
-    std::vector<std::string> DueLabels() const;
+    Task<> ExecuteDownloadStrategiesAsync(IStartupStep::Progress progress);
 
     AssetsBucketsConfiguration _bucketsConfiguration;
     Inject<ContentStore> _content;
     Inject<AddressablesCatalogService> _addressablesCatalogService;
     Inject<IRemoteConfiguration> _remoteConfiguration;
-    Inject<IFtueDataProvider> _ftueDataProvider;
-    Inject<ITasksDataProvider> _tasksDataProvider;
-    Inject<ISketchBookDataProvider> _sketchBookDataProvider;
     Inject<ILoggingService> _loggingService;
 };

@@ -3,7 +3,7 @@
 #include "Domains/Data/Items/ItemVisualConfiguration.h"
 #include "Domains/Data/Location/ViewServices.h"
 #include "Domains/Data/UI/UIEvents.h"
-#include "engine/core/Format.h"
+#include "Domains/Data/Widgets/ItemDisplays.h"
 #include "engine/core/Random.h"
 #include "engine/scene/Moves.h"
 #include "engine/scene/Widgets/Image.h"
@@ -38,7 +38,7 @@ class CurrencyCollectingEffect : public Component {
     }
 
     void CollectGifts(const UiGiftItemUpdateData& data) {
-        auto* icon = data.Data ? FindPicture(Format("item_%d", int(data.Data->ID))) : nullptr;
+        auto* icon = data.Data ? ItemPicture(data.Data->ID) : nullptr;
         AnimateUiA2B(data.Position,
                      {GiftsTarget(), icon, "gift", 1.5f, std::min(data.Amount, _mostGifts), data.OnComplete})
             .Forget();

@@ -6,7 +6,7 @@ struct AssetPath {
                                 *SketchbookUI = "SketchbookUI", *Calendar = "Calendar", *SpinWheel = "SpinWheel",
                                 *DailyChallenge = "DailyChallenge", *CommonUi = "CommonUi",
                                 *ItemsSpriteAtlas = "ItemsIcons", *DepartmentIconsAtlas = "DepartmentIcons",
-                                *SketchAlbumGroupBaseName = "SketchbookAlbum_";
+                                *Sketchbook = "Sketchbook", *SketchAlbumGroupBaseName = "SketchbookAlbum_";
     static std::string SketchbookAlbum(int32_t id) { return SketchAlbumGroupBaseName + std::to_string(id); }
 };
 

@@ -4,7 +4,8 @@
 
 struct ItemConfig;
 
-// Pictures by what they show. Callbacks are called exactly once, with none when nobody drew it.
+// Pictures by what they show. Callbacks are called exactly once, with none when nobody drew it. Things and departments
+// come with the game: theirs are called at once.
 class ISpriteAssetProvider {
 public:
     virtual ~ISpriteAssetProvider() = default;

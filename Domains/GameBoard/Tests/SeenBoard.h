@@ -1,4 +1,5 @@
 #pragma once
+#include "Domains/Assets/Views/SpriteAssetProvider.h"
 #include "Domains/Core/ApplicationLifeCycleService.h"
 #include "Domains/Core/Tests/TestLog.h"
 #include "Domains/Data/Items/ItemVisualConfiguration.h"
@@ -53,6 +54,7 @@ struct SeenBoard : BoardRules, Owner {
         Seen.Add<ViewLockService, IViewLockService>();
         Seen.Add<PopupsResourcesConfiguration, IPopupsAssetsProvider>();
         Seen.Add<PopupManager, IPopupManager>();
+        Seen.Add<SpriteAssetProvider, IItemsAssetsProvider>();
         Seen.Add<FtueDataProvider, IFtueDataProvider>().LoadSavedData(SavedLessons);
         Seen.Start();
         Join();

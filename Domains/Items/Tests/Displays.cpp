@@ -1,16 +1,16 @@
 #include "Domains/Data/Widgets/ItemDisplays.h"
+#include "Domains/Items/Tests/UndrawnItems.h"
 #include "engine/scene/Tests/Helpers.h"
 
 TEST_CASE("a cell shows an amount when there is more than nothing, or more than one") {
     TestContent content;
+    UndrawnItems pictures;
     content.Template("cell", R"(<object> <ItemDisplayUI countSign="x"/>
         <object name="icon"><Image picture=""/></object> <object name="text"><Label/></object> </object>)");
     auto cell = Instantiate<ItemDisplayUI>("cell");
     auto shown = [&] { return cell->Text()->GetObject().Active() ? cell->Text()->Text() : "-"; };
-    std::pair<ItemRewardData, const char*> cases[] = {{{78, 0}, "-"},
-                                                      {{78, 1}, "x1"},
-                                                      {{78, 2000}, "x2K"},
-                                                      {{SpecialItemIds::CoinsItemID, 250, true}, "250"}};
+    std::pair<ItemRewardData, const char*> cases[] = {
+        {{78, 0}, "-"}, {{78, 1}, "x1"}, {{78, 2000}, "x2K"}, {{SpecialItemIds::CoinsItemID, 250, true}, "250"}};
     for (auto& [reward, text] : cases) {
         cell->Setup(reward);
         CHECK(shown() == text);
@@ -26,6 +26,7 @@ TEST_CASE("a cell shows an amount when there is more than nothing, or more than 
 
 TEST_CASE("a choice hides its info sign while chosen, and only what was left is locked") {
     TestContent content;
+    UndrawnItems pictures;
     content.Template("choice", R"(<object> <SelectableItemDisplayWithInfoUI selectables=""/> <Button/>
         <object name="icon"><Image picture=""/></object> <object name="text"><Label/></object>
         <object name="infoButton"><Button/></object> <object name="lockUi"/> </object>)");

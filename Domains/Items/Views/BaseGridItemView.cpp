@@ -1,12 +1,13 @@
 #include "Domains/Items/Views/BaseGridItemView.h"
 #include "Domains/Data/Canvases/CanvasName.h"
 #include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Data/Widgets/ItemDisplays.h"
 #include "engine/scene/Motions.h"
 
 void BaseGridItemView::InitGridItem(const GridItemPtr& item, IGridView& gridView) {
     _gridItem = item;
     _gridView = &gridView;
-    if (!item->IsBoxItem()) _icon->SetPicture(FindPicture("item_" + std::to_string(item->Id())));
+    if (!item->IsBoxItem()) _icon->SetPicture(ItemPicture(item->Id()));
     Listen(item->OnTaskReadyStatus, [this](ItemTaskReadyStatus) { ShowMarks(); });
     Listen(item->OnRelease, [this](bool) { Release(); });
     Listen(item->OnHighlight, &BaseGridItemView::HighlightView);

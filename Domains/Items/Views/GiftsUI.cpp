@@ -3,6 +3,7 @@
 #include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/Widgets/ItemDisplays.h"
 #include "Domains/GameBoard/Views/SetupReference.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Motions.h"
@@ -24,7 +25,7 @@ class GiftsUI : public SetupReference, public IGiftsView {
 
     void ShowGift(const ItemGiftData& gift) override {
         if (!_itemsDataProvider->GetItem(gift.ItemId)) return;
-        _icon->SetPicture(FindPicture("item_" + std::to_string(gift.ItemId)));
+        _icon->SetPicture(ItemPicture(gift.ItemId));
         _giftsCount->SetText(std::to_string(gift.Unclaimed));
         if (std::exchange(_currentTopGiftId, gift.ItemId) != gift.ItemId) Play(Motion("pop", _icon));
         Toggle(true);

@@ -1,9 +1,13 @@
 #include "Domains/Data/Widgets/ItemDisplays.h"
+#include "Domains/Data/Assets/ISpriteAssetProvider.h"
 #include "Domains/Data/Common/CommonUtils.h"
 #include "Domains/Data/Core/TimeUtils.h"
-#include "engine/core/Format.h"
 
-const Sprite* ItemPicture(int32_t itemId) { return FindPicture(Format("item_%d", int(itemId))); }
+const Sprite* ItemPicture(int32_t itemId) {
+    const Sprite* found = nullptr;
+    Inject<IItemsAssetsProvider>()->GetItemIconSprite(itemId, [&](auto* picture) { found = picture; });
+    return found;
+}
 
 static const char* MoneySign(int32_t itemId) {
     switch (itemId) {

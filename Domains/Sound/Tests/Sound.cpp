@@ -1,4 +1,4 @@
-#include "Domains/Assets/LocalSounds.h"
+#include "Domains/Assets/SoundProviders.h"
 #include "Domains/Core/ApplicationLifeCycleService.h"
 #include "Domains/Core/DefaultConfigurations.h"
 #include "Domains/Core/LoggingService.h"
@@ -26,7 +26,8 @@ struct Radio {
         Running->Add<DefaultConfigurations, ILogSettingsProvider>();
         Running->Add<LoggingService, ILoggingService>();
         LifeCycle = &Running->Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
-        Running->Add<LocalSounds, ISoundAssetsProvider, IAddressableAudioClipAssetProvider>();
+        Running->Add<MusicAssetsProvider, ISoundAssetsProvider>();
+        Running->Add<AddressableAudioClipAssetProvider, IAddressableAudioClipAssetProvider>();
         Running->Add<MusicManager>();
         Running->Add<SfxManager>();
         Running->Add<MonoAudioService>();

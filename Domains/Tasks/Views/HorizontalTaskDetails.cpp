@@ -1,6 +1,4 @@
 #include "Domains/Tasks/Views/HorizontalTaskDetails.h"
-#include "Domains/Data/Common/EnumUtils.h"
-#include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Tasks/Views/TaskBarUI.h"
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
@@ -17,8 +15,8 @@ void HorizontalTaskDetails::Init(const TaskRequirement& task, ITaskController& t
     _task = task;
     _taskController = &taskController;
     _completed = completed;
-    auto department = StringUtils::ToLower(EnumUtils<ItemDepartmentType>::GetDisplayName(task.ItemDepartmentType));
-    _taskIcon->SetPicture(FindPicture("department_" + department));
+    _spriteAssetProvider->GetDepartmentIconSprite(task.ItemDepartmentType,
+                                                  [this](auto* picture) { _taskIcon->SetPicture(picture); });
     _taskTile->SetPicture(
         FindPicture(std::string("tile-") + Tiles[size_t(task.ItemDepartmentType) % std::size(Tiles)]));
     _coinsReward->SetActive(task.CoinsRewards > 0);

@@ -1,4 +1,5 @@
 #pragma once
+#include "Domains/Data/Assets/ISpriteAssetProvider.h"
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
 #include "Domains/Data/Tasks/ITaskController.h"
 #include "Domains/Tasks/Views/TaskBarItemUI.h"
@@ -44,4 +45,5 @@ private:
     ITaskController* _taskController = nullptr;
     bool _completed = false, _fullyCollected = false, _isClaiming = false;
     Inject<IItemsDataProvider> _itemsDataProvider;
+    Inject<ISpriteAssetProvider> _spriteAssetProvider;
 };

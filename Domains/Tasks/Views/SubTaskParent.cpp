@@ -1,6 +1,7 @@
 #include "Domains/Tasks/Views/SubTaskParent.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/Widgets/ItemDisplays.h"
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Motions.h"
@@ -95,7 +96,7 @@ void SubTaskParent::Receive(int32_t id, Vec2 from) {
     auto item = std::ranges::find(_items, id, [](auto& wanted) { return wanted->ItemConfig()->ID; });
     if (item == _items.end()) return;
     auto given = Instantiate("tasks/given", &(*item)->GetObject());
-    given->Find("icon")->Get<Image>()->SetPicture(FindPicture(Format("item_%d", int(id))));
+    given->Find("icon")->Get<Image>()->SetPicture(ItemPicture(id));
     given->SetWorldPosition(from);
     Vec2 start = given->Position(), middle = start * 0.5f + Vec2{start.X * 0.15f, 60};
     float after = 0.06f * float(_received++);

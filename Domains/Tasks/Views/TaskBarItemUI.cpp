@@ -3,7 +3,7 @@
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/UI/StandInHint.h"
 #include "Domains/Data/UI/UIEvents.h"
-#include "engine/core/Format.h"
+#include "Domains/Data/Widgets/ItemDisplays.h"
 #include "engine/scene/Motions.h"
 
 void TaskBarItemUI::Created() {
@@ -21,7 +21,7 @@ void TaskBarItemUI::ShowInfo() {
 void TaskBarItemUI::Init(const ::ItemConfig& item, int32_t toBeCollected) {
     _itemConfig = &item;
     _toBeCollected = toBeCollected;
-    _itemImage->SetPicture(FindPicture(Format("item_%d", int(item.ID))));
+    _itemImage->SetPicture(ItemPicture(item.ID));
 }
 
 bool TaskBarItemUI::UpdateValue(int32_t collected, int32_t toBeCollected, bool isReset,

@@ -1,5 +1,6 @@
 #include "Domains/Tutorial/Views/TutorialHintUi.h"
 #include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Data/Widgets/ItemDisplays.h"
 #include "engine/scene/Motions.h"
 
 void TutorialHintUi::Created() {
@@ -35,7 +36,7 @@ void TutorialHintUi::Close() {
 }
 
 CaseTimer& TutorialHintUi::ShowCaseTimer(std::shared_ptr<CaseGridItem> item) {
-    _caseIcon->SetPicture(FindPicture(Format("item_%d", int(item->Id()))));
+    _caseIcon->SetPicture(ItemPicture(item->Id()));
     _caseTimer->SetupItem(std::move(item));
     return *_caseTimer;
 }

@@ -4,10 +4,20 @@
 #include "Domains/Data/Core/ILoggingService.h"
 #include "engine/sound/SoundPlayer.h"
 
-// All sounds come with the game, so there is nothing to wait for.
-class LocalSounds : public Service, public ISoundAssetsProvider, public IAddressableAudioClipAssetProvider {
+// All sounds come with the game, so there is nothing to keep or to release: a clip is the name to play it by.
+class MusicAssetsProvider : public Service, public ISoundAssetsProvider {
 public:
+    void Start() override;
     std::string GetBackgroundMusic(SceneType sceneType) const override;
+
+private:
+    std::map<SceneType, std::string> _backgroundMusic;
+    Inject<SoundPlayer> _sounds;
+    Inject<ILoggingService> _loggingService;
+};
+
+class AddressableAudioClipAssetProvider : public Service, public IAddressableAudioClipAssetProvider {
+public:
     Task<std::string> LoadAudioClipAsync(std::string assetReference, std::function<void(float)> progress) override;
 
 private:

@@ -1,0 +1,22 @@
+#include "Domains/Assets/SoundProviders.h"
+
+void MusicAssetsProvider::Start() {
+    for (auto& [scene, track] : {std::pair(SceneType::LobbyScene, "lobby"), std::pair(SceneType::BoardScene, "board")})
+        if (_sounds->Has(track)) _backgroundMusic[scene] = track;
+        else _loggingService->LogError(std::string("There is no music ") + track, "MusicAssetsProvider");
+}
+
+std::string MusicAssetsProvider::GetBackgroundMusic(SceneType sceneType) const {
+    auto found = _backgroundMusic.find(sceneType);
+    return found == _backgroundMusic.end() ? std::string() : found->second;
+}
+
+Task<std::string> AddressableAudioClipAssetProvider::LoadAudioClipAsync(std::string assetReference,
+                                                                        std::function<void(float)> progress) {
+    co_await NextFrame(); // like every load
+    bool found = _sounds->Has(assetReference);
+    if (!found && !assetReference.empty())
+        _loggingService->LogError("AudioClip not found '" + assetReference + "'.", "AddressableAudioClipAssetProvider");
+    if (progress) progress(1);
+    co_return found ? assetReference : std::string();
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "Domains/Data/Assets/SharedLoads.h"
+#include "Domains/Data/Core/ILoggingService.h"
+#include "engine/scene/Object.h"
+
+// Objects from templates that are read before they are needed, a little in each frame. Every request makes a new one;
+// it belongs to who asked.
+class AddressablePrefabAssetProvider : public Service {
+public:
+    template <class T> Task<Ref<T>> LoadPrefabAsync(std::string assetReference) {
+        if ((co_await _prefabs.LoadAsync(assetReference)).empty()) co_return Ref<T>();
+        auto made = Make(assetReference);
+        auto component = made ? made->template Get<T>() : Ref<T>();
+        if (made && !component) {
+            Destroy(made);
+            _loggingService->LogError("Component of type '" + ClassName(typeid(T)) + "' not found on prefab '" +
+                                          assetReference + "'.",
+                                      LogTag);
+        }
+        co_return component;
+    }
+    void ReleasePrefab(const std::string& assetReference) { _prefabs.Release(assetReference); }
+
+private:
+    static constexpr const char* LogTag = "AddressablePrefabAssetProvider";
+    Task<std::string> Read(std::string assetReference);
+    Ref<Object> Make(const std::string& assetReference);
+
+    SharedLoads<std::string> _prefabs{[this](std::string name) { return Read(std::move(name)); }};
+    Inject<ILoggingService> _loggingService;
+};
