@@ -11,21 +11,30 @@ static PlayCommand startAgain("startagain", "quits, and the game starts anew", [
     return {};
 });
 
+static Task<bool> DeleteFromCloud() {
+    try {
+        co_return co_await Inject<IFireStoreService>()->DeleteUserData();
+    } catch (const std::exception& fault) { LogWarning(fault.what(), "ResetPlayer"); }
+    co_return false;
+}
+
 // The cloud first: what it kept would come back. Nothing of the running game is written any more.
 static Task<> ResetPlayer() {
     Inject<IPlayerSaveManager> saves;
     saves->ToggleSaveLock(true);
-    if (co_await Inject<IFireStoreService>()->DeleteUserData()) {
-        Inject<IPersistentDataManager>()->DeleteAll();
-        Program::StartsAgain = true;
-    } else {
+    if (!co_await DeleteFromCloud()) {
         saves->ToggleSaveLock(false);
-        LogWarning("The cloud doesn't answer: the player stays as he is", "ResetPlayer");
+        throw PlayFault("the cloud doesn't answer: the player stays as he is");
     }
+    Inject<IPersistentDataManager>()->DeleteAll();
+    Program::StartsAgain = true;
 }
 
 static PlayCommand resetPlayer("resetplayer", "begins as a new player", [](PlayWords&) -> PlayStep {
-    return [reset = ResetPlayer()](float) { return reset.Done(); };
+    return [reset = ResetPlayer()](float) {
+        if (reset.Done()) reset.State()->Rethrow();
+        return reset.Done();
+    };
 });
 
 static PlayCommand resetStories("resetstories", "forgets which stories were told", [](PlayWords&) -> PlayStep {
