@@ -1,6 +1,7 @@
 #include "tools/play/Play.h"
 #include "app/Program.h"
 #include "engine/core/Log.h"
+#include "engine/draw/Page.h"
 #include "engine/scene/Scenes.h"
 #include "tools/play/Commands.h"
 #include "tools/play/ExpectedErrors.h"
@@ -57,6 +58,7 @@ private:
         _statistics.Stepped();
         if (_recording) _recording->Frame();
         if (!_options.Fast || _statistics.Measuring()) _program->Show();
+        else SetPageLevel(-1); // nobody waits for pictures that aren't drawn, also after a shot
         _statistics.Shown();
         if (!_options.Fast) _program->AwaitNextFrame();
     }

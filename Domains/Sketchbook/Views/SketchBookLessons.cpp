@@ -49,6 +49,7 @@ public:
         if (!co_await Reach(true, _lesson.Designed, "FTUE_first_design_started")) co_return false;
         _scope->StopHand();
         if (_lesson.Sketch == 1) co_await ShowWhatComes();
+        else co_await ShowWayOut();
         co_return true;
     }
 
@@ -118,20 +119,32 @@ private:
         co_return true;
     }
 
+    // False: the book was closed before.
+    Task<bool> AwaitPage(const char* name) {
+        auto isThere = [name] {
+            auto page = Book() ? Book()->GetObject().Find(name) : Ref<Object>();
+            return page && page->ActiveInTree() && !Book()->Pages()->Animating();
+        };
+        co_await When([=, this] { return !IsOpen() || isThere(); });
+        co_return IsOpen();
+    }
+
     // The reward of a whole outfit, and that more sketches wait.
     Task<> ShowWhatComes() {
-        auto page = [](const char* name) {
-            auto found = Book() ? Book()->GetObject().Find(name) : Ref<Object>();
-            return found && found->ActiveInTree() ? found : Ref<Object>();
-        };
-        co_await When([=, this] { return !IsOpen() || (page("outfitsPage") && !Book()->Pages()->Animating()); });
-        if (!IsOpen()) co_return;
-        co_await Explain("FTUE_outfit_tutorial", page("outfitsPage")->Find("progress"));
+        if (!co_await AwaitPage("outfitsPage")) co_return;
+        co_await Explain("FTUE_outfit_tutorial", Book()->GetObject().Find("outfitsPage/progress"));
         if (!IsOpen()) co_return;
         Book()->Pages()->SelectPage(SketchbookPageType::Sketches);
         co_await RealSeconds(1);
         co_await Explain("FTUE_design_tutorial_ends", {});
         if (IsOpen()) Book()->Close();
+    }
+    // To whoever turns back to the sketches.
+    Task<> ShowWayOut() {
+        if (!co_await AwaitPage("sketchesPage")) co_return;
+        _scope->ComeAbovePopups(); // a story may have been told meanwhile
+        _scope->TapAt(Book()->GetObject().Find("openBook/closeButton"));
+        co_await When([this] { return !IsOpen(); });
     }
     Task<> Explain(std::string dialogue, Ref<Object> what) {
         LogGameEvent(dialogue);
