@@ -67,6 +67,9 @@ public:
             _rewards->CollectReward(bonus, _rewardAdButton->GetObject().WorldPosition(), "dc");
             Collect();
         });
+        Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) { // whoever closes it
+            if (type == Type() && !isOpen) _banners->ShowBanners();
+        });
     }
     void Open() override { _popupManager->CancelOpenAction(Type()); } // nobody says which chest
     void Open(PopupDataPtr data) override {
@@ -82,7 +85,6 @@ public:
         OpenChest().Forget();
     }
     void Close() override {
-        _banners->ShowBanners();
         PopupUi::Close();
         _popupManager->DestroyPopup(Type());
     }

@@ -1,5 +1,6 @@
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Popups/IPopupsAssetsProvider.h"
 #include "Domains/Data/Support/RateUsPopupData.h"
 #include "platform/ads/LocalAds.h"
 #include "tools/play/Machine.h"
@@ -20,8 +21,9 @@ static PlayCommand closePopups("closepopups", "closes every popup, waiting ones 
 
 static PlayCommand popup("popup", "TYPE: opens it, as some feature would", [](PlayWords& call) -> PlayStep {
     auto type = EnumUtils<PopupType>::GetEnumTypeForDisplayName(call.Word());
-    if (!type) throw PlayFault("there is no such popup");
-    PopupDataPtr data; // few can do without
+    auto popup = type ? Inject<IPopupsAssetsProvider>()->GetPopup(*type) : std::nullopt;
+    if (!popup || popup->Template.empty()) throw PlayFault("there is no such popup"); // some types are names only
+    PopupDataPtr data;                                                                // few can do without
     if (*type == PopupType::RateUs) data = std::make_shared<RateUsPopupData>(RateUsTriggerType::Debug);
     Inject<IPopupManager>()->PresentPopup(*type, data);
     return {};
@@ -34,16 +36,15 @@ static MachineSkill leaves(MachineTurn::Despair, [](MachineHand& hand) {
     return false;
 });
 
-static PlayCommand leave("leave", "closes whatever opens by touching it, until nothing more comes",
-                         [](PlayCall& call) -> PlayStep {
-                             static constexpr float Calm = 1; // seconds
-                             auto isOver = [] {
-                                 return Inject<IPopupManager>()->GetPendingPopupsCount() == 0 &&
-                                        !Inject<LocalAds>()->IsOpen();
-                             };
-                             auto machine = std::make_shared<Machine>(call, 0.1f, isOver);
-                             return [machine, busy = 0.f](float seconds) mutable {
-                                 if (!(*machine)(seconds)) busy = seconds;
-                                 return seconds - busy > Calm;
-                             };
-                         });
+static PlayCommand
+    leave("leave", "closes whatever opens by touching it, until nothing more comes", [](PlayCall& call) -> PlayStep {
+        static constexpr float Calm = 1; // seconds
+        auto isOver = [] {
+            return Inject<IPopupManager>()->GetPendingPopupsCount() == 0 && !Inject<LocalAds>()->IsOpen();
+        };
+        auto machine = std::make_shared<Machine>(call, 0.1f, isOver);
+        return [machine, busy = 0.f](float seconds) mutable {
+            if (!(*machine)(seconds)) busy = seconds;
+            return seconds - busy > Calm;
+        };
+    });

@@ -35,6 +35,9 @@ public:
         Listen(_rewardAdButton->AvailabilityChanged, [this](bool there) { // a video may come late
             if (there) MakeRoom(true);
         });
+        Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) { // whoever closes it
+            if (type == Type() && !isOpen) GiveBack();
+        });
         _panelSize = _panel->GetObject().Size();
     }
     using PopupUi::Open;
@@ -45,6 +48,10 @@ public:
 
 private:
     void ReportEpisode();
+    void GiveBack() {
+        _noLessons.reset();
+        _banners->ShowBanners();
+    }
     void MakeRoom(bool forBonus) { _panel->GetObject().SetSize(_panelSize + Vec2(0, forBonus ? _bonusRoom : 0)); }
     void MakeCells();
     Task<> OpenChest();
@@ -183,8 +190,6 @@ void EpisodeCompletePopup::Finish(const ItemConfigAmount& extra) {
 
 void EpisodeCompletePopup::Close() {
     PopupUi::Close();
-    _noLessons.reset();
-    _banners->ShowBanners();
     _storylineService->TryHandleStorylineWithTrigger(StoryTriggerType::EpisodeStarted,
                                                      _tasksDataProvider->CurrentEpisodeId());
     _popupManager->DestroyPopup(Type()); // the next chest is a new one
