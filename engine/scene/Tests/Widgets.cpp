@@ -58,7 +58,7 @@ TEST_CASE("a label fits its rectangle to the text, or the text to its rectangle"
     }
 }
 
-TEST_CASE("lines in the middle are about equally long") {
+TEST_CASE("wrapped lines are about equally long") {
     EmptyWorld world;
     world.Make<Label>({1, 1})->Block(); // reads the fonts
     TestContent content;

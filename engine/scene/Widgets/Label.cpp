@@ -101,7 +101,7 @@ void Label::LayOut() {
     TextShape shape{_size > 0 || _style ? _size : _inheritedSize, _align, _wrap ? area.W : 0, _lineGap};
     _block = LayText(Style(), _text, shape);
     if (_shrink && area.W > 0) ShrinkToFit(area, shape);
-    if (_wrap && _align == Align::Centre && _block.Lines > 1) EvenOut(_block, Style(), _text, shape);
+    if (_wrap && _block.Lines > 1) EvenOut(_block, Style(), _text, shape);
     _bent.clear();
     if (_bend != 0) Bend();
 }
