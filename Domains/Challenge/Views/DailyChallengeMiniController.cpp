@@ -53,6 +53,9 @@ private:
     }
     void ShowPaidTask(const DailyChallengeSaveItem&) {
         Refresh();
+        After(GameSeconds(0.5f), [this] { StampTile(); }); // after the touch that finished it
+    }
+    void StampTile() {
         SfxManager::PlayClip("challenge_task");
         _checkMark->SetActive(true);
         Play(Motion("stamped", _checkMark));

@@ -8,6 +8,7 @@
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
 #include "Domains/Data/Items/Interfaces/IStorageDataProvider.h"
 #include "Domains/Data/Items/Storage/IStorageController.h"
+#include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/Store/IStoresOffersManager.h"
 #include "Domains/Data/Tasks/INeededItems.h"
 #include "Domains/Data/UI/StandInHint.h"
@@ -248,6 +249,7 @@ private:
         Vec2 from = place->GetObject().WorldPosition();
         if (!_board->VerifyRoomToSpawn(1, "wdb")) return ShowHint("FULL\nBOARD", from);
         if (!_storage->TryRestoreGridItemFromStorage(stored)) return;
+        SfxManager::PlayClip("hanger");
         auto flying = Instantiate<Image>("storage/flying", &GetObject());
         flying->SetPicture(ItemPicture(stored.ID));
         flying->GetObject().SetWorldPosition(from);
