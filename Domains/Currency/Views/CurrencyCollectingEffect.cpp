@@ -13,6 +13,7 @@ namespace {
 // Lets collected things fly to where they belong: money to its bar, gifts to the place where they wait. Whoever has
 // something to show sends it through the interface's bus, as the README says.
 class CurrencyCollectingEffect : public Component {
+    static constexpr float WaitForSecondsMidSequence = 0.5f, WaitForSecondsEndSequence = 0.75f;
     struct Flight {
         Ref<ICurrencyAnimation> Target;
         const Sprite* Picture = nullptr;
@@ -20,6 +21,7 @@ class CurrencyCollectingEffect : public Component {
         float Scale = 1;
         int32_t Count = 1;
         std::function<void()> OnComplete;
+        float MidWait = WaitForSecondsMidSequence, EndWait = WaitForSecondsEndSequence;
     };
 
     void Start() override {
@@ -49,8 +51,9 @@ class CurrencyCollectingEffect : public Component {
     }
     void CollectTaskSprite(const UiTaskSpriteUpdateData& data) {
         auto* mark = FindPicture(data.SpriteRef);
-        AnimateUiA2B(data.StartPosition, {data.CurrencyAnimation, mark, "checkmark", 0.4f, 1, data.OnComplete})
-            .Forget();
+        Flight flight{data.CurrencyAnimation, mark, "checkmark", 0.4f, 1, data.OnComplete};
+        flight.MidWait = 0.2f, flight.EndWait = 0.55f; // the client can be served when it has landed
+        AnimateUiA2B(data.StartPosition, std::move(flight)).Forget();
     }
 
     // Where the player will find them in this scene. A popup over it may show a place of its own.
@@ -74,9 +77,9 @@ class CurrencyCollectingEffect : public Component {
         std::vector<Ref<Object>> things;
         for (int i = 0; i < flight.Count && flight.Picture && flight.Target; ++i)
             things.push_back(Burst(GetObject().ToLocal(from), flight, look));
-        if (!things.empty()) co_await GameSeconds(WaitForSecondsMidSequence);
+        if (!things.empty()) co_await GameSeconds(flight.MidWait);
         for (size_t i = 0; i < things.size(); ++i) Launch(things[i], float(i) * _apart, flight.Target, look);
-        if (!things.empty()) co_await GameSeconds(WaitForSecondsEndSequence);
+        if (!things.empty()) co_await GameSeconds(flight.EndWait);
         if (flight.OnComplete) flight.OnComplete();
         if (flight.Target) flight.Target->Animate();
     }
@@ -126,7 +129,6 @@ class CurrencyCollectingEffect : public Component {
         return Vec2{std::cos(turn), std::sin(turn)} * (radius * std::sqrt(_random.Range(0, 1)));
     }
 
-    static constexpr float WaitForSecondsMidSequence = 0.5f, WaitForSecondsEndSequence = 0.75f;
     struct Bar {
         ItemCollectionType Collection{};
         const Sprite* Picture = nullptr;

@@ -71,8 +71,8 @@ void SubTaskParent::InvalidateUiState(bool isInit) {
     _completedButton->SetActive(ready);
     _taskRewardsUi->SetActive(!ready);
     if (!ready || isInit) return;
-    Play(Motion("turnsMint", _readyCard, 0.1f));
-    Play(Motion("rises", _completedButton, 0.25f));
+    Play(Motion("turnsMint", _readyCard));
+    Play(Motion("rises", _completedButton, 0.12f));
 }
 
 void SubTaskParent::Bump() {
