@@ -49,7 +49,7 @@ public:
         _popupManager->DestroyPopup(Type());
     }
     DESIGN(PopupUi, _days, _targetDays, _slider, _line, _tomorrow, _collectButton, _rewardAdButton, _rewardedItem,
-           _sizeWithBonus, _completed29Days)
+           _sizeWithBonus, _sizeWithoutButtons, _completed29Days)
 
 private:
     static constexpr float CycleDays = 29;
@@ -113,6 +113,7 @@ private:
         if (!_presents->Collect(bonus)) co_return;
         PutButtonsAway();
         if (bonus) co_await ShowBonus(*bonus);
+        Play(HeightTo(_panel, _sizeWithoutButtons.Y, 0.3f).Ease(Ease::InOutSine).Real());
         Today().OpenPresent();
         Play(Animate(_slider->Fill(), FillAt(record.CurrentDay), 1, [this](float fill) {
                  _slider->SetFill(fill);
@@ -146,8 +147,8 @@ private:
     Ref<Object> _tomorrow; // stands over the prize that comes with the next day
     Ref<Button> _collectButton;
     Ref<RewardedAdSlotButton> _rewardAdButton;
-    Ref<ItemDisplayUI> _rewardedItem; // won by video
-    Vec2 _sizeWithBonus;              // of the panel
+    Ref<ItemDisplayUI> _rewardedItem;         // won by video
+    Vec2 _sizeWithBonus, _sizeWithoutButtons; // of the panel
     bool _isOffering = false;
     Ref<Completed29Days> _completed29Days;
     Inject<CalendarDataProvider> _calendar;

@@ -34,7 +34,7 @@ public:
         _isSkipping = false;
         _caseImage->SetPicture(ItemPicture(_case->Id()));
         _caseTimer->SetupItem(_case);
-        _gemButton->SetInteractable(true);
+        _gemButton->GetObject().SetLocked(false);
         UpdateRvButtonState();
         ShowPrice();
         PopupUi::Open();
@@ -79,7 +79,7 @@ private:
     }
     void Skip(const char* source, std::optional<float> seconds) { // none: all of it
         _isSkipping = true;
-        _gemButton->SetInteractable(false);
+        _gemButton->GetObject().SetLocked(true);
         UpdateRvButtonState();
         auto close = [this] { Close(); };
         if (seconds) _caseTimer->SkipTimeBy(_purchaseAnimationDuration, *seconds, close);

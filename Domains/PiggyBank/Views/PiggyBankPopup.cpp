@@ -43,7 +43,8 @@ public:
         Listen(_infoButton->Clicked, [this] {
             _popupManager->PresentPopup(PopupType::PiggyBankHowTo, {}, -1, PopupPresentationMode::AdditiveSingle);
         });
-        _pigPlace = _pig->GetObject().Position();
+        _pigPlace = _pigStand->Position();
+        _raysPlace = _rays->Position();
     }
     using PopupUi::Open;
     void Open(PopupDataPtr data) override {
@@ -57,9 +58,9 @@ public:
                                       {"source", EnumUtils<PiggyBankStatus>::GetDisplayName(visit->Status)}});
         ShowDetails();
     }
-    DESIGN(PopupUi, _pig, _percentage, _percentageText, _descriptionText, _currentCoinValueText, _fill, _progressBarXp,
-           _fillShine, _mileStones, _boostCoinText, _subTextSmash, _smashButton, _okayButton, _infoButton, _details,
-           _smashed, _smashedCoins, _tapToSmash, _tapArea)
+    DESIGN(PopupUi, _pig, _pigStand, _rays, _shards, _percentage, _percentageText, _descriptionText,
+           _currentCoinValueText, _fill, _progressBarXp, _fillShine, _mileStones, _boostCoinText, _subTextSmash,
+           _smashButton, _okayButton, _infoButton, _details, _smashed, _smashedCoins, _tapToSmash, _tapArea)
 
 private:
     static constexpr int SmashTaps = 4;
@@ -67,10 +68,12 @@ private:
     void ShowDetails() {
         _details->SetActive(true);
         _smashed->SetActive(false);
+        _shards->SetActive(false);
         _tapToSmash->SetActive(false);
         _tapArea->SetActive(false);
         _pig->SetActive(true);
-        _pig->GetObject().SetPosition(_pigPlace);
+        _pigStand->SetPosition(_pigPlace);
+        _rays->SetPosition(_raysPlace);
         _pig->GetObject().SetScale(1);
         auto& tiers = _bank->Tiers();
         for (size_t i = 0; i < _mileStones.size(); ++i) {
@@ -140,7 +143,9 @@ private:
         _details->SetActive(false);
         _tapToSmash->SetActive(true);
         _tapArea->SetActive(true);
-        Play(MoveTo(_pig, {0, -500}, 0.3f).Ease(Ease::OutSine).Real());
+        Vec2 middle = _smashed->Position();
+        Play(MoveTo(_pigStand, middle, 0.3f).Ease(Ease::OutSine).Real());
+        Play(MoveTo(_rays, middle, 0.3f).Ease(Ease::OutSine).Real());
         LogGameEvent("piggy_smash", {{"piggy_id", _bank->Tiers()[_tier].Id}});
     }
     void NextSmashStep() {
@@ -153,6 +158,7 @@ private:
     void Break() {
         _coins = _bank->Smash(_visit->ForcedSmash);
         _pig->SetActive(false);
+        _shards->SetActive(true);
         _tapToSmash->SetActive(false);
         _smashed->SetActive(true);
         _smashedCoins->SetText(CommonUtils::FormatThousands(_coins));
@@ -167,13 +173,14 @@ private:
     }
 
     Ref<Image> _pig;
+    Ref<Object> _pigStand, _rays, _shards;
     Ref<Object> _percentage, _fillShine, _boostCoinText, _subTextSmash, _details, _smashed, _tapToSmash;
     Ref<Label> _percentageText, _descriptionText, _currentCoinValueText, _progressBarXp, _smashedCoins;
     Ref<Bar> _fill;
     std::vector<Ref<PiggyBankMileStone>> _mileStones; // one for each tier but the first
     Ref<Button> _smashButton, _okayButton, _infoButton, _tapArea;
     std::shared_ptr<PiggyBankPopupData> _visit;
-    Vec2 _pigPlace;
+    Vec2 _pigPlace, _raysPlace;
     size_t _tier = 0;
     int _taps = 0;
     int32_t _coins = 0;

@@ -14,7 +14,9 @@ public:
     void SetSelected(bool on) {
         _highlighted->SetActive(on);
         _check->SetActive(on);
-        if (on) Play(Motion("pop", this));
+        if (!on) return;
+        Play(Motion("bump", this));
+        Play(Motion("pop", _check));
     }
     Ref<Button> GetButton() const { return _button; }
     DESIGN(Component, _swatch, _highlighted, _check, _button)
@@ -133,6 +135,7 @@ void SketchbookDesignPage::SelectSketchVersion(int option) {
     Play(FillTo(_colour, 1, Seconds).Ease(Ease::InOutSine));
     SfxManager::PlayClip("colour_pours");
     for (size_t i = 0; i < _optionButtons.size(); ++i) _optionButtons[i]->SetSelected(int(i) + 1 == option);
+    if (!_confirmButton->GetObject().Active()) Play(Motion("rises", _confirmButton));
     _confirmButton->SetActive(true);
 }
 
@@ -145,7 +148,7 @@ Task<> SketchbookDesignPage::ConfirmDesign() {
     _finishedIcon->SetPicture(FindPicture(_books->GetPurchasedSketchDetails(sketchId)->SketchVersion));
     _finished->SetActive(true);
     Play(Motion("dim", _finished));
-    Play(Motion("pop", _finishedIcon));
+    Play(Motion("bump", _finishedIcon));
     co_await RealSeconds(ReadingSeconds);
     auto turn = [this] { _book->Pages()->SelectPage(SketchbookPageType::Outfits); };
     if (!_storyline->TryHandleStorylineWithTrigger(StoryTriggerType::SketchBookSketchBought, sketchId, turn)) turn();

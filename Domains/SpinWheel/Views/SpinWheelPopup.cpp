@@ -95,7 +95,7 @@ private:
         SfxManager::PlayClip("wheel_win");
     }
     void Claim() {
-        _claimButton->SetInteractable(false);
+        _claimButton->GetObject().SetLocked(true); // once, and it keeps its colour while the popup goes
         LogGameEvent("gs_claimed", {{"gs_id", int32_t(_data->SpinWheelType)}, {"wedge_id", _wedgeId}});
         _rewards->CollectReward(_reward, _rewardItemDisplay->GetObject().WorldPosition(),
                                 std::string(EnumTableOf<SpinWheelType>().ByValue(int(_data->SpinWheelType))->Name) +

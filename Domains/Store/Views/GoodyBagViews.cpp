@@ -187,7 +187,7 @@ private:
                             .Then(MoveTo(&bag, _bagPlace, FlightSeconds).Ease(Ease::InSine))
                             .Wait(0.2f)
                             .Call([] { SfxManager::PlayClip("bag_trembles"); })
-                            .Then(ScaleTo(&bag, 0, TremblingSeconds).Ease(Ease::InSine))
+                            .Then(ScaleTo(&bag, 0, TremblingSeconds).Ease(Ease::InExpo)) // holds out till the last
                             .With(ShakeRotation(&bag, 12, TremblingSeconds, 20))
                             .Call([this] { Burst(); })
                             .Real());
@@ -209,7 +209,7 @@ private:
         auto& thing = _itemsDisplays[i]->GetObject();
         _itemsDisplays[i]->Setup(*item, "");
         thing.SetActive(true);
-        thing.SetPosition(_bagPlace);
+        thing.SetPosition(_openBag->Position()); // its mouth
         thing.SetScale(0);
         Play(MoveTo(&thing, _places[i], 0.25f).Ease(Ease::OutBack).Delay(0.2f).Real());
         Play(ScaleTo(&thing, 1, 0.25f).Ease(Ease::OutBack).Delay(0.2f).Real());

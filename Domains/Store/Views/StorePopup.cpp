@@ -11,7 +11,7 @@
 #include "Domains/Store/StoreDataProvider.h"
 #include "Domains/Store/Views/StoreViews.h"
 #include "engine/scene/Layout.h"
-#include "engine/scene/Moves.h"
+#include "engine/scene/Motions.h"
 #include "engine/scene/ScrollView.h"
 
 namespace {
@@ -34,6 +34,7 @@ private:
         FIELDS(SectionType, Root)
     };
     void ShowSections();
+    void SetUp();
     void GoToSection(const StoreSectionOpenData& target);
     void Leave();
     static void HighlightHeader(bool on) {
@@ -41,8 +42,9 @@ private:
     }
 
     Ref<ScrollView> _scroll;
+    Ref<Object> _awning;
     std::vector<Section> _sections;
-    DESIGN(PopupUi, _scroll, _sections)
+    DESIGN(PopupUi, _scroll, _awning, _sections)
 
     Services _scope;
     std::vector<StoreEngagementType> _engagements;
@@ -76,6 +78,7 @@ void StorePopup::Open(PopupDataPtr data) {
     SfxManager::PlayClip("shop_bell");
     MusicManager::PlayClip("shop");
     ShowSections();
+    SetUp();
     _scroll->Stop();
     _scroll->SetPart(0);
     if (visit->SectionOpenData) GoToSection(*visit->SectionOpenData);
@@ -92,6 +95,15 @@ void StorePopup::ShowSections() {
         section.Root->SetActive(!isPartial ||
                                 !std::ranges::count(partial.ExclusionSectionIds, int32_t(section.SectionType)));
     for (auto& section : GetObject().All<IStoreSection>()) section->Open();
+}
+
+// The awning comes down, and what can be seen at first rises below it.
+void StorePopup::SetUp() {
+    static constexpr float Step = 0.06f; // seconds
+    Play(Motion("awningFalls", _awning).Real());
+    int shown = 0;
+    for (auto* section : _scroll->Content()->Children())
+        if (section->Active() && shown < 4) Play(Motion("contentFollows", section, Step * float(shown++)).Real());
 }
 
 void StorePopup::GoToSection(const StoreSectionOpenData& target) {

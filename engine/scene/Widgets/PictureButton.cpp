@@ -23,7 +23,9 @@ static std::string OffLook(const std::string& look) { return look.substr(0, look
 void PictureButton::Changed() {
     float height = GetObject().Size().Y;
     bool on = Interactable(), pressed = IsPressed();
-    const Sprite* off = on ? nullptr : FindSized(OffLook(_look), height);
+    const Sprite* off = FindSized(OffLook(_look), height);
+    bool wasOff = off && _picture == off;
+    if (on) off = nullptr;
     _picture = off ? off : FindSized(_look, height, pressed ? "-pressed" : "");
     if (!_picture) _picture = FindSized(_look, height);
     _grey = on || off ? 0 : 1;
@@ -34,18 +36,24 @@ void PictureButton::Changed() {
     for (auto& label : GetObject().All<Label>())
         label->Inherit(HasTextStyle(style) ? FindTextStyle(style) : nullptr, LabelSize(height));
     for (auto& image : GetObject().All<Image>()) image->SetGrey(on ? 0 : 1);
+    if (on && wasOff) Breathe();
+    if (!on && _breath.Active()) Rest();
 }
 
 void PictureButton::SetCalling(bool on) {
     if (std::exchange(_calling, on) == on) return;
     _time = 0;
     if (on) return Breathe();
+    Rest();
+}
+
+void PictureButton::Rest() {
     _breath.Stop();
     Play(Motion("buttonUp", this));
 }
 
 void PictureButton::Breathe() {
-    if (_calling && !_breath.Active()) _breath = Play(Motion("buttonCalls", this).Repeat(-1));
+    if (_calling && Interactable() && !_breath.Active()) _breath = Play(Motion("buttonCalls", this).Repeat(-1));
 }
 
 void PictureButton::Pressed(const Touch& touch) {
@@ -71,7 +79,7 @@ void PictureButton::Draw(DrawList& list, const DrawContext& context) {
     Color tint = Color{}.Faded(context.Alpha);
     list.Panel(context.Matrix, context.Area, *_picture, {.Tint = tint, .Grey = _grey});
     float shine = std::fmod(_time, ShineEvery) / ShineTime;
-    if (_calling && shine < 1 && !IsPressed())
+    if (_calling && shine < 1 && Interactable() && !IsPressed())
         list.Shine(context.Matrix, context.Area, *_picture, shine, 70, tint.Faded(0.35f));
 }
 

@@ -30,6 +30,7 @@ protected:
 
 private:
     void Breathe();
+    void Rest();
 
     std::string _look = "button-berry";
     bool _calling = false;
