@@ -8,7 +8,8 @@ static PlayStep ShowWheel(PlayWords& words, bool isFake) {
     auto type = SpinWheelType(int(words.Number(float(SpinWheelType::Episodes))));
     if (type < SpinWheelType::Ftue || type > SpinWheelType::Premium) throw PlayFault("there are wheels 1 to 4");
     Inject<IPopupManager>()->PresentPopup(PopupType::SpinWheel,
-                                          std::make_shared<SpinWheelPopupData>(type, "cheat", isFake));
+                                          std::make_shared<SpinWheelPopupData>(type, "cheat", isFake), -1,
+                                         PopupPresentationMode::AdditiveSingle); // two would be one too many
     return {};
 }
 
