@@ -9,7 +9,7 @@ static PlayStep ShowWheel(PlayWords& words, bool isFake) {
     if (type < SpinWheelType::Ftue || type > SpinWheelType::Premium) throw PlayFault("there are wheels 1 to 4");
     Inject<IPopupManager>()->PresentPopup(PopupType::SpinWheel,
                                           std::make_shared<SpinWheelPopupData>(type, "cheat", isFake), -1,
-                                         PopupPresentationMode::AdditiveSingle); // two would be one too many
+                                          PopupPresentationMode::AdditiveSingle); // two would be one too many
     return {};
 }
 
