@@ -178,7 +178,7 @@ bool TapCase(const Sight& sight, MachineHand& hand) {
     return giver && sight.Tap(hand, *giver);
 }
 
-// The cheapest thing that nobody wants has to go.
+// The cheapest thing has to go: before all others one that helps no client.
 bool MakeRoom(const Sight& sight, MachineHand& hand) {
     if (sight.FreeCells() > 0) return false;
     auto least = Best(sight.Items, [&](const BaseGridItem& item) {
@@ -186,7 +186,7 @@ bool MakeRoom(const Sight& sight, MachineHand& hand) {
         bool isPlain = config.ItemType == ItemCollectionGroupType::RegularItems ||
                        config.ItemType == ItemCollectionGroupType::RareItems;
         if (!isPlain || sight.Spare(config.ID) < 1 || config.SaleValue < 1) return 0;
-        return 1000 - 10 * config.Rank + (sight.Missing(config.ItemCollectionType) > 0 ? 0 : 5);
+        return 1000 - 10 * config.Rank + (sight.Missing(config.ItemCollectionType) > 0 ? 0 : 200);
     });
     if (!least) return false;
     return sight.Board->SelectedItem() == least ? hand.TapOn("sellButton") : sight.Tap(hand, *least);

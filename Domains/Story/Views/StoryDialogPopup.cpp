@@ -54,12 +54,16 @@ void StoryDialogPopup::Open(PopupDataPtr data) {
     if (auto none = std::exchange(_data, {}); none && none->OnDialogComplete) none->OnDialogComplete();
 }
 
-// The first place and face are there when the curtain lifts.
+// The first place and face are there when the curtain lifts, unless a picture doesn't come at all.
 Task<> StoryDialogPopup::Load() {
-    auto pages = BaseStorylineController::ReadAhead(_data->DialogueConfigs.front());
+    static constexpr float Longest = 10; // seconds
     PagesBelow around(GetObject(), true);
-    do co_await NextFrame();
-    while (!std::ranges::all_of(pages, IsPageSent) || around.FramesToSend());
+    auto areSent = [around, first = _data->DialogueConfigs.front()] {
+        auto pages = BaseStorylineController::ReadAhead(first); // asked again: one that isn't drawn is soon forgotten
+        return around.AreReady() && !around.FramesToSend() && std::ranges::all_of(pages, IsPageSent);
+    };
+    co_await NextFrame();
+    co_await Until(areSent, RealSeconds(Longest));
 }
 
 Task<> StoryDialogPopup::Begin() {
