@@ -89,7 +89,8 @@ void SubTaskParent::PlaceAt(float x, float after) {
     }
     if (forward) GetObject().SetSorting(Sort{0, 1}); // whoever comes forward passes before the others
     auto glide = MoveToX(this, x, 0.35f).Ease(arrives || forward ? Ease::OutBack : Ease::InOutSine);
-    Play(std::move(glide).Delay(after).OnDone([this] { GetObject().SetSorting({}); }));
+    _gliding.Stop(); // one that still waits would take it back to its old place
+    _gliding = Play(std::move(glide).Delay(after).OnDone([this] { GetObject().SetSorting({}); }));
 }
 
 void SubTaskParent::Receive(int32_t id, Vec2 from) {

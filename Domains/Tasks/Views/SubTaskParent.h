@@ -59,6 +59,7 @@ private:
     TaskRequirement _task;
     std::vector<Ref<TaskBarItemUI>> _items;
     std::optional<float> _place;
+    Running _gliding;
     bool _isNew = true, _ready = false;
     Inject<IItemsDataProvider> _itemsDataProvider;
 };
