@@ -5,10 +5,10 @@
 #include "engine/scene/Motions.h"
 
 void PriceButton::SetPrice(const std::string& text, const std::string& sign) {
-    static constexpr float SignPart = 0.56f; // of the button's height
+    float part = sign == "video" ? 0.48f : 0.56f; // of the button's height
     _text = text;
     _sign = sign;
-    float size = GetObject().Size().Y * SignPart;
+    float size = GetObject().Size().Y * part;
     _price->SetText(text);
     _priceSign->SetActive(!sign.empty());
     _priceSign->SetPicture(sign.empty() ? nullptr : FindSized(sign, size));

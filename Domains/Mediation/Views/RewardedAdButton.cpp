@@ -5,14 +5,18 @@
 
 void RewardedAdButton::Created() {
     _button = GetObject().Get<Button>();
-    Listen(_button->Clicked, [this] { Tapped(); });
+    Listen(_button->Clicked, [this] {
+        if (!_isCooling) Tapped();
+    });
     Listen(_mediationManager->OnRvAdAvailable, [this](const RewardedVideoData&) {
         RefreshState();
         auto place = GetObject().Parent();
         if (place && place->ActiveInTree()) AvailabilityChanged(IsAvailable());
     });
     Listen(_mediationManager->OnRvAdBrokenOff, [this] {
-        if (std::exchange(_isWatching, false)) BrokenOff();
+        if (!std::exchange(_isWatching, false)) return;
+        RefreshState();
+        BrokenOff();
     });
     TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t) { HideFromNewPlayers(); });
     RefreshState();
@@ -45,25 +49,28 @@ void RewardedAdButton::HideFromNewPlayers() {
 void RewardedAdButton::RefreshState() {
     if (!_button) return;
     HideFromNewPlayers();
-    _button->SetInteractable(!_isCooling && IsAvailable());
+    _button->SetInteractable(_isWatching || (!_isCooling && IsAvailable())); // it doesn't turn grey for what it brings
 }
 
 void RewardedAdButton::Watch() {
+    static constexpr float Paying = 0.5f; // seconds in which whoever pays may close
     _isCooling = _cooldown > 0;
     After(RealSeconds(_cooldown), [this] {
         _isCooling = false;
         RefreshState();
     });
-    RefreshState();
     _isWatching = true;
     auto watched = [self = Ref<RewardedAdButton>(this)](const std::string&) {
         if (!self) return;
         self->_isWatching = false;
+        self->After(RealSeconds(Paying), [self] { self->RefreshState(); });
         self->Watched();
     };
     if (_mediationManager->ShowRewardedVideoByKey(watched, PlacementName())) return;
     UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
         UiHintEventData{"NO VIDEO\nRIGHT NOW", GetObject().WorldPosition()});
-    if (std::exchange(_isWatching, false)) BrokenOff();
+    if (!std::exchange(_isWatching, false)) return;
+    RefreshState();
+    BrokenOff();
 }
 COMPONENT(RewardedAdButton)
