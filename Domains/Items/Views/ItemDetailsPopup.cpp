@@ -62,7 +62,15 @@ private:
         ShowOutputs(item);
         ShowReward();
         Layout::RebuildAll();
-        _ground->SetSize({_ground->Size().X, _content->Size().Y + Margins});
+        FitGround(_content->Size().Y + Margins);
+    }
+
+    void FitGround(float height) {
+        static constexpr float Seconds = 0.18f;
+        _growing.Stop();
+        if (!GetObject().Active()) return _ground->SetSize({_ground->Size().X, height});
+        _growing = Play(HeightTo(_ground, height, Seconds).Ease(Ease::OutSine).Real()); // from one thing to another
+        Play(Motion("contentFollows", _content, Seconds / 2).Real());
     }
 
     void ShowBooster(const ItemConfig& item) {
@@ -159,6 +167,7 @@ private:
     Ref<Button> _returnButton;
     std::vector<int32_t> _openPanels; // items shown since the popup opened
     bool _isShown = false;
+    Running _growing;
     const ItemConfig* _currentItem = nullptr;
     Inject<IItemsDataProvider> _items;
     Inject<IStoreDataProvider> _store;
