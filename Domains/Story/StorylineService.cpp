@@ -57,11 +57,16 @@ bool StorylineService::IsInTheWay(const Story& story) const {
 }
 
 void StorylineService::Tick(float) {
-    if (_stories.empty()) return;
-    auto& story = _stories.front();
-    if (!story.Told && !IsInTheWay(story)) Tell(story);
-    else if (story.Told && !_popupManager->IsPresentingPopupOfType(PopupType::StoryDialog))
-        End(story.Trigger.StoryId); // cut short
+    if (!_stories.empty() && _stories.front().Told) {
+        if (!_popupManager->IsPresentingPopupOfType(PopupType::StoryDialog))
+            End(_stories.front().Trigger.StoryId); // cut short
+        return;
+    }
+    // The open book waits for its story, which therefore passes one that waits for the end of the book.
+    auto next = std::ranges::find_if(_stories, [this](auto& story) { return !IsInTheWay(story); });
+    if (next == _stories.end()) return;
+    std::rotate(_stories.begin(), next, next + 1);
+    Tell(_stories.front());
 }
 
 void StorylineService::Tell(Story& story) {
