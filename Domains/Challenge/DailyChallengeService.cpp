@@ -35,6 +35,8 @@ void DailyChallengeService::Tick(float) {
     PayCompletedTasks();
     auto& challenge = _challenges->ChallengeData()->ActiveChallenge;
     int64_t now = TimeUtils::GetCurrentUtcTimestampMillis();
+    // None lasts longer than a day. One that began while the clock was wrong would stay for a year.
+    challenge.ExpiryTimestamp = std::min(challenge.ExpiryTimestamp, TimeUtils::GetNextUtc12AtNoonTimestamp());
     if (!ChallengeRules::IsRunning(challenge, now)) StartNextChallenge();
     else if (!_timers->GetTimerById(ExpireTimerName)) SetTimer();
 }
@@ -48,7 +50,7 @@ void DailyChallengeService::SetTimer() {
 void DailyChallengeService::GreetWithTasks() {
     auto* challenge = _challenges->GetCurrentDailyChallenge();
     if (!IsPlaying() || !challenge || challenge->State != ChallengeState::Active) return;
-    if (std::exchange(challenge->DidShowOnLaunch, true)) return;
+    if (challenge->DidShowOnLaunch) return;
     _popupManager->PresentPopup(PopupType::DailyChallenge, std::make_shared<ChallengePopupData>("launch"));
 }
 
@@ -71,10 +73,10 @@ void DailyChallengeService::StartNextChallenge() {
 void DailyChallengeService::StartChallenge(int32_t id) {
     ClaimChallenge();
     auto& challenge = _challenges->ChallengeData()->ActiveChallenge;
-    bool introducesItself = challenge.Id == 0; // the first one
+    bool isFirst = challenge.Id == 0;
     challenge = MakeChallenge(id);
     challenge.IsFirstTime = std::exchange(_isUnlocking, false);
-    challenge.DidShowOnLaunch = introducesItself;
+    challenge.DidShowOnLaunch = isFirst && !challenge.IsFirstTime; // an old player has seen them before
     SetTimer();
     ChallengeObserver::FireEvent<ChallengeEvent::ChallengeStarted>(challenge);
     if (challenge.IsFirstTime) IntroduceChallenge();
