@@ -7,6 +7,7 @@
 #include "Domains/SpinWheel/SpinWheelPopupData.h"
 #include "Domains/SpinWheel/Views/SpinWheelController.h"
 #include "engine/core/Log.h"
+#include "engine/scene/Canvas.h"
 #include "engine/scene/Motions.h"
 
 namespace {
@@ -19,6 +20,7 @@ public:
         Listen(_spinButton->Clicked, &SpinWheelPopup::StartSpinWheel);
         Listen(_claimButton->Clicked, &SpinWheelPopup::Claim);
         Listen(_spinWheelController->OnSpinFinished, &SpinWheelPopup::ShowReward);
+        Listen(Screen::Changed, &SpinWheelPopup::FillScreen);
     }
     void Open() override { _popupManager->CancelOpenAction(Type()); } // nobody says which wheel
     void Open(PopupDataPtr data) override {
@@ -49,6 +51,7 @@ private:
         auto rewards = _rewards->GenerateRewardsListFor(wedge);
         return rewards.empty() ? std::nullopt : std::optional(rewards.front());
     }
+    void FillScreen() { _background->SetSize(GetObject().Size()); }
     // A small wheel rolls in, and the stage opens around it.
     Task<> PlayIntro() {
         static constexpr float Reveal = 0.45f;
@@ -58,7 +61,7 @@ private:
         co_await Play(Motion("wheelRollsIn", _intro).Real());
         SfxManager::PlayClip("wheel_appears");
         Vec2 screen = GetObject().Size();
-        _background->SetSize(screen);
+        FillScreen();
         _backgroundMask->SetActive(true);
         float entry = _spinWheelController->PlayEntryAnimation();
         co_await Play(Animate(0, std::hypot(screen.X, screen.Y), Reveal, [this](float width) {
