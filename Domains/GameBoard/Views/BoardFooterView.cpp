@@ -15,7 +15,7 @@
 
 static constexpr const char* ComingSoon = "COMING\nSOON!";
 
-static void ShowHint(const char* text, Ref<Button> button) {
+static void ShowHint(const std::string& text, Ref<Button> button) {
     UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{text, button->GetObject().WorldPosition()});
 }
 
@@ -73,10 +73,12 @@ private:
             return _popupManager->IsPopupBlocked(PopupType::TidyUp)
                        ? ItemObserver::FireEvent(ItemEvent::ItemsTidyUpRequest)
                        : _popupManager->PresentPopup(PopupType::TidyUp);
+        if (!HasSomethingToTidy()) {
+            auto opens = _ftueDataProvider->GetEpisodeReleaseForFeature(FeatureType::TidyUp).value_or(0);
+            bool isEarly = _episode->CurrentEpisodeId() < opens; // boxes are in the way
+            return ShowHint(isEarly ? Format("OPENS IN\nEPISODE %d", int(opens)) : "NOTHING\nTO TIDY!", _tidyButton);
+        }
         auto place = EnumUtils<MediationPlacementNameType>::GetDisplayName(MediationPlacementNameType::TidyUp);
-        if (_episode->CurrentEpisodeId() <= _mediationConfiguration->MediationConfiguration().MinimumEpisodeRv)
-            return ShowHint(ComingSoon, _tidyButton);
-        if (!HasSomethingToTidy()) return ShowHint("NOTHING\nTO TIDY!", _tidyButton);
         if (!_mediationManager->IsRewardedAdAvailable(place)) return ShowHint("NO VIDEO\nRIGHT NOW", _tidyButton);
         _popupManager->PresentPopup(PopupType::TidyUp);
     }
@@ -95,7 +97,6 @@ private:
     Inject<IStoreViewState> _storeViewState;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<IMediationManager> _mediationManager;
-    Inject<IMediationConfiguration> _mediationConfiguration;
     Inject<ICurrentEpisode> _episode;
     Inject<IGridDataProvider> _gridDataProvider;
     Inject<INeededItems> _neededItems;
