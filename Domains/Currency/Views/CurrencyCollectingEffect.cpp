@@ -22,6 +22,7 @@ class CurrencyCollectingEffect : public Component {
         int32_t Count = 1;
         std::function<void()> OnComplete;
         float MidWait = WaitForSecondsMidSequence, EndWait = WaitForSecondsEndSequence;
+        float Turn = 0; // seconds
     };
 
     void Start() override {
@@ -41,9 +42,16 @@ class CurrencyCollectingEffect : public Component {
 
     void CollectGifts(const UiGiftItemUpdateData& data) {
         auto* icon = data.Data ? ItemPicture(data.Data->ID) : nullptr;
-        AnimateUiA2B(data.Position,
-                     {GiftsTarget(), icon, "gift", 1.5f, std::min(data.Amount, _mostGifts), data.OnComplete})
-            .Forget();
+        Flight flight{GiftsTarget(), icon, "gift", 1.5f, std::min(data.Amount, _mostGifts), data.OnComplete};
+        flight.Turn = NextTurn();
+        AnimateUiA2B(data.Position, std::move(flight)).Forget();
+    }
+    // What was won together leaves one after the other.
+    float NextTurn() {
+        constexpr float Together = 0.1f, Apart = 0.07f; // seconds
+        if (!_together.Active()) _turns = 0;
+        _together = After(GameSeconds(Together), [] {});
+        return Apart * float(_turns++);
     }
     void CollectSpriteGifts(const UiGiftSpriteUpdateData& data) {
         AnimateUiA2B(data.Position, {GiftsTarget(), FindPicture(data.Sprite), "gift", 1.5f, 1, data.OnComplete})
@@ -78,8 +86,9 @@ class CurrencyCollectingEffect : public Component {
         for (int i = 0; i < flight.Count && flight.Picture && flight.Target; ++i)
             things.push_back(Burst(GetObject().ToLocal(from), flight, look));
         if (!things.empty()) co_await GameSeconds(flight.MidWait);
-        for (size_t i = 0; i < things.size(); ++i) Launch(things[i], float(i) * _apart, flight.Target, look);
-        if (!things.empty()) co_await GameSeconds(flight.EndWait);
+        for (size_t i = 0; i < things.size(); ++i)
+            Launch(things[i], flight.Turn + float(i) * _apart, flight.Target, look);
+        if (!things.empty()) co_await GameSeconds(flight.Turn + flight.EndWait);
         if (flight.OnComplete) flight.OnComplete();
         if (flight.Target) flight.Target->Animate();
     }
@@ -142,6 +151,8 @@ class CurrencyCollectingEffect : public Component {
     float _arc = 160;                                                 // how far the way bends out
     DESIGN(Component, _bars, _visualConfigurations, _mostGifts, _apart, _arc)
 
+    Running _together;
+    int _turns = 0;
     Random _random;
     Inject<IViewTagService> _views;
 };

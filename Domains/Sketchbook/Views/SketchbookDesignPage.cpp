@@ -147,6 +147,7 @@ Task<> SketchbookDesignPage::ConfirmDesign() {
     _successMessage->SetText(_books->GetBookSettingsForSketch(sketchId)->DesignText);
     _finishedIcon->SetPicture(FindPicture(_books->GetPurchasedSketchDetails(sketchId)->SketchVersion));
     _finished->SetActive(true);
+    SfxManager::PlayClip("ribbon_title");
     Play(Motion("dim", _finished));
     Play(Motion("bump", _finishedIcon));
     co_await RealSeconds(ReadingSeconds);
