@@ -13,12 +13,15 @@ private:
         if (!button || !button->GetObject().Get<IClickSound>()) SfxManager::PlayClip(ClipOf(button));
     }
     static std::string ClipOf(Ref<Button> button) {
-        static const std::map<std::string, std::string, std::less<>> clips{
-            {"button-berry", "button_main"}, {"button-gold", "button_main"},   {"button-mint", "button_price"},
-            {"button-lilac", "button_video"}, {"button-cream", "button_small"}, {"info", "button_small"},
-            {"close", "button_back"},         {"back", "button_back"}};
-        auto drawn = dynamic_cast<PictureButton*>(button.Get());
-        auto clip = drawn ? clips.find(drawn->Look()) : clips.end();
-        return clip == clips.end() ? "tap" : clip->second;
+        static const std::pair<std::string_view, const char*> clips[] = {
+            {"button-berry", "button_main"},  {"button-gold", "button_main"},   {"button-play", "button_main"},
+            {"button-mint", "button_price"},  {"button-lilac", "button_video"}, {"button-bonus", "button_video"},
+            {"button-cream", "button_small"}, {"info", "button_small"},         {"close", "button_back"},
+            {"back", "button_back"},          {"filter", "button_tab"},         {"book-tab", "button_tab"}};
+        auto* drawn = dynamic_cast<PictureButton*>(button.Get());
+        if (!drawn) return "tap";
+        auto fits = [&](auto& clip) { return drawn->Look().starts_with(clip.first); }; // whatever state it is in
+        auto* clip = std::ranges::find_if(clips, fits);
+        return clip == std::end(clips) ? "tap" : clip->second;
     }
 };
