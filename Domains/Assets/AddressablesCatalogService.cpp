@@ -1,7 +1,9 @@
 #include "Domains/Assets/AddressablesCatalogService.h"
+#include "engine/core/Preferences.h"
 #include <regex>
 
 static constexpr const char* LogTag = "AddressablesCatalogService";
+static constexpr const char* BuildNumberPrefsKey = "AddressablesBadgeService_LastBuildNumber";
 static constexpr float CatalogUpdateTimeoutSeconds = 30;
 
 std::string AddressableBadgeUtils::BadgeOf(std::string_view version) {
@@ -17,7 +19,18 @@ bool AddressableBadgeUtils::IsValidBadge(std::string_view badge) {
 }
 
 Task<> AddressablesCatalogService::InitializeAsync() {
+    auto& known = Preferences::Secret();
+    auto build = Inject<IVersion>()->GetFullVersion();
     _currentBadge = AddressableBadgeUtils::GetCurrentVersionBadge();
+    _loggingService->LogInfo("Initialized with badge: " + _currentBadge + ", build: " + build +
+                                 ", last known: " + known.Text(BuildNumberPrefsKey),
+                             LogTag);
+    co_await CheckAndUpdateCatalog();
+    known.Set(BuildNumberPrefsKey, build);
+    known.Save();
+}
+
+Task<> AddressablesCatalogService::CheckAndUpdateCatalog() {
     if (_hasUpdatedCatalog) co_return;
     auto update = _content->Update();
     if (!co_await Until([update] { return update.Done(); }, RealSeconds(CatalogUpdateTimeoutSeconds)))

@@ -20,6 +20,8 @@ public:
     const std::string& GetCurrentBadge() const { return _currentBadge; }
 
 private:
+    Task<> CheckAndUpdateCatalog();
+
     std::string _currentBadge;
     bool _hasUpdatedCatalog = false;
     Inject<ContentStore> _content;

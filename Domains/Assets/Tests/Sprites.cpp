@@ -1,4 +1,5 @@
 #include "Domains/Assets/AddressablesCatalogService.h"
+#include "Domains/Assets/ContentBucketsConfiguration.h"
 #include "Domains/Assets/Views/AddressablesSpriteAssetProvider.h"
 #include "Domains/Core/Tests/TestLog.h"
 #include "engine/core/Tests/Helpers.h"
@@ -92,6 +93,18 @@ TEST_CASE("what every scene shows is there at once, also after a change of scene
     CHECK(std::exchange(last, 0.f) == 1);
     CHECK(!Finished(shelf.Sprites->PreloadAtlasAsync("Calendar", show)));
     CHECK(last == 1);
+}
+
+TEST_CASE("each build has its bucket") {
+    using enum PlatformTargetType;
+    ContentBucketsConfiguration buckets;
+    for (auto [id, platform] :
+         {std::pair("phones", Android), std::pair("desktops", Desktop), std::pair("later", Desktop)}) {
+        auto& config = buckets.EnvironmentConfigs.emplace_back();
+        config.BucketId = id, config.Platform = platform, config.Environment = EnvironmentType::Development;
+    }
+    CHECK(buckets.GetContentBucketIdForCurrentEnvironment() == "desktops");
+    CHECK(buckets.GetContentBucketId(EnvironmentType::Production, Desktop) == "");
 }
 
 TEST_CASE("the badge of the content that fits a version") {
