@@ -60,7 +60,8 @@ private:
         _gem->SetActive(price > 0);
     }
     void UpdateRvButtonState() {
-        _rvButton->SetActive(_rvButton->IsAvailable() && !_isSkipping);
+        if (!_isSkipping) _rvButton->SetActive(_rvButton->IsAvailable()); // both stay while the time runs down
+        _rvButton->GetObject().SetLocked(_isSkipping);
         auto refill = _store->CaseRefillByVideo().value_or(CaseRefillOfferSetting{true, 0});
         _rvText->SetText(refill.FullRefill ? "FREE" : Format("SKIP %dM", int(refill.TimeSkipSeconds / 60)));
     }

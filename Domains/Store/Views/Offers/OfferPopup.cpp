@@ -56,7 +56,7 @@ void BaseOfferPopup::OnTimeEnded() {
 void BaseOfferPopup::OnBought(const Purchase& purchase) {
     static constexpr float TimeToEnjoy = 0.5f;
     _isBought = true;
-    _buy->SetReady(false);
+    _buy->GetObject().SetLocked(true);
     for (auto& reward : purchase.Rewards) {
         auto cell = std::ranges::find(_cells, reward, &Cell::Reward);
         auto& from = cell == _cells.end() || !cell->Place ? _buy->GetObject() : *cell->Place;

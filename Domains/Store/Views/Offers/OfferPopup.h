@@ -28,7 +28,8 @@ protected:
     void ShowInfo(const ItemConfig& item);
     void Sell(std::vector<ItemRewardData> rewards, bool isReady = true) {
         _buy->Setup(_productId, std::move(rewards));
-        _buy->SetReady(isReady && !_isBought); // nobody pays twice
+        _buy->SetReady(isReady);
+        _buy->GetObject().SetLocked(_isBought); // nobody pays twice
     }
     bool IsSold() const { return _purchases->IsAvailable(_productId); }
 
