@@ -1,10 +1,8 @@
 #include "Domains/Assets/AssetsManager.h"
+#include "Domains/Assets/DownloadReport.h"
 #include "Domains/Assets/Strategies/AssetsDownloadStrategies.h"
-#include "Domains/Data/Assets/DownloadProgressInfo.h"
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Configuration/ConfigurationParsingUtils.h"
-
-static constexpr const char* LogTag = "AssetsManager";
 
 Task<> AssetsManager::Prepare(IStartupStep::Progress progress) {
     if (!_content->IsAway()) co_return;
@@ -22,7 +20,7 @@ Task<> AssetsManager::ExecuteDownloadStrategiesAsync(IStartupStep::Progress prog
     auto due = Services::All<IAssetsDownloadStrategy>();
     std::erase_if(due, [](auto* strategy) { return !strategy->ShouldDownloadNow(); });
     std::vector<std::string> labels;
-    std::string failed;
+    bool isComplete = true;
     for (auto* strategy : due) std::ranges::copy(strategy->Labels(), std::back_inserter(labels));
     DownloadProgressInfo info{.TotalBytes = _content->MissingBytes(labels)};
     for (size_t i = 0; i < due.size(); i++) {
@@ -30,13 +28,13 @@ Task<> AssetsManager::ExecuteDownloadStrategiesAsync(IStartupStep::Progress prog
         auto show = [&](int64_t received, int64_t all) {
             info.Progress = (float(i) + (all ? float(received) / float(all) : 1)) / float(due.size());
             info.DownloadedBytes = before + received;
-            progress(info.Progress, "DOWNLOADING ASSETS " + info.GetFormattedSize());
+            ReportDownload(progress, info);
         };
-        if (!co_await _content->Download(due[i]->Labels(), show)) failed += " " + due[i]->StrategyName();
+        isComplete &= co_await _content->Download(due[i]->Labels(), show);
     }
-    if (failed.empty()) co_return;
+    if (isComplete) co_return;
     auto size = DownloadProgressInfo::FormatSize(_content->MissingBytes(labels));
-    _loggingService->LogWarning(size + " of pictures are missing from" + failed + ": " + _content->Problem(), LogTag);
+    _content->Missed.push_back(size + " of pictures (" + _content->Problem() + ")");
 }
 
 Task<bool> AssetsManager::DownloadAssetsAsync(std::vector<std::string> labels, IAssetsManager::Progress progress) {

@@ -24,5 +24,4 @@ private:
     Inject<ContentStore> _content;
     Inject<AddressablesCatalogService> _addressablesCatalogService;
     Inject<IRemoteConfiguration> _remoteConfiguration;
-    Inject<ILoggingService> _loggingService;
 };

@@ -1,6 +1,7 @@
 #include "Domains/Assets/ImageFiles.h"
 #include "Domains/Data/Core/TimeUtils.h"
 #include "engine/core/Files.h"
+#include "engine/core/Log.h"
 
 namespace fs = std::filesystem;
 
@@ -14,11 +15,6 @@ void ImageFiles::Start() {
     std::erase_if(_list.Images, [](auto& image) { // somebody wrote into the list
         return image.first.starts_with('/') || ("/" + image.first + "/").contains("/../");
     });
-    double oldest = double(Clocks::UtcNow()) - _configuration->MaxDaysImageCache() * MsADay;
-    std::vector<std::string> old;
-    for (auto& [path, image] : _list.Images)
-        if (double(image.StorageTimestamp) < oldest) old.push_back(path);
-    for (auto& path : old) Forget(path);
 }
 
 std::optional<fs::path> ImageFiles::Find(const std::string& imagePath) const {
@@ -48,10 +44,28 @@ void ImageFiles::Keep(const std::string& bundle, const std::string& generation,
 }
 
 void ImageFiles::Forget(const std::string& imagePath) {
-    if (!_list.Images.erase(imagePath)) return; // only what stands in the list is ever deleted
-    std::error_code none;
-    fs::remove(Folder() / imagePath, none);
+    if (!_list.Images.contains(imagePath)) return; // only what stands in the list is ever deleted
+    Delete(imagePath);
     Save();
+}
+
+void ImageFiles::ForgetOld(const std::set<std::string>& wanted) {
+    std::set<std::string> kept;
+    for (auto& [bundle, images] : _list.Bundles)
+        if (wanted.contains(bundle)) kept.insert(images.begin(), images.end());
+    double oldest = double(Clocks::UtcNow()) - _configuration->MaxDaysImageCache() * MsADay;
+    std::vector<std::string> old;
+    for (auto& [path, image] : _list.Images)
+        if (double(image.StorageTimestamp) < oldest && !kept.contains(path)) old.push_back(path);
+    for (auto& path : old) Delete(path);
+    if (!old.empty()) Save();
+}
+
+void ImageFiles::Delete(const std::string& imagePath) {
+    _list.Images.erase(imagePath);
+    std::error_code failure;
+    fs::remove(Folder() / imagePath, failure);
+    if (failure) LogWarning("cannot delete " + imagePath + ": " + failure.message(), "ImageFiles");
 }
 
 void ImageFiles::Clear() {

@@ -20,6 +20,7 @@ public:
     // Its pictures, by path, are written already.
     void Keep(const std::string& bundle, const std::string& generation, const std::map<std::string, int64_t>& sizes);
     void Forget(const std::string& imagePath);
+    void ForgetOld(const std::set<std::string>& wanted); // and none of these bundles, however old
     void Clear();
 
     static std::filesystem::path Folder();
@@ -30,6 +31,7 @@ private:
         std::map<std::string, std::vector<std::string>> Bundles; // the pictures of each
         FIELDS(Images, Bundles)
     };
+    void Delete(const std::string& imagePath);
     void Save() const;
 
     List _list;

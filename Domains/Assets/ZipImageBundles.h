@@ -3,21 +3,28 @@
 #include "Domains/Data/Assets/AssetBuckets.h"
 #include "Domains/Data/Assets/IImageCacheService.h"
 #include "Domains/Data/Core/ILoggingService.h"
+#include "Domains/Data/Startup/IStartupStep.h"
 #include "platform/content/ContentStore.h"
 
 // Fetches pictures that were drawn after the game was built: each bundle once, and again when the server has another
 // one under its name.
-class ZipImageBundles : public Service, public IZipImageBundleService {
+class ZipImageBundles : public Service, public IZipImageBundleService, public IStartupStep {
 public:
-    Task<> DownloadAndExtractBundles(std::vector<ZipBundlePath> bundles, Progress progress) override;
+    Task<std::vector<std::string>> DownloadAndExtractBundles(std::vector<ZipBundlePath> bundles,
+                                                             Progress progress) override;
+    StartupPhase Phase() const override { return StartupPhase::CommonUI; } // everybody has asked for his pictures
+    Task<> Prepare(IStartupStep::Progress progress) override;
 
 private:
     struct Transfer {
         int64_t Received = 0, All = 0;
     };
-    Task<HttpReply> Ask(HttpRequest request, HttpProgress progress);
     Task<> Fetch(ZipBundlePath bundle, std::shared_ptr<Transfer> transfer);
     std::string AddressOf(const ZipBundlePath& bundle) const;
+    void TellWhatIsMissing();
+
+    std::set<std::string> _wanted; // in this run
+    bool _isStarted = false;
 
     Inject<ContentStore> _content;
     Inject<ImageFiles> _files;

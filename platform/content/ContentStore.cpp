@@ -7,8 +7,7 @@
 
 namespace fs = std::filesystem;
 
-static constexpr int Lanes = 8, MostTries = 3;
-static constexpr double Patience = 8, Peace = 30; // seconds
+static constexpr int Lanes = 8;
 
 // ---- what there is
 
@@ -105,7 +104,8 @@ std::string ContentStore::AddressOf(const std::string& file, const std::string& 
 
 Task<bool> ContentStore::Update() {
     if (!IsAway()) co_return false;
-    auto reply = co_await AskServer({.Url = AddressOf("pictures/index.txt", Release[0], Release[1], Release[2])});
+    auto reply = co_await Server.DownloadWithRetry(
+        {.Url = AddressOf("pictures/index.txt", Release[0], Release[1], Release[2]), .IsSmall = true});
     if (!reply.IsGood()) throw FileError(reply.Problem());
     if (!IsWhole(reply.Body)) throw FileError("the list of pictures is damaged");
     auto known = ReadFile(Newest());
@@ -117,46 +117,28 @@ Task<bool> ContentStore::Update() {
     co_return true;
 }
 
-// On a worker. Empty when all went well.
-static std::string Keep(std::string bytes, std::string checksum, fs::path file) {
-    if (Checksum(bytes) != checksum) return "it is damaged";
-    try {
-        WriteFile(file, bytes);
-    } catch (const FileError& error) { return error.what(); }
-    return "";
-}
-
-Task<std::string> ContentStore::Try(std::string name, std::shared_ptr<Order> order) {
-    auto file = _files.at(name);
-    int64_t counted = 0;
-    auto count = [&](int64_t received, int64_t) { order->Received += received - std::exchange(counted, received); };
-    HttpRequest request{.Url = AddressOf("pictures/" + name, Release[0], Release[1], Release[2]),
-                        .Seconds = 60,
-                        .MostBytes = file.Bytes};
-    auto reply = co_await AskServer(std::move(request), count);
-    auto problem = reply.IsGood() ? std::string() : reply.Problem();
-    if (problem.empty()) problem = co_await OnWorker(Keep, std::move(reply.Body), file.Checksum, Folder() / name);
-    count(problem.empty() ? file.Bytes : 0, 0);
-    co_return problem;
-}
-
-// A broken connection is tried again at once. A server that keeps silent, or fails again and again, is left in peace
-// for a while, and with it all that still waits.
 Task<bool> ContentStore::Bring(std::string name, std::shared_ptr<Order> order) {
-    auto now = [] { return Clocks::Now(Clock::Real); };
+    if (!_files.contains(name)) co_return true; // a newer list does without it
+    auto file = _files.at(name);
+    auto count = [order, counted = std::make_shared<int64_t>(0)](int64_t received, int64_t) {
+        order->Received += received - std::exchange(*counted, received);
+    };
+    auto keep = [file, path = Folder() / name](const std::string& bytes) {
+        if (Checksum(bytes) != file.Checksum) throw FileError("it is damaged");
+        WriteFile(path, bytes);
+    };
+    HttpRequest request{.Url = AddressOf("pictures/" + name, Release[0], Release[1], Release[2]),
+                        .Seconds = 600,
+                        .MostBytes = file.Bytes};
     _coming.insert(name);
-    std::string problem = "the server fails";
-    for (int tries = 1; now() >= _asksAgain; tries++) {
-        double begun = now();
-        problem = co_await Try(name, order);
-        if (problem.empty()) break;
-        _problem = name + ": " + problem;
-        if (tries < MostTries && now() - begun < Patience) co_await RealSeconds(float(tries));
-        else _asksAgain = now() + Peace;
-    }
+    auto reply = co_await Server.DownloadWithRetry(std::move(request), count, keep);
     _coming.erase(name);
-    PageArrived(name, problem.empty());
-    co_return problem.empty();
+    count(reply.IsGood() ? file.Bytes : 0, 0);
+    if (reply.IsGood()) _absent.erase(name);
+    else if (!Server.IsServerLeftInPeace()) _absent.insert(name);
+    if (!reply.IsGood()) _problem = name + ": " + reply.Problem();
+    PageArrived(name, reply.IsGood());
+    co_return reply.IsGood();
 }
 
 Task<> ContentStore::Lane(std::shared_ptr<Order> order) {
@@ -190,7 +172,7 @@ Task<> ContentStore::BringPage(std::string name) {
 
 bool ContentStore::Fetch(const std::string& name) {
     if (_coming.contains(name)) return true;
-    if (!_files.contains(name) || Clocks::Now(Clock::Real) < _asksAgain) return false;
+    if (!_files.contains(name) || _absent.contains(name) || Server.IsServerLeftInPeace()) return false;
     BringPage(name).Forget();
     return true;
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/network/Http.h"
+#include "platform/network/HttpDownloadManager.h"
 #include <deque>
 #include <filesystem>
 
@@ -30,6 +30,9 @@ public:
     std::string Problem() const { return _problem; } // why something is missing; empty: nothing is
     void Clean();                                    // what no list names any more
 
+    HttpDownloadManager Server;      // where all content comes from
+    std::vector<std::string> Missed; // what it did not bring, with the reasons, until the log has told
+
 private:
     struct File {
         int64_t Bytes = 0;
@@ -48,14 +51,12 @@ private:
     std::vector<std::string> Missing(const std::vector<std::string>& labels) const;
     Task<> Lane(std::shared_ptr<Order> order);
     Task<bool> Bring(std::string name, std::shared_ptr<Order> order);
-    Task<std::string> Try(std::string name, std::shared_ptr<Order> order); // empty: it came; else why not
     Task<> BringPage(std::string name);
     bool Fetch(const std::string& name);
 
     std::string _address;
     std::filesystem::path _installed;
     std::map<std::string, File> _files;
-    std::set<std::string> _coming;
+    std::set<std::string> _coming, _absent; // on its way; asked for in vain
     std::string _problem;
-    double _asksAgain = 0; // after a server failed it gets some seconds of peace
 };

@@ -1,3 +1,4 @@
+#include "Domains/Assets/Tests/MadeZip.h"
 #include "Domains/Assets/Views/ImageCacheService.h"
 #include "Domains/Assets/ZipImageBundles.h"
 #include "Domains/Core/Tests/TestLog.h"
@@ -6,7 +7,6 @@
 #include "engine/draw/Sprite.h"
 #include "platform/files/Zip.h"
 #include "platform/network/Tests/LoopbackServer.h"
-#include <zip.h>
 
 using Visitor = LoopbackServer::Visitor;
 
@@ -18,18 +18,9 @@ const std::string Dot( // one red pixel
     "B`\x82",
     69);
 
-std::string ZipOf(const std::vector<std::pair<std::string, std::string>>& files) {
-    TestFolder folder;
-    auto path = folder.Path / "made.zip";
-    auto* zip = zip_open(path.c_str(), ZIP_CREATE, nullptr);
-    for (auto& [name, bytes] : files)
-        zip_file_add(zip, name.c_str(), zip_source_buffer(zip, bytes.data(), bytes.size(), 0), 0);
-    zip_close(zip);
-    return ReadFile(path).value();
-}
-
-struct Days : Service, IImageCacheConfiguration {
-    double MaxDaysImageCache() const override { return 30; }
+struct Settings : Service, IImageCacheConfiguration {
+    double Days = 0; // until the settings are loaded
+    double MaxDaysImageCache() const override { return Days; }
     double MaxImageDownloadSeconds() const override { return 15; }
     int32_t MaxConcurrentDownloadsWifi() const override { return 8; }
     int32_t MaxConcurrentDownloads4G() const override { return 4; }
@@ -45,15 +36,19 @@ struct Device { // from one start to its end
     ZipImageBundles* Bundles;
     ImageCacheService* Images;
     explicit Device(const std::string& server) {
-        Scope.Add<Days, IImageCacheConfiguration>();
+        auto& settings = Scope.Add<Settings, IImageCacheConfiguration>();
         Scope.Add<NoBuckets, IBucketAssetsProvider>();
         Scope.Add<ContentStore>(server, OTTILIE_SOURCE "/build/content/pictures");
         Scope.Add<ImageFiles>();
         Images = &Scope.Add<ImageCacheService>();
         Bundles = &Scope.Add<ZipImageBundles>();
         Scope.Start();
+        settings.Days = 30;
     }
-    void Fetch() { Finished(Bundles->DownloadAndExtractBundles({{"po_bundle_7.zip", "po/7/"}}, {})); }
+    void Fetch() {
+        Finished(Bundles->DownloadAndExtractBundles({{"po_bundle_7.zip", "po/7/"}}, {}));
+        Finished(Bundles->Prepare({}));
+    }
     CachedImage Image(const std::string& name) { return Finished(Images->GetOrFetchImageAsync("po/7/" + name)); }
 };
 
@@ -61,7 +56,7 @@ struct Device { // from one start to its end
 
 TEST_CASE("pictures from a bundle are there at once, at later starts, and again when one is lost") {
     TestFolder folder;
-    std::string zip = ZipOf({{"art/dot.png", Dot}}), hash = "ETag: one\r\n";
+    std::string zip = MadeZip({{"art/dot.png", Dot}}), hash = "ETag: one\r\n";
     auto server = std::make_unique<LoopbackServer>([&](const Visitor& v) { v.Answer(zip, "200 OK", hash); });
     {
         Device device(server->Address());
@@ -80,7 +75,7 @@ TEST_CASE("pictures from a bundle are there at once, at later starts, and again 
         CHECK(!device.Image("dot.png"));
         device.Fetch();
         CHECK(device.Image("dot.png"));
-        zip = ZipOf({{"dot.png", Dot}, {"new.png", Dot}}), hash = "ETag: two\r\n";
+        zip = MadeZip({{"dot.png", Dot}, {"new.png", Dot}}), hash = "ETag: two\r\n";
         device.Fetch();
         CHECK(device.Image("new.png"));
     }
@@ -90,10 +85,7 @@ TEST_CASE("pictures from a bundle are there at once, at later starts, and again 
 }
 
 TEST_CASE("a bad bundle costs its pictures and nothing else") {
-    std::string zeros(1 << 20, '\0');
-    std::vector<std::pair<std::string, std::string>> bomb;
-    for (int i = 0; i < 250; i++) bomb.emplace_back(std::to_string(i) + ".png", zeros);
-    auto whole = ZipOf({{"dot.png", Dot}});
+    auto whole = MadeZip({{"dot.png", Dot}});
     struct Case {
         const char* Name;
         std::string Zip;
@@ -101,9 +93,9 @@ TEST_CASE("a bad bundle costs its pictures and nothing else") {
     } cases[] = {
         {"no zip", "<html>Please log in</html>", "the zip is damaged"},
         {"half a zip", whole.substr(0, whole.size() / 2), "the zip is damaged"},
-        {"a bomb", ZipOf(bomb), "the zip unpacks to too much"},
-        {"out of its folder", ZipOf({{"../../out.png", Dot}, {"/tmp/out.png", Dot}, {"a/../../out.png", Dot}}), ""},
-        {"no picture", ZipOf({{"dot.png", "#!/bin/sh"}}), "dot.png is no picture"},
+        {"a bomb", ZipBomb(), "the zip unpacks to too much"},
+        {"out of its folder", MadeZip({{"../../out.png", Dot}, {"/tmp/out.png", Dot}, {"a/../../out.png", Dot}}), ""},
+        {"no picture", MadeZip({{"dot.png", "#!/bin/sh"}}), "dot.png is no picture"},
     };
     for (auto& test : cases) {
         CAPTURE(test.Name);

@@ -25,5 +25,5 @@ void AddAssets(Services& services) {
                  ISketchbookAssetsProvider>();
     services.Add<ImageFiles>();
     services.Add<ImageCacheService, IImageCacheService>();
-    services.Add<ZipImageBundles, IZipImageBundleService>();
+    services.Add<ZipImageBundles, IZipImageBundleService, IStartupStep>();
 }

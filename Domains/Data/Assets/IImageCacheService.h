@@ -25,6 +25,7 @@ public:
     using Progress = std::function<void(float part, const std::string& message)>;
 
     virtual ~IZipImageBundleService() = default;
-    // Brings what is new. What does not come is told in the log, and the game goes on with what it has.
-    virtual Task<> DownloadAndExtractBundles(std::vector<ZipBundlePath> bundles, Progress progress) = 0;
+    // Brings what is new. Gives the bundles that did not come; the log says why, and the game goes on with what it has.
+    virtual Task<std::vector<std::string>> DownloadAndExtractBundles(std::vector<ZipBundlePath> bundles,
+                                                                     Progress progress) = 0;
 };
