@@ -53,6 +53,7 @@ void HttpDownloadManager::CountFailure(bool isSilent) {
 }
 
 Task<HttpReply> HttpDownloadManager::DownloadWithSizeTracking(HttpRequest request, Tracking tracking) {
+    if (!tracking) co_return co_await DownloadWithRetry(std::move(request));
     DownloadSpeedTracker speed;
     auto report = [tracking, now = speed](int64_t received, int64_t expected) mutable {
         float part = expected ? float(received) / float(expected) : 0;

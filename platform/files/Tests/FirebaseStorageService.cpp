@@ -1,4 +1,4 @@
-#include "platform/files/FileStore.h"
+#include "platform/files/FirebaseStorageService.h"
 #include "engine/core/Tests/Waiting.h"
 #include "platform/network/Tests/LoopbackServer.h"
 
@@ -13,16 +13,19 @@ TEST_CASE("a file store gives what it has, with a key, and is asked again when i
         else if (stumbles-- > 0) visitor.Answer("", "503 Busy");
         else visitor.Answer("dress");
     });
-    FileStore store(server.Address(), "looks", [] { return std::string("key"); });
+    FirebaseStorageService store(server.Address(), "looks", [] { return std::string("key"); });
     float last = 0;
     auto files = Finished(store.BulkFetchAssets({"set 1/a.png", "b.png"}, [&](float part) { last = part; }));
     CHECK(files == std::map<std::string, std::string>{{"set 1/a.png", "dress"}});
     CHECK(last == 1);
-    auto facts = Finished(store.GetAssetMetadata("set 1/a.png"));
-    REQUIRE(facts);
-    CHECK(facts->Size == "5");
-    CHECK(facts->Generation == "7");
-    CHECK(!Finished(store.GetAssetMetadata("b.png")));
-    FileStore signedOut(server.Address(), "looks", [] { return std::string(); });
-    CHECK(!Finished(signedOut.FetchAsset("set 1/a.png")));
+    auto facts = Finished(store.BulkFetchAssetMetaData({"set 1/a.png", "b.png"}));
+    REQUIRE(facts.size() == 1);
+    CHECK(facts["set 1/a.png"].Size == "5");
+    CHECK(facts["set 1/a.png"].Generation == "7");
+    DownloadProgressInfo full;
+    CHECK(Finished(store.FetchAssetWithProgressTracking("set 1/a.png", [&](auto& info) { full = info; })) == "dress");
+    CHECK(full.Progress == 1);
+    CHECK(full.TotalBytes == 5);
+    FirebaseStorageService signedOut(server.Address(), "looks", [] { return std::string(); });
+    CHECK(!Finished(signedOut.FetchAssetByURL("set 1/a.png")));
 }

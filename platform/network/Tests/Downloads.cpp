@@ -1,0 +1,85 @@
+#include "engine/core/Tests/Waiting.h"
+#include "platform/network/HttpDownloadManager.h"
+#include "platform/network/ManagedHttpClient.h"
+#include "platform/network/NetworkResourceCoordinator.h"
+#include "platform/network/Tests/LoopbackServer.h"
+
+using Visitor = LoopbackServer::Visitor;
+using Stats = NetworkResourceCoordinator::Stats;
+
+TEST_CASE("a bad file keeps no other away, but a server that fails one after the other is left in peace") {
+    LoopbackServer server([&](const Visitor& v) {
+        if (v.Path() == "good") v.Answer("dress");
+        else v.Answer("", v.Path() == "gone" ? "404 Not Found" : "503 Busy");
+    });
+    HttpDownloadManager downloads;
+    auto ask = [&](const char* file) {
+        return Finished(downloads.DownloadWithRetry({.Url = server.Address() + file}));
+    };
+    for (int i = 0; i < 5; i++) {
+        CHECK(ask("/gone").Status == 404);
+        CHECK(ask("/bad").Status == 503);
+        CHECK(ask("/good").Body == "dress");
+    }
+    CHECK(server.Asked().size() == 5 * (1 + 3 + 1));
+    for (int i = 0; i < 3; i++) ask("/bad");
+    auto asked = server.Asked().size();
+    CHECK(ask("/good").Problem() == "status 503"); // it isn't even asked
+    CHECK(server.Asked().size() == asked);
+    for (int i = 0; i < 31 * 60; i++) engine::Loop::Frame(1 / 60.f);
+    CHECK(ask("/good").IsGood());
+}
+
+TEST_CASE("who waits for another try holds no place") {
+    LoopbackServer server([](const Visitor& v) { v.Answer("", "503 Busy"); });
+    HttpDownloadManager downloads;
+    auto& places = NetworkResourceCoordinator::Shared();
+    auto task = downloads.DownloadWithRetry({.Url = server.Address()});
+    CHECK(places.GetCurrentStats() == Stats{1, 0, 0});
+    while (places.GetCurrentStats().Active) PassTime();
+    CHECK(!task.Done());
+    Finished(task);
+    CHECK(server.Asked().size() == 3);
+}
+
+TEST_CASE("ten downloads at a time: the next one waits or is refused, a small question passes") {
+    NetworkResourceCoordinator places;
+    std::vector<NetworkResourceCoordinator::Permission> held;
+    for (int i = 0; i < 10; i++) held.push_back(Finished(places.AcquireDownloadPermission()));
+    CHECK(!Finished(places.AcquireDownloadPermission(1)));
+    CHECK(Finished(places.AcquireMetadataPermission(1)));
+    auto next = places.AcquireDownloadPermission(1);
+    CHECK(places.GetCurrentStats() == Stats{10, 0, 1});
+    held.pop_back();
+    CHECK(Finished(next));
+    next = {};
+    held.push_back(Finished(places.AcquireDownloadPermission()));
+    auto batch = places.BeginBatchOperation();
+    next = places.AcquireDownloadPermission(1);
+    for (int i = 0; i < 200; i++) engine::Loop::Frame(1 / 60.f);
+    CHECK(!next.Done());
+    held.clear();
+    CHECK(Finished(next));
+}
+
+TEST_CASE("connections are kept for whoever comes next, and tell what they did") {
+    std::atomic<int> answers = 0;
+    LoopbackServer server([&](const Visitor& v) {
+        std::string body(1024, 'x'), head = "HTTP/1.1 200 OK\r\nContent-Length: 1024\r\n";
+        v.Send(head + "\r\n" + body);
+        char bytes[4096];
+        if (recv(v.Socket, bytes, sizeof bytes, 0) > 0) answers++; // on the same connection
+        v.Send(head + "Connection: close\r\n\r\n" + body);
+    });
+    auto before = ManagedHttpClient::Shared().Metrics();
+    HttpClient waits;
+    CHECK(Finished(AskServer({.Url = server.Address()})).IsGood());
+    CHECK(waits.Ask({.Url = server.Address()}).IsGood());
+    CHECK(!waits.Ask({.Url = "http://127.0.0.1:1"}).IsGood());
+    CHECK(answers == 1);
+    CHECK(server.Asked().size() == 1);
+    auto now = ManagedHttpClient::Shared().Metrics();
+    CHECK(now.SuccessfulRequests == before.SuccessfulRequests + 2);
+    CHECK(now.FailedRequests == before.FailedRequests + 1);
+    CHECK(now.TotalBytesDownloaded == before.TotalBytesDownloaded + 2048);
+}
