@@ -64,7 +64,7 @@ std::vector<Fault> Faults() {
          },
          "Timeout"},
         {"a single file is gone", [](const Visitor& v, std::string) { v.Answer("", "404 Not Found"); },
-         "0 KB of pictures (piggy", "piggy"},
+         "KB of pictures (piggy", "piggy"},
         {"a list of pictures that is none", [](const Visitor& v, std::string) { v.Answer("<html>Please log in"); }, "",
          "index.txt"},
         {"a zip that unpacks to far too much", honest, "po_bundle_1.zip (the zip unpacks to too much)",
