@@ -79,9 +79,13 @@ TEST_CASE("pictures from a bundle are there at once, at later starts, and again 
         device.Fetch();
         CHECK(device.Image("new.png"));
     }
-    Device device("http://127.0.0.1:1");
-    device.Fetch(); // nobody answers
-    CHECK(device.Image("dot.png"));
+    {
+        Device device("http://127.0.0.1:1");
+        device.Fetch(); // nobody answers
+        CHECK(device.Image("dot.png"));
+        Inject<ImageFiles>()->Clear();
+    }
+    CHECK(!Device("http://127.0.0.1:1").Image("dot.png"));
 }
 
 TEST_CASE("a bad bundle costs its pictures and nothing else") {

@@ -57,6 +57,7 @@ static PlayCommand mergeGifts("mergegifts", "merges every pair among the gifts",
 
 static PlayCommand fill("fill", "lays another thing on each free cell", [](PlayWords&) -> PlayStep {
     Inject<IGridDataProvider> board;
+    if (board->IsGridFull()) throw PlayFault("the board is full");
     std::set<const ItemConfig*> pool;
     for (auto& department : EnumTableOf<ItemDepartmentType>().Members)
         if (auto type = ItemDepartmentType(department.Value); type != ItemDepartmentType::All)

@@ -6,7 +6,7 @@
 
 static PlayStep ShowWheel(PlayWords& words, bool isFake) {
     auto type = SpinWheelType(int(words.Number(float(SpinWheelType::Episodes))));
-    if (type < SpinWheelType::Ftue || type > SpinWheelType::Premium) throw PlayFault("there are wheels 1 to 4");
+    if (type < SpinWheelType::Ftue || type > SpinWheelType::Premium) throw PlayFault("Invalid Wheel Type input.");
     Inject<IPopupManager>()->PresentPopup(PopupType::SpinWheel,
                                           std::make_shared<SpinWheelPopupData>(type, "cheat", isFake), -1,
                                           PopupPresentationMode::AdditiveSingle); // two would be one too many
@@ -27,7 +27,9 @@ struct WayToWheel {
         : Episode(int32_t(words.Number(float(Inject<ICurrentEpisode>()->CurrentEpisodeId())))),
           LastSpin(int32_t(words.Number(float(Inject<IPlayerBehavior>()->History().LasCompletedSpinEpisodeId)))) {
         auto step = Inject<SpinWheelDataProvider>()->GetWheelProgressionFor(Episode, LastSpin);
-        if (!step) throw PlayFault(Format("no wheel comes in episode %d after one in %d", int(Episode), int(LastSpin)));
+        if (!step)
+            throw PlayFault(Format("No Spin Wheel Progression found for Episode ID %d and Last Spin Episode ID %d",
+                                   int(Episode), int(LastSpin)));
         Step = *step;
     }
 };
