@@ -1,4 +1,13 @@
+// The machine looks into the studio once a day, when something waits there.
+#include "Domains/Data/Core/TimeUtils.h"
 #include "tools/play/Machine.h"
 
-// It earns nothing in the studio.
+static MachineSkill goesToStudio(MachineTurn::Gifts, [](MachineHand& hand) {
+    static int64_t lastVisit = 0;
+    int64_t today = Clocks::UtcNow() / (1000 * int64_t(TimeUtils::SecondsInADay));
+    if (lastVisit == today || !hand.TapOn("footer/studio/badge")) return false;
+    lastVisit = today;
+    return true;
+});
+
 static MachineSkill goesToBoard(MachineTurn::Room, [](MachineHand& hand) { return hand.TapOn("menu/play"); });
