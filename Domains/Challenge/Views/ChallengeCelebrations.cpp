@@ -18,8 +18,7 @@ void ChallengeCelebrations::Tick(float seconds) {
     _restedFor = isBusy || Pointer::Down() || Pointer::WentDown() ? std::min(_restedFor, 0.f) : _restedFor + seconds;
     if (_finished.empty() || isBusy) return;
     _waitedFor += seconds;
-    if (_restedFor >= Rest)
-        _popupManager->PresentPopup(Type, std::make_shared<ChallengeOptionPopupData>(TakeNext()));
+    if (_restedFor >= Rest) _popupManager->PresentPopup(Type, std::make_shared<ChallengeOptionPopupData>(TakeNext()));
     else if (_waitedFor >= Moment) {
         auto task = TakeNext();
         for (auto& reward : task.Rewards)

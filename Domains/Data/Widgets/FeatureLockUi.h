@@ -30,6 +30,7 @@ protected:
 
     Inject<ITasksDataProvider> _tasksDataProvider;
     Inject<IFtueDataProvider> _ftueDataProvider;
+    std::vector<Ref<Object>> _unlockedObjects;
 
 private:
     void VerifyLockStateForEpisode(int32_t episode, bool immediately);
@@ -38,7 +39,7 @@ private:
     ::FeatureType _featureType{};
     std::vector<std::string> _ftueDependencies, _altFtueDependencies; // one of the two lists has to be done
     float _unlockDelay = 2.5f;                                        // seconds after the episode has begun
-    std::vector<Ref<Object>> _unlockedObjects, _lockedObjects;
+    std::vector<Ref<Object>> _lockedObjects;
     Running _opening;
 };
 
@@ -55,6 +56,8 @@ protected:
     void StartUnlockSequence() override;
 
 private:
+    void Celebrate();
+
     Ref<Button> _button; // of the feature; it takes no taps while the lock opens
     Ref<Object> _lockContainer, _lockBar, _lockIcon, _unlockIcon;
     Ref<Label> _episodeText;

@@ -1,5 +1,6 @@
 #include "Domains/Data/Widgets/FeatureLockUi.h"
-#include "engine/scene/Moves.h"
+#include "Domains/Data/Sound/SfxManager.h"
+#include "engine/scene/Motions.h"
 
 // ---- when it is closed
 
@@ -91,9 +92,18 @@ void FeatureLockUi::StartUnlockSequence() {
                          .At(1, FadeTo(_unlockIcon, 0, 0.4f).Ease(Ease::OutSine))
                          .OnDone([this] {
                              UpdateUi(false);
+                             Celebrate();
                              _button->SetInteractable(true);
                              OnUnLocked();
                          }));
+}
+
+void FeatureLockUi::Celebrate() {
+    SfxManager::PlayClip("upgrade");
+    for (auto& object : _unlockedObjects) {
+        Play(Motion("pop", object));
+        Instantiate("particles/merged", &_button->GetObject())->SetPosition(object->Position());
+    }
 }
 
 void FeatureLockUi::BounceLock() {

@@ -58,15 +58,18 @@ TEST_CASE("a label fits its rectangle to the text, or the text to its rectangle"
     }
 }
 
-TEST_CASE("wrapped lines are about equally long") {
+TEST_CASE("wrapped lines end with a sentence, or are about equally long") {
     EmptyWorld world;
     world.Make<Label>({1, 1})->Block(); // reads the fonts
     TestContent content;
-    content.Template("told", "<object size='400 200'><Label text='one one one one' size='60' wrap='true'/></object>");
-    auto& told = Instantiate<Label>("told")->Block();
-    CHECK(told.Lines == 2);
-    CHECK(told.Glyphs[7].Line == 0);
-    CHECK(told.Glyphs[8].Line == 1); // three words would fit
+    auto second = [&](const std::string& text) { // begins with this character
+        content.Template("told", "<object size='540 200'><Label text='" + text + "' size='60' wrap='true'/></object>");
+        auto& told = Instantiate<Label>("told")->Block();
+        CHECK(told.Lines == 2);
+        return std::ranges::find(told.Glyphs, 1, &TextBlock::Glyph::Line)->Index;
+    };
+    CHECK(second("one one one one one one") == 12); // four words would fit
+    CHECK(second("one one one one. two two") == 17);
 }
 
 TEST_CASE("a button shows its state and gives its labels their look") {

@@ -84,14 +84,40 @@ Rect Label::Inside(Rect area) const {
             area.H - _margin.Top - _margin.Bottom};
 }
 
-// No last line of a single word: the text gets as narrow as it can without needing another line.
+// Each line but the last ends with a sentence, and the last one is no crumb.
+static bool BreaksAtSentences(const TextBlock& block, const TextStyle& style) {
+    std::vector<Font::Placed> marks;
+    style.Font->Lay(".!?", marks);
+    const TextBlock::Glyph *before = nullptr, *start = nullptr; // the last letter seen, the first of its line
+    for (auto& glyph : block.Glyphs) {
+        if (glyph.Shape->Empty) continue;
+        if (!start || glyph.Line != start->Line) {
+            if (start && std::ranges::find(marks, before->Shape, &Font::Placed::Shape) == marks.end()) return false;
+            start = &glyph;
+        }
+        before = &glyph;
+    }
+    return start && before->End - start->X > block.W / 3;
+}
+
+// No last line of a single word: lines break where a sentence ends, or else the text gets as narrow as it can. Neither
+// takes another line.
 static void EvenOut(TextBlock& block, const TextStyle& style, const std::string& text, TextShape shape) {
-    float tooNarrow = block.W / float(block.Lines);
+    float widest = shape.Wrap, tooNarrow = block.W / float(block.Lines);
     while (block.W - tooNarrow > style.Size / 4) {
         shape.Wrap = (tooNarrow + block.W) / 2;
         auto narrower = LayText(style, text, shape);
         if (narrower.Lines > block.Lines || narrower.W >= block.W) tooNarrow = shape.Wrap;
         else block = std::move(narrower);
+    }
+    constexpr int Steps = 8;
+    for (int i = 0; i <= Steps; i++) {
+        shape.Wrap = std::lerp(block.W, widest, float(i) / Steps);
+        auto wider = LayText(style, text, shape);
+        if (wider.Lines == block.Lines && BreaksAtSentences(wider, style)) {
+            block = std::move(wider);
+            return;
+        }
     }
 }
 
