@@ -51,7 +51,7 @@ static void LogPhaseEvent(const char* name) {
 Task<> Startup::StartGame(Ref<IStartupVisualReporter> visualReporter) {
     _logService->LogInfo("Starting game startup sequence", LogTag);
     _progressCoordinator.emplace(visualReporter);
-    _waited = 0;
+    _waited = _waitedForContent = 0;
     for (auto phase : EnumUtils<StartupPhase>::GetValues()) co_await RunPhase(phase);
     if (visualReporter) visualReporter->HandleStartupSequenceFinished();
 }
@@ -115,7 +115,8 @@ static bool BringsContent(StartupPhase phase) {
 
 float Startup::Patience(StartupPhase phase) const {
     if (!_networkingService->HasNetwork()) return WithoutNetwork - _waited;
-    if (BringsContent(phase) || phase == StartupPhase::UserConsent) return ForContent; // or for the player's answer
+    if (phase == StartupPhase::UserConsent) return ForContent; // for the player's answer
+    if (BringsContent(phase)) return ForContent - _waitedForContent;
     return std::min(phase == StartupPhase::TimeSync ? ForTheTime : WithNetwork, WithNetwork - _waited);
 }
 
@@ -124,7 +125,9 @@ Task<bool> Startup::EndsInTime(Task<> work, StartupPhase phase, bool isNeeded) {
     auto waits = [begun] { return float(Clocks::Now(Clock::Real) - begun); };
     co_await Until([=, this] { return work.Done() || waits() >= (isNeeded ? ForNeeded : Patience(phase)); },
                    RealSeconds(ForContent));
-    if (!isNeeded && Patience(phase) < ForContent) _waited += waits();
+    bool forContent = BringsContent(phase) && _networkingService->HasNetwork();
+    if (forContent) _waitedForContent += waits();
+    else if (!isNeeded && Patience(phase) < ForContent) _waited += waits();
     co_return work.Done();
 }
 

@@ -7,7 +7,7 @@
 
 // Everything between the first picture and the first scene: asks the services, phase by phase, for what they offer as
 // IStartupStep. Only a step that the game cannot do without holds it up; a server gets a few seconds, all phases
-// together, and without a network two.
+// together, and without a network two. Content gets three minutes; what is still coming then comes during the game.
 class Startup : public Service {
 public:
     std::optional<std::string> Destination; // a scene for developers, in place of where the player would begin
@@ -23,7 +23,7 @@ private:
     Task<> TellPlayer(std::string message, std::function<bool()> isOver);
 
     std::optional<StartupProgressCoordinator> _progressCoordinator;
-    float _waited = 0; // seconds, for servers
+    float _waited = 0, _waitedForContent = 0; // seconds, for servers
     Inject<ILoggingService> _logService;
     Inject<INetworkingService> _networkingService;
     Inject<IPopupManager> _popupManager;

@@ -155,6 +155,9 @@ TEST_CASE("a server that doesn't answer costs ten seconds, a missing network two
         CHECK(game.EndsWithin(hasNetwork ? 10.2f : 2.2f));
         CHECK(game.Seconds > (hasNetwork ? 9.8f : 1.8f));
     }
+    Start slow({StartupPhase::AddressablesDownload, StartupPhase::PersonalOffers, StartupPhase::PapOffers}, Hangs,
+               false);
+    CHECK(slow.EndsWithin(181)); // content
 }
 
 TEST_CASE("only who finds a present in the calendar, and is done with the first lessons, begins in the studio") {
