@@ -97,7 +97,7 @@ std::string ContentStore::AddressOf(const std::string& file, const std::string& 
     for (size_t i = 0; i < std::size(values); i++) {
         auto mark = "{" + std::to_string(i) + "}";
         if (size_t at = address.find(mark); at != address.npos)
-            address.replace(at, mark.size(), PercentEncoded(values[i], "/"));
+            address.replace(at, mark.size(), PercentEncoded(values[i], i == 4 ? "/" : ""));
     }
     return address;
 }

@@ -162,6 +162,12 @@ TEST_CASE("one byte a second: the player waits some seconds, not minutes") {
     CHECK(Clocks::SinceBoot() - begun < 15);
 }
 
+TEST_CASE("a delivery service's address is a form; what is filled in cannot change its way") {
+    ContentStore content("https://{0}.example/{1}/{2}/{3}?path={4}", {});
+    CHECK(content.AddressOf("a b.zip", "dev", "b&c", "../{4}?") ==
+          "https://ottilie.example/dev/b%26c/..%2F%7B4%7D%3F?path=a%20b.zip");
+}
+
 TEST_CASE("a page that is shown and missing is fetched by itself") {
     Installation device;
     LoopbackServer server(Serve);
