@@ -120,11 +120,11 @@ void SubTaskParent::PayFrom(Vec2 place) const {
     fly(ItemCollectionType::Stars, _task.XpRewards);
 }
 
-void SubTaskParent::Leave() {
+void SubTaskParent::Leave(bool pays) {
     GetObject().SetInteractable(false);
     Play(Motion("serveGoes", _completedButton));
-    After(GameSeconds(_receiving), [this] {
-        PayFrom(Origin());
+    After(GameSeconds(_receiving), [this, pays] {
+        if (pays) PayFrom(Origin());
         Instantiate(_thanks, &_client->GetObject());
         Play(Motion("clientRejoices", _client));
         Play(Motion("taskCalls", this));

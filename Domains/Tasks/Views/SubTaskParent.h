@@ -27,7 +27,7 @@ public:
     void UpdateItems(const std::map<int32_t, int32_t>& available, bool ready); // item id, how many there are
     void PlaceAt(float x, float after);  // glides there some seconds later; a new card comes from the right
     void Receive(int32_t id, Vec2 from); // a thing flies in from there
-    void Leave();                        // handed in: the client gets the things, is happy and goes
+    void Leave(bool pays);               // handed in: the client gets the things, is happy and goes
 
     int32_t OptionID() const override { return _task.OptionId; }
     ItemDepartmentType TaskDepartmentType() const override { return _task.ItemDepartmentType; }

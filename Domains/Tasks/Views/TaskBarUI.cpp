@@ -141,7 +141,7 @@ void TaskBarUI::HandOver(Ref<SubTaskParent> row, const std::vector<GridItemPtr>&
 void TaskBarUI::TaskCompleted(const TaskCompleteData& task) {
     auto row = std::ranges::find(_rows, task.OptionId, [](auto& card) { return card->OptionID(); });
     if (row != _rows.end()) {
-        (*row)->Leave();
+        (*row)->Leave(*row == _claimed); // from the panel the money flies by itself
         _rows.erase(row);
     }
     AddRows(1.05f); // some wait for another one; whoever leaves goes first
