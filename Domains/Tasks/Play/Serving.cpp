@@ -35,16 +35,23 @@ MachineSkill notice(MachineTurn::Lesson, [](MachineHand& hand) {
 bool IsAnyoneReady() {
     for (auto* board : Services::All<ITaskController>())
         for (auto& task : Inject<ITasksDataProvider>()->CurrentDepartmentTasks())
-            if (board->CanCompleteTask(task.OptionId)) return !Inject<IPopupManager>()->IsPresentingAnyPopup();
+            if (board->CanCompleteTask(task.OptionId)) return true;
     return false;
 }
+
+MachineSkill claimAll(MachineTurn::Popup, [](MachineHand& hand) {
+    if (Inject<IPopupManager>()->CurrentPresentedPopup() != PopupType::Tasks) return false;
+    if (!hand.TapOn(IsAnyoneReady() ? "claimTasksButton" : "taskPanel/panel/close")) hand.Wait(0.3f); // it still opens
+    return true;
+});
 
 // Nor does this: who has what he wants must be seen.
 MachineSkill missClient(MachineTurn::Lesson, [](MachineHand&) {
     static constexpr double Patience = 10;
     static double missed = 0, last = 0; // game seconds
     double now = Clocks::Now(Clock::Game), passed = now - std::exchange(last, now);
-    missed = !IsAnyoneReady() || FindSeen("serve") ? 0 : missed + std::clamp(passed, 0.0, 1.0);
+    bool isFine = Inject<IPopupManager>()->IsPresentingAnyPopup() || !IsAnyoneReady() || FindSeen("serve");
+    missed = isFine ? 0 : missed + std::clamp(passed, 0.0, 1.0);
     if (missed > Patience) throw PlayFault("a client can be served, but he is not seen");
     return false;
 });

@@ -37,6 +37,7 @@ class TasksIndication : public Component {
         if (popup != PopupType::Tasks || !_showsClient || _ftueDataProvider->FinishedTutorial()) co_return;
         if (!isOpen) co_return _tutorialUI->SimulateDoubleTapping(ViewAnchorType::TaskBarCompleteUi, Source);
         co_await GameSeconds(0.5f);
+        if (!_popupManager->IsPresentingPopupOfType(PopupType::Tasks)) co_return; // closed before it was open
         auto video = ViewAnchorType::TaskPanelRvUi;
         auto button = Inject<IViewAnchorService>()->Get(video) ? video : ViewAnchorType::TaskPanelCompleteUi;
         _tutorialUI->SimulateDoubleTapping(button, Source, PopupUi::CurrentMaxLayer() + 1);
