@@ -28,10 +28,3 @@ public:
     void LogWarning(std::string_view text, std::string_view tag = {}) { Log(text, LoggingLogLevel::Warning, tag); }
     void LogError(std::string_view text, std::string_view tag = {}) { Log(text, LoggingLogLevel::Error, tag); }
 };
-
-// Keeps the lines of this run and writes them to a file when a developer asks.
-class ILogFileDumper {
-public:
-    virtual ~ILogFileDumper() = default;
-    virtual void DumpLogsToFile() = 0;
-};
