@@ -48,6 +48,7 @@ private:
     int32_t SketchId() const { return Waiting()[_currentPage]; }
     void FillPage();
     void DrawSketch();
+    void LayPencil(float seconds);
     void ShowOptions(const SketchBookSettings& sketch, int chosen);
     void ShowPreviewItems(const SketchBookSettings& sketch);
     void SelectSketchVersion(int option);
@@ -92,20 +93,31 @@ void SketchbookDesignPage::FillPage() {
     ShowPreviewItems(sketch);
     ShowArrows();
     if (chosen == version.npos) DrawSketch();
+    else LayPencil(0);
+}
+
+// On the page's lower edge, where it doesn't hide the way to another sketch.
+void SketchbookDesignPage::LayPencil(float seconds) {
+    _pencil->SetActive(!CanMove(false));
+    _pencil->StopTweens();
+    _pencil->Play(MoveTo(_pencil, {-20, -820}, seconds).Ease(Ease::InOutSine));
+    _pencil->Play(TurnTo(_pencil, 3, seconds).Ease(Ease::InOutSine));
 }
 
 // The pencil goes down the page, and what it has passed is drawn.
 void SketchbookDesignPage::DrawSketch() {
-    static constexpr float Seconds = 1.1f;
+    static constexpr float Seconds = 1.1f, DrawingPencil = -120; // degrees
     SfxManager::PlayClip("pencil");
     Vec2 size = _sketchIcon->GetObject().Size(), middle = _sketchIcon->GetObject().Position();
     _sketchIcon->SetFill(0);
     _pencil->SetActive(true);
+    _pencil->StopTweens();
+    _pencil->SetRotation(DrawingPencil);
     Play(Animate(0, 1, Seconds, [this, size, middle](float k) {
              static constexpr float Strokes = 9 * 2 * std::numbers::pi_v<float>;
              _sketchIcon->SetFill(k);
              _pencil->SetPosition(middle + Vec2{size.X * 0.25f * std::sin(k * Strokes), size.Y * (0.5f - k)});
-         }).OnDone([this] { _pencil->SetActive(false); }));
+         }).OnDone([this] { LayPencil(0.4f); }));
 }
 
 void SketchbookDesignPage::ShowOptions(const SketchBookSettings& sketch, int chosen) {
