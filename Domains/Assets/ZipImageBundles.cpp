@@ -74,5 +74,5 @@ Task<> ZipImageBundles::Prepare(IStartupStep::Progress) {
 void ZipImageBundles::TellWhatIsMissing() {
     std::string all;
     for (auto& missed : std::exchange(_content->Missed, {})) all += (all.empty() ? "" : ", ") + missed;
-    if (!all.empty()) _logService->LogWarning("Missing until the next start: " + all, LogTag);
+    if (!all.empty()) _logService->LogWarning("Missing for now: " + all, LogTag);
 }

@@ -120,6 +120,12 @@ Task<bool> ContentStore::Update() {
 Task<bool> ContentStore::Bring(std::string name, std::shared_ptr<Order> order) {
     if (!_files.contains(name)) co_return true; // a newer list does without it
     auto file = _files.at(name);
+    if (_coming.contains(name)) { // somebody else asked for it
+        while (_coming.contains(name)) co_await NextFrame();
+        bool came = IsHere(name, file);
+        if (came) order->Received += file.Bytes;
+        co_return came;
+    }
     auto count = [order, counted = std::make_shared<int64_t>(0)](int64_t received, int64_t) {
         order->Received += received - std::exchange(*counted, received);
     };

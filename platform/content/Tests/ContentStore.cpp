@@ -63,10 +63,12 @@ TEST_CASE("pictures come once, and are there at the next start without the serve
         Started content(server.Address(), device);
         CHECK(!Finished(content.Update()));
         CHECK(content.MissingBytes({"Common", "Story"}) == 50'000);
+        auto same = content.Download({"Common"}, {}); // at the same time
         CHECK(Finished(
             content.Download({"Common", "Story"}, [&](int64_t now, int64_t all) { last = now, total = all; })));
         CHECK(total == 50'000);
         CHECK(last <= total);
+        CHECK(Finished(same));
         CHECK(Finished(content.Download({"Common"}, {})));
         CHECK(server.Asked().size() == 3);
     }
