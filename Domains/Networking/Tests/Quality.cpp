@@ -1,0 +1,30 @@
+#include "Domains/Networking/NetworkQualityService.h"
+#include "platform/network/LocalReachability.h"
+
+TEST_CASE("a connection counts as slow by its last downloads, or by its kind while there are few") {
+    struct {
+        std::vector<int64_t> BytesPerSecond; // the newest last
+        bool IsThere, IsSlow;
+    } cases[] = {
+        {{}, true, false},
+        {{}, false, true},
+        {{10'000'000, 10'000'000}, false, true}, // too few to tell
+        {{200'000, 200'000, 200'000}, false, false},
+        {{110'000, 100'000, 100'000, 100'000}, true, true},
+        {{200'000, 200'000, 40'000}, true, true},
+        {{200'000, 200'000, 1'000'000}, true, true}, // now this, now that
+        {{1'000, 200'000, 200'000, 200'000, 200'000, 200'000, 200'000, 200'000, 200'000, 200'000, 200'000},
+         true,
+         false},
+    };
+    for (auto& test : cases) {
+        CAPTURE(test.BytesPerSecond.size());
+        Services scope;
+        auto& network = scope.Add<LocalReachability, IReachabilityVerifier>();
+        auto& quality = scope.Add<NetworkQualityService>();
+        scope.Start();
+        if (!test.IsThere) network.Change(ReachabilityStatus::Offline);
+        for (auto bytes : test.BytesPerSecond) quality.TrackDownloadMetric(bytes, 1000);
+        CHECK(quality.IsLikelySlowConnection() == test.IsSlow);
+    }
+}
