@@ -18,8 +18,10 @@ void TutorialManager::Created() {
 
 void TutorialManager::AddTutorialHandlers() {
     for (auto* factory : Services::All<TutorialFactory>())
-        if (!_ftueDataProvider->IsCompletedKey(factory->Key()))
+        if (!_ftueDataProvider->IsCompletedKey(factory->Key())) {
             _tutorialHandlers.push_back(factory->MakeHandler(*this));
+            _ftueDataProvider->ClearTriggerableFtue(factory->Key()); // that was the one of the board before
+        }
     _boardIsSetup = _looksAgain = true;
     static const std::string begun = "FTUE_tutorial_started";
     if (!_playerDataManager->IsFirstSession() || _ftueDataProvider->IsCompletedKey(begun)) return;
