@@ -24,11 +24,14 @@ class HeaderView : public Component {
     }
     void Highlight(int sortingOrder, const std::string& sortingLayerName) {
         ++_instancesOpen;
+        _lowering.Stop();
         _canvasSettings->Highlight(sortingOrder, sortingLayerName);
     }
     void StopHighlighting() {
+        static constexpr float PopupFades = 0.25f; // seconds in which it would shine through the header
         _instancesOpen = std::max(_instancesOpen - 1, 0); // some popups say so without ever having asked for it
-        if (_instancesOpen == 0) _canvasSettings->StopHighlight();
+        if (_instancesOpen > 0) return;
+        _lowering = After(RealSeconds(PopupFades), [this] { _canvasSettings->StopHighlight(); });
     }
 
     void OpenSettingsPopup() {
@@ -55,6 +58,7 @@ class HeaderView : public Component {
     DESIGN(Component, _canvasSettings, _settingsButton, _coinsButton, _gemsButton)
 
     int _instancesOpen = 0;
+    Running _lowering;
     Inject<IPopupManager> _popupManager;
     Inject<ISceneDataProvider> _sceneDataProvider;
     Inject<IStoreViewState> _storeViewState;
