@@ -80,6 +80,7 @@ Task<> SketchBookPopup::ShowPage() {
 Task<> SketchBookPopup::Leave() {
     if (!_openBook->Active() || std::exchange(_isLeaving, true)) co_return;
     _pages->FinishTurning();
+    co_await Play(FadeTo(_pages, 0, 0.12f).Real());
     _pages->CloseEverything();
     co_await Move("close", "book_close");
     _books->CompleteByKey(SketchBookKeys::FirstSbSessionKey);
