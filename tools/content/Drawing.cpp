@@ -79,7 +79,7 @@ private:
         if (Read(node.attribute("test").value(), names).Yes()) Children(node, inner);
     }
     void Pack(Node node, Scope& names) { // its pictures are shown together, so they get files of their own
-        _group = _folder + "-" + node.attribute("name").value();
+        _group = _folder + "-" + Read(node.attribute("name").value(), names).Text;
         Children(node, names);
         _group = _folder;
     }
