@@ -185,7 +185,8 @@ bool MakeRoom(const Sight& sight, MachineHand& hand) {
         auto& config = item.ConfigData();
         bool isPlain = config.ItemType == ItemCollectionGroupType::RegularItems ||
                        config.ItemType == ItemCollectionGroupType::RareItems;
-        if (!isPlain || sight.Spare(config.ID) < 1 || config.SaleValue < 1) return 0;
+        bool isWanted = sight.Spare(config.ID) < 1 || item.TaskReadyStatus() != ItemTaskReadyStatus::NotReady;
+        if (!isPlain || isWanted || config.SaleValue < 1) return 0;
         return 1000 - 10 * config.Rank + (sight.Missing(config.ItemCollectionType) > 0 ? 0 : 200);
     });
     if (!least) return false;
