@@ -22,6 +22,11 @@ void AddressablesSpriteAssetProvider::LoadAddressableAtlasSpriteByMap(const std:
     LoadAddressableAtlasSpriteByName(spriteMapping->AtlasName, spriteMapping->SpriteName, std::move(callback));
 }
 
+const Sprite* AddressablesSpriteAssetProvider::GetSpriteOnDevice(const SpriteReference& reference) const {
+    auto* sprite = FindSprite(reference);
+    return sprite && PageAt(sprite->Page).IsThere() ? sprite : nullptr;
+}
+
 Task<bool> AddressablesSpriteAssetProvider::PreloadAtlasAsync(std::string atlasName, Progress progressReporter) {
     auto& pages = PagesOf(atlasName);
     bool isHere = !pages.empty() && co_await BringPages(pages, progressReporter);

@@ -16,6 +16,7 @@ public:
         return _sprites.LoadSpriteAsync(reference.RuntimeKey);
     }
     bool IsSpriteLoaded(const std::string& runtimeKey) const override { return _sprites.IsLoaded(runtimeKey); }
+    const Sprite* GetSpriteOnDevice(const SpriteReference& reference) const override;
     const Sprite* GetLoadedSprite(const SpriteReference& reference) const override {
         return _sprites.GetLoadedSprite(reference.RuntimeKey);
     }

@@ -24,10 +24,10 @@ bool FromText(std::string_view text, SpriteReference& value) {
 
 Task<bool> BringPages(std::set<PageId> pages, std::function<void(float part)> progress) {
     double begun = Clocks::Now(Clock::Real);
-    std::ranges::for_each(pages, ReadAhead);
+    auto isReady = [](PageId page) { return ReadAhead(page), IsPageReady(page); };
     for (size_t ready = 0; ready < pages.size() && Clocks::Now(Clock::Real) - begun < LongestWait;) {
         co_await NextFrame();
-        ready = size_t(std::ranges::count_if(pages, IsPageReady));
+        ready = size_t(std::ranges::count_if(pages, isReady));
         if (progress) progress(float(ready) / float(pages.size()));
     }
     co_return std::ranges::all_of(pages, [](PageId page) { return PageAt(page).IsThere(); });

@@ -3,6 +3,7 @@
 #include "Domains/Challenge/DailyChallengeService.h"
 #include "Domains/Challenge/Views/ChallengeViews.h"
 #include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/Widgets/TimerText.h"
 #include "Domains/Popups/Views/PopupUi.h"
 
@@ -72,7 +73,7 @@ private:
         }
         auto done = size_t(ChallengeRules::CompletedTasks(challenge));
         for (size_t i = 0; i < _checkBoxes.size(); ++i)
-            _checkBoxes[i]->SetPicture(FindPicture(i < done ? "tick-on" : "tick-off"));
+            _checkBoxes[i]->Show(i < done ? "tick-on" : "tick-off");
     }
     void ShowPrizeList(bool on) {
         _prizeContainer->SetActive(on);
@@ -80,7 +81,7 @@ private:
     }
 
     std::vector<Ref<DailyChallengeTaskView>> _tasks;
-    std::vector<Ref<Image>> _checkBoxes;
+    std::vector<Ref<AddressableUiImage>> _checkBoxes;
     std::vector<Ref<ItemDisplayWithInfoUI>> _prizes;
     Ref<DailyChallengeChestView> _chest;
     std::optional<DailyChallengeSaveState> _madeUp;

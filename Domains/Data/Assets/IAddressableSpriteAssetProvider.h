@@ -20,5 +20,7 @@ public:
     virtual void ReleaseAtlas(const std::string& atlasName) = 0; // what is still shown stays
     virtual bool IsSpriteLoaded(const std::string& runtimeKey) const = 0;
     virtual Task<bool> PreloadAtlasAsync(std::string atlasName, Progress progressReporter) = 0; // false: it isn't here
+    // What this device has can be shown in the same frame; none for all else.
+    virtual const engine::Sprite* GetSpriteOnDevice(const SpriteReference& reference) const = 0;
     virtual const engine::Sprite* GetLoadedSprite(const SpriteReference& reference) const = 0;  // or none
 };

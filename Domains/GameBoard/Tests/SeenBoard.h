@@ -54,7 +54,7 @@ struct SeenBoard : BoardRules, Owner {
         Seen.Add<ViewLockService, IViewLockService>();
         Seen.Add<PopupsResourcesConfiguration, IPopupsAssetsProvider>();
         Seen.Add<PopupManager, IPopupManager>();
-        Seen.Add<SpriteAssetProvider, IItemsAssetsProvider>();
+        Seen.Add<SpriteAssetProvider, IItemsAssetsProvider, IAddressableSpriteAssetProvider>();
         Seen.Add<FtueDataProvider, IFtueDataProvider>().LoadSavedData(SavedLessons);
         Seen.Start();
         Join();

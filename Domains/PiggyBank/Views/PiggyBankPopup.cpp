@@ -1,4 +1,5 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/Common/CommonUtils.h"
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Items/Interfaces/IItemsRewardsController.h"
@@ -118,7 +119,7 @@ private:
     }
     void ShowTier() {
         auto& setting = _bank->Tiers()[_tier];
-        _pig->SetPicture(FindPicture("piggy-" + std::to_string(std::min(_tier + 1, size_t(3)))));
+        _pig->Show("piggy-" + std::to_string(std::min(_tier + 1, size_t(3))));
         int percent = int(std::lround((setting.Multiplier - 1) * 100));
         _percentage->SetActive(percent > 0);
         _percentageText->SetText("+" + std::to_string(percent) + "%");
@@ -172,7 +173,7 @@ private:
         if (_visit->AfterSmash) _visit->AfterSmash();
     }
 
-    Ref<Image> _pig;
+    Ref<AddressableUiImage> _pig;
     Ref<Object> _pigStand, _rays, _shards;
     Ref<Object> _percentage, _fillShine, _boostCoinText, _subTextSmash, _details, _smashed, _tapToSmash;
     Ref<Label> _percentageText, _descriptionText, _currentCoinValueText, _progressBarXp, _smashedCoins;

@@ -1,5 +1,6 @@
 #include "Domains/Popups/Views/PopupUi.h"
 #include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Assets/AddressableLoadingTracker.h"
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Popups/ILoadingScreenManager.h"
 #include "Domains/Data/Sound/SfxManager.h"
@@ -44,9 +45,17 @@ void PopupUi::OpenWithNoPanel() {
     _fading = Play(FadeTo(this, 1, _fadeCanvasGroup ? _dimTime : 0).Ease(Ease::OutSine).Real());
 }
 
-static Task<> WhenReady(PagesBelow pages) {
+// Or gone: nobody waits for pictures that nobody will see.
+static Task<> WhenWhole(Ref<AddressableLoadingTracker> popup) {
     static constexpr float Longest = 10; // seconds
-    co_await Until([&pages] { return pages.AreReady(); }, RealSeconds(Longest));
+    std::optional<PagesBelow> pages;
+    auto isWhole = [&] {
+        if (!popup || !popup->GetObject().ActiveInTree()) return true;
+        if (!popup->IsAllLoaded()) return false;
+        if (!pages) pages.emplace(popup->GetObject());
+        return pages->AreReady();
+    };
+    co_await Until(isWhole, RealSeconds(Longest));
 }
 
 // It opens in any case, but is seen only when it is whole. Pictures that must be fetched first get a loading sign.
@@ -54,13 +63,14 @@ Task<> PopupUi::AwaitPictures() {
     static constexpr float Unnoticed = 0.3f; // seconds
     PagesBelow soon(GetObject());
     co_await NextFrame(); // nothing is seen before, and by now the popup has all its pictures
-    PagesBelow pages(GetObject());
-    if (pages.AreReady() && !pages.FramesToSend()) co_return;
+    auto tracker = AddressableLoadingTracker::Of(GetObject());
+    tracker->StartTracking();
+    auto whole = WhenWhole(tracker);
+    if (whole.Done() && !PagesBelow(GetObject()).FramesToSend()) co_return;
     GetObject().SetHidden(true);
-    if (!co_await Until([&pages] { return pages.AreReady(); }, RealSeconds(Unnoticed)) && Type() != PopupType::Loading)
-        co_await Inject<ILoadingScreenManager>()->ShowLoadingScreenForOperation(
-            [pages](auto) { return WhenReady(pages); }, 0);
-    co_await Frames(pages.FramesToSend());
+    if (!co_await Until([&] { return whole.Done(); }, RealSeconds(Unnoticed)) && Type() != PopupType::Loading)
+        co_await Inject<ILoadingScreenManager>()->ShowLoadingScreenForOperation([whole](auto) { return whole; }, 0);
+    co_await Frames(PagesBelow(GetObject()).FramesToSend());
     GetObject().SetHidden(false);
 }
 

@@ -1,9 +1,9 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Sketchbook/Views/SketchBookPopup.h"
 #include "engine/scene/Motions.h"
 #include "engine/scene/Widgets/Bar.h"
-#include "engine/scene/Widgets/Image.h"
 #include "engine/scene/Widgets/Label.h"
 
 namespace {
@@ -20,7 +20,7 @@ private:
     void Clicked();
     bool IsOpen() const { return _books->GetSketchbookStatus(_sketchbookIndex); }
     int32_t _sketchbookIndex = 0;
-    Ref<Image> _icon;
+    Ref<AddressableUiImage> _icon;
     Ref<Label> _titleText, _progressText;
     Ref<Object> _lock, _complete;
     Ref<Bar> _progressFrame;
@@ -33,7 +33,7 @@ void SketchBookAlbumItem::Setup(const SketchBookGroupSettings& book) {
     static constexpr Color Standard = Color::Hex(0x5B2A55), Disabled = Color::Hex(0xA58FA2);
     _sketchbookIndex = book.BookId;
     bool isFinished = _books->IsSketchbookFinished(book.BookId);
-    _icon->SetPicture(FindPicture("album_" + std::to_string(book.BookId) + (IsOpen() ? "" : "_0")));
+    _icon->Show("album_" + std::to_string(book.BookId) + (IsOpen() ? "" : "_0"));
     _titleText->SetText(book.BookName);
     _titleText->SetTint(IsOpen() ? Standard : Disabled);
     _lock->SetActive(!IsOpen());

@@ -19,7 +19,7 @@ void SketchBookCollect::Show(const Prize& prize, std::function<bool()> collect, 
     _title->SetText(prize.Title);
     _look->SetActive(prize.OutfitId);
     _cover->SetActive(!prize.OutfitId);
-    _cover->SetPicture(prize.Cover);
+    _cover->Show(prize.Cover);
     DestroyChildren(_prizes);
     _displays.clear();
     for (auto& reward : _rewards) {

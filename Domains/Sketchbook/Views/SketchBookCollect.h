@@ -1,4 +1,5 @@
 #pragma once
+#include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/Items/Interfaces/IItemsRewardsController.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"
 #include "Domains/Data/Widgets/RewardedAdSlotButton.h"
@@ -10,9 +11,9 @@ public:
     struct Prize {
         std::string Title;
         std::vector<ItemRewardData> Rewards;
-        int32_t OutfitId = 0;          // 0: it is a book
-        const Sprite* Cover = nullptr; // of the book
-        bool HasBonus = false;         // for a video
+        int32_t OutfitId = 0;  // 0: it is a book
+        std::string Cover;     // of the book
+        bool HasBonus = false; // for a video
     };
     // `collect` tells whether the rewards are really due, and `paid` runs when they have flown.
     void Show(const Prize& prize, std::function<bool()> collect, std::string source, std::function<void()> paid);
@@ -23,7 +24,7 @@ private:
     void CollectItems(const ItemConfigAmount& bonus);
     Ref<Label> _title;
     Ref<SketchBookLook> _look;
-    Ref<Image> _cover;
+    Ref<AddressableUiImage> _cover;
     Ref<Object> _prizes;
     Ref<Button> _tapToCollect;
     Ref<RewardedAdSlotButton> _rvToCollect;

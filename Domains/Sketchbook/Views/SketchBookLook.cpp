@@ -22,8 +22,12 @@ static const Looks& AllLooks() {
     return looks;
 }
 
+void SketchBookLook::Created() {
+    Listen(AddressableLoadingTracker::Of(GetObject())->OnAllSpritesLoaded, [this] { GetObject().SetHidden(false); });
+}
+
 void SketchBookLook::Wear(const std::string& picture) {
-    Instantiate<Image>("book/layer", &GetObject())->SetPicture(FindPicture(picture));
+    Instantiate<AddressableUiImage>("book/layer", &GetObject())->Show(picture);
 }
 
 void SketchBookLook::Show(int32_t outfitId) {
@@ -54,6 +58,8 @@ void SketchBookLook::Show(int32_t outfitId) {
     wearAll("neck");
     Wear(model + (any(&LookPiece::Hair, "smooth") ? "-head-smooth" : "-head"));
     wearAll("top");
+    GetObject().SetHidden(true); // she is never seen half dressed
+    AddressableLoadingTracker::Of(GetObject())->StartTracking();
 }
 
 void SketchBookLook::Bow() { Play(Motion("bows", this)); }

@@ -1,3 +1,4 @@
+#include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Sketchbook/SketchbookEvent.h"
 #include "Domains/Data/Story/IStorylineService.h"
@@ -25,7 +26,7 @@ public:
 
 private:
     int32_t _sketchId = 0;
-    Ref<Image> _background, _icon;
+    Ref<AddressableUiImage> _background, _icon;
     Ref<Object> _window, _check;
     Ref<Label> _nameText, _buyPriceText, _redesignPriceText;
     Ref<Button> _buyButton, _redesignButton, _goToDesignButton;
@@ -50,12 +51,12 @@ void SketchBookOutfitDesignItem::Setup(const SketchBookSettings& sketch, bool re
                        : isDesigned                 ? "tile-gold-card"
                        : status == Status::Inactive ? "tile-grey-card"
                                                     : "tile-green-card";
-    _background->SetPicture(FindPicture(card));
+    _background->Show(card);
     _window->SetActive(status != Status::Inactive);
     _nameText->SetActive(status == Status::Inactive);
     _nameText->SetText(sketch.OptionDisplayName);
     auto* bought = _books->GetPurchasedSketchDetails(_sketchId);
-    _icon->SetPicture(FindPicture(bought ? bought->SketchVersion : std::to_string(_sketchId)));
+    _icon->Show(bought ? bought->SketchVersion : std::to_string(_sketchId));
     bool hasButton = !isDesigned || isRedesign;
     _icon->GetObject().SetSize(sketch.IsTallFrame ? Vec2{264, hasButton ? 474.f : 500.f} : Vec2{392, 392});
     _icon->GetObject().SetPosition({0, hasButton ? 30.f : 3.f}); // above the button

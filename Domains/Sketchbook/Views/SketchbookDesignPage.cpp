@@ -1,8 +1,8 @@
+#include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/Story/IStorylineService.h"
 #include "Domains/Sketchbook/Views/SketchBookPopup.h"
 #include "engine/scene/Motions.h"
-#include "engine/scene/Widgets/Image.h"
 #include "engine/scene/Widgets/Label.h"
 
 namespace {
@@ -10,7 +10,7 @@ namespace {
 // One of the cloths a sketch can be made of.
 class SketchOptionButton : public Component {
 public:
-    void Setup(const std::string& design) { _swatch->SetPicture(FindPicture(design)); }
+    void Setup(const std::string& design) { _swatch->Show(design); }
     void SetSelected(bool on) {
         _highlighted->SetActive(on);
         _check->SetActive(on);
@@ -22,7 +22,7 @@ public:
     DESIGN(Component, _swatch, _highlighted, _check, _button)
 
 private:
-    Ref<Image> _swatch;
+    Ref<AddressableUiImage> _swatch;
     Ref<Object> _highlighted, _check;
     Ref<Button> _button;
 };
@@ -54,7 +54,7 @@ private:
     void SelectSketchVersion(int option);
     Task<> ConfirmDesign();
 
-    Ref<Image> _sketchIcon, _colour, _finishedIcon; // the colour pours over the icon
+    Ref<AddressableUiImage> _sketchIcon, _colour, _finishedIcon; // the colour pours over the icon
     Ref<Object> _pencil, _previews, _finished;
     Ref<Label> _sketchName, _successMessage;
     std::vector<Ref<SketchOptionButton>> _optionButtons;
@@ -84,8 +84,8 @@ void SketchbookDesignPage::FillPage() {
     _finished->SetActive(false);
     for (auto& icon : {_sketchIcon, _colour, _finishedIcon})
         icon->GetObject().SetSize(sketch.IsTallFrame ? Vec2{716, 1389} : Vec2{610, 610});
-    _sketchIcon->SetPicture(FindPicture(version));
-    _colour->SetPicture(nullptr);
+    _sketchIcon->Show(version);
+    _colour->Show("");
     auto name = sketch.OptionDisplayName;
     if (auto line = name.find("<br>"); line != name.npos) name.replace(line, 4, " ");
     _sketchName->SetText(name);
@@ -134,15 +134,15 @@ void SketchbookDesignPage::ShowPreviewItems(const SketchBookSettings& sketch) {
     for (auto& [id, option] : _books->GetPage(sketch.BookId, sketch.PageId)->PageOptions)
         if (auto* other = _books->GetPurchasedSketchDetails(option->SketchId);
             other && other->Status == SketchBookOutfitDesignItemStatus::Complete)
-            Instantiate("book/preview", _previews)->Find<Image>("icon")->SetPicture(FindPicture(other->SketchVersion));
+            Instantiate("book/preview", _previews)->Find<AddressableUiImage>("icon")->Show(other->SketchVersion);
 }
 
 void SketchbookDesignPage::SelectSketchVersion(int option) {
     static constexpr float Seconds = 0.7f;
     auto& version = _books->GetPurchasedSketchDetails(SketchId())->TemporarySketchVersion;
-    if (_colour->Picture()) _sketchIcon->SetPicture(_colour->Picture());
+    _sketchIcon->SetSprite(_colour->Picture());
     _books->PreviewDesign(SketchId(), option);
-    _colour->SetPicture(FindPicture(version));
+    _colour->Show(version);
     _colour->SetFill(0);
     Play(FillTo(_colour, 1, Seconds).Ease(Ease::InOutSine));
     SfxManager::PlayClip("colour_pours");
@@ -157,7 +157,7 @@ Task<> SketchbookDesignPage::ConfirmDesign() {
     if (!_book->ConfirmedDesign(sketchId)) co_return;
     _confirmButton->SetActive(false);
     _successMessage->SetText(_books->GetBookSettingsForSketch(sketchId)->DesignText);
-    _finishedIcon->SetPicture(FindPicture(_books->GetPurchasedSketchDetails(sketchId)->SketchVersion));
+    _finishedIcon->Show(_books->GetPurchasedSketchDetails(sketchId)->SketchVersion);
     _finished->SetActive(true);
     SfxManager::PlayClip("ribbon_title");
     Play(Motion("dim", _finished));

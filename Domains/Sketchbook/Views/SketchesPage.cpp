@@ -18,7 +18,7 @@ public:
     void Setup(const SketchBookSettings& sketch) {
         _sketchId = sketch.SketchId;
         GetObject().Name = "sketch" + std::to_string(_sketchId);
-        _iconImage->SetPicture(FindPicture(std::to_string(_sketchId)));
+        _iconImage->Show(std::to_string(_sketchId));
         _priceText->SetText(std::to_string(sketch.SketchXp));
     }
     int32_t SketchId() const { return _sketchId; }
@@ -40,7 +40,8 @@ public:
 private:
     int32_t _sketchId = 0;
     bool _wasForSale = false;
-    Ref<Image> _iconImage, _star;
+    Ref<AddressableUiImage> _iconImage;
+    Ref<Image> _star;
     Ref<PictureButton> _ctaButton;
     Ref<Label> _priceText;
     Inject<ISketchBookDataProvider> _books;
@@ -138,7 +139,7 @@ void SketchesPage::StartCompleteAlbumSequence() {
     int32_t id = _books->CurrentSketchBookID();
     SketchBookCollect::Prize prize{.Title = _books->GetBook(id)->BookName,
                                    .Rewards = _books->GetBookRewards(),
-                                   .Cover = FindPicture("album_" + std::to_string(id)),
+                                   .Cover = "album_" + std::to_string(id),
                                    .HasBonus = bool(_books->GetRvBookReward())};
     auto collect = [this] {
         if (!_books->HandleFinishedSketchbook()) return false;

@@ -1,3 +1,4 @@
+#include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/Items/Interfaces/IItemInfoDisplay.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"
@@ -11,11 +12,12 @@ namespace {
 // What has just come out of a goody bag.
 class GoodyBagItemPopupData : public PopupData {
 public:
-    GoodyBagItemPopupData(std::vector<ItemRewardData> items, const Sprite* closedBag, const Sprite* openBag,
+    GoodyBagItemPopupData(std::vector<ItemRewardData> items, const Sprite* closedBag, std::string openBag,
                           Vec2 position)
-        : Items(std::move(items)), ClosedBag(closedBag), OpenBag(openBag), Position(position) {}
+        : Items(std::move(items)), ClosedBag(closedBag), OpenBag(std::move(openBag)), Position(position) {}
     std::vector<ItemRewardData> Items;
-    const Sprite *ClosedBag, *OpenBag;
+    const Sprite* ClosedBag;
+    std::string OpenBag;
     Vec2 Position; // where the bag stood
 };
 
@@ -58,7 +60,7 @@ private:
         CloseAllDetailsPopup(*_popupManager);
         _popupManager->PresentPopup(PopupType::GoodyBagItem,
                                     std::make_shared<GoodyBagItemPopupData>(std::move(things), _icon->Picture(),
-                                                                            FindPicture(_picture),
+                                                                            _picture,
                                                                             _icon->GetObject().WorldPosition()),
                                     -1, PopupPresentationMode::Additive);
     }
@@ -167,7 +169,7 @@ public:
         _things = bag->Items;
         _readyToCollect = false;
         _closedBag->SetPicture(bag->ClosedBag);
-        _openPicture->SetPicture(bag->OpenBag);
+        _openPicture->Show(bag->OpenBag);
         _openBag->SetActive(false);
         _burst->SetActive(false);
         for (auto& display : _itemsDisplays) display->SetActive(false);
@@ -222,7 +224,8 @@ private:
         Close();
     }
 
-    Ref<Image> _closedBag, _openPicture;
+    Ref<Image> _closedBag;
+    Ref<AddressableUiImage> _openPicture;
     Ref<Object> _openBag, _burst;
     std::vector<Ref<Object>> _texts;
     std::vector<Ref<ItemPercentageDisplay>> _itemsDisplays;

@@ -1,3 +1,4 @@
+#include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/Common/CommonUtils.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"
 #include "Domains/Data/Widgets/RewardedAdButton.h"
@@ -16,7 +17,7 @@ class CurrencyItemPack : public Component {
 public:
     void Design(const std::string& ground, const std::string& picture) {
         _ground->SetPicture(FindPicture(ground));
-        _icon->SetPicture(FindPicture(picture));
+        _icon->Show(picture);
     }
     void Setup(const CurrencyOfferSetting& setting) {
         _setting = setting;
@@ -41,7 +42,8 @@ public:
 
 private:
     CurrencyOfferSetting _setting;
-    Ref<Image> _ground, _icon;
+    Ref<Image> _ground;
+    Ref<AddressableUiImage> _icon;
     Ref<Label> _reward;
     Ref<InAppStoreButton> _buy;
     Ref<RewardedAdButton> _rvButton;
@@ -81,7 +83,7 @@ class BundleItemUI : public Component {
 public:
     void Created() override {
         _ground->SetPicture(FindPicture(_niche));
-        _drawing->SetPicture(FindPicture(_picture));
+        _drawing->Show(_picture);
     }
     void Setup(const StoreBundleSettings& setting) {
         _buy->Setup(setting.OfferName);
@@ -96,7 +98,8 @@ public:
 
 private:
     std::string _niche, _picture;
-    Ref<Image> _ground, _drawing;
+    Ref<Image> _ground;
+    Ref<AddressableUiImage> _drawing;
     Ref<Object> _content;
     Ref<InAppStoreButton> _buy;
 };

@@ -1,3 +1,4 @@
+#include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/Common/CommonUtils.h"
 #include "Domains/Data/Items/Interfaces/IItemInfoDisplay.h"
 #include "Domains/Data/UI/StandInHint.h"
@@ -16,9 +17,9 @@ public:
 
     void Setup(const DailySpecial& special, const std::string& colour) {
         _special = special;
-        _stage->SetPicture(FindPicture("stage-" + colour));
-        for (auto& curtain : _curtains) curtain->SetPicture(FindPicture("curtain-" + colour));
-        _valance->SetPicture(FindPicture("valance-" + colour));
+        _stage->Show("stage-" + colour);
+        for (auto& curtain : _curtains) curtain->Show("curtain-" + colour);
+        _valance->Show("valance-" + colour);
         _titleText->SetText(special.Setting.Title);
         _badge->SetActive(!special.Setting.Badge.empty());
         _badgeText->SetText(special.Setting.Badge);
@@ -52,8 +53,8 @@ private:
 
     DailySpecial _special;
     int _shownSeconds = -1;
-    Ref<Image> _stage, _valance;
-    std::vector<Ref<Image>> _curtains;
+    Ref<AddressableUiImage> _stage, _valance;
+    std::vector<Ref<AddressableUiImage>> _curtains;
     Ref<Label> _titleText, _badgeText, _remainingTimeText;
     Ref<Object> _badge, _things, _storeTimer;
     Ref<InAppStoreButton> _buy;

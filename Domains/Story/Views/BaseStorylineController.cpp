@@ -25,7 +25,7 @@ void BaseStorylineController::Setup(std::vector<StoryDialogueConfig> chats, std:
     _onFinishedDialog = std::move(onComplete);
     Clear();
     _stepsController->InitializeWithSteps(0); // a tap before the first line would pass over it
-    _background->TurnInto(FindPicture(PlaceOf(_dialogConfigs.front())));
+    _background->TurnInto(PlaceOf(_dialogConfigs.front()));
     SetActive(true);
     MusicManager::PlayClip(_music);
 }
@@ -41,7 +41,7 @@ void BaseStorylineController::NextStep(int step) {
     if (size_t(step) >= _dialogConfigs.size()) return;
     auto& line = _dialogConfigs[size_t(step)];
     LogGameEvent("storyline", {{"story_id", std::to_string(line.StoryId)}, {"text_id", std::to_string(line.TextId)}});
-    _background->TurnInto(FindPicture(PlaceOf(line)), 0.5f);
+    _background->TurnInto(PlaceOf(line), 0.5f);
     Show(line);
     if (size_t(step) + 1 < _dialogConfigs.size()) ReadAhead(_dialogConfigs[size_t(step) + 1]);
 }
@@ -54,5 +54,5 @@ void BaseStorylineController::Unload() {
     _starting.Stop();
     SetActive(false);
     Clear();
-    _background->TurnInto(nullptr);
+    _background->TurnInto("");
 }

@@ -1,14 +1,17 @@
 #pragma once
-#include "engine/scene/Widgets/Image.h"
+#include "Domains/Data/Assets/AddressableUiImage.h"
 
 // A picture that turns softly into the next one: faces and places of a story.
-class SoftImage : public Image {
+class SoftImage : public AddressableUiImage {
 public:
-    void TurnInto(const Sprite* picture, float seconds = 0.25f);
+    void TurnInto(const std::string& picture, float seconds = 0.25f);
     void Draw(DrawList& list, const DrawContext& context) override;
 
 private:
+    void Await() override;
+    void Arrive(const Sprite* sprite, bool isLate) override;
+
     const Sprite* _before = nullptr;
-    float _part = 1; // of the new one
+    float _seconds = 0, _part = 1; // of the new one
     Running _turning;
 };

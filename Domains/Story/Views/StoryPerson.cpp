@@ -16,7 +16,7 @@ void StoryPerson::Enabled() {
 }
 
 void StoryPerson::Speak(const StoryDialogueConfig& line) {
-    _face->TurnInto(FindPicture(PictureOf(line)));
+    _face->TurnInto(PictureOf(line));
     _lids->SetPicture(FindPicture(LidsOf(line))); // none for closed eyes
     _leaning.Finish();
     bool goesOn = std::exchange(_who, line.CharacterId) == line.CharacterId;
@@ -31,7 +31,7 @@ void StoryPerson::SetLight(Color color) {
 
 void StoryPerson::Leave() {
     _who = 0;
-    _face->TurnInto(nullptr);
+    _face->TurnInto("");
     _lids->SetPicture(nullptr);
 }
 
@@ -40,7 +40,7 @@ void StoryPerson::Blink() {
     _blinking.Stop();
     _lids->SetActive(false);
     _blinking = After(GameSeconds(_random.Range(2.f, 5.f)), [this] {
-        _lids->SetActive(true);
+        _lids->SetActive(_face->Picture()); // no eyes without a face
         _blinking = After(GameSeconds(closed), [this] { Blink(); });
     });
 }

@@ -5,7 +5,8 @@ Task<bool> OfferPicture::Show(OfferType type, int32_t offerId) {
     auto path = BaseOfferService::Of(type).GetOfferAssetPath(offerId, _asset);
     CachedImage picture;
     if (!_isOptional || _images->TryGetCachedImage(path)) picture = co_await _images->GetOrFetchImageAsync(path);
-    GetObject().Get<Image>()->SetPicture(picture.get());
+    ClearTargetImage();
+    SetSprite(picture.get());
     _held = picture;
     SetActive(bool(_held));
     co_return _held || _isOptional;

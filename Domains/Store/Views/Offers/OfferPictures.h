@@ -1,16 +1,16 @@
 #pragma once
+#include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/Assets/IImageCacheService.h"
 #include "Domains/Data/Offers/Configs/OfferConfigs.h"
-#include "engine/scene/Widgets/Image.h"
 #include "engine/scene/Widgets/Label.h"
 
 // Shows a picture that belongs to one offer and came in its bundle: "frame" is po_frame or pap_frame of that offer. It
 // holds the pixels as long as it shows them, whoever else does.
-class OfferPicture : public Component {
+class OfferPicture : public AddressableUiImage {
 public:
     Task<bool> Show(OfferType type, int32_t offerId); // false: it is not here, and there is no showing without it
     void Created() override { SetActive(false); }
-    DESIGN(Component, _asset, _isOptional)
+    DESIGN(AddressableUiImage, _asset, _isOptional)
 
 private:
     std::string _asset;

@@ -1,0 +1,122 @@
+#include "Domains/Core/Tests/TestLog.h"
+#include "Domains/Data/Assets/AddressableLoadingTracker.h"
+#include "engine/scene/Tests/Helpers.h"
+
+namespace {
+
+// Answers when the test says so.
+struct SlowSprites : Service, IAddressableSpriteAssetProvider {
+    std::vector<std::pair<std::string, Result<const Sprite*>>> Asked;
+    std::map<std::string, Sprite> Drawn;
+
+    void Answer(const std::string& name, bool isThere = true) {
+        for (auto& [key, result] : Asked)
+            if (key == name) result.Set(isThere ? &(Drawn[name] = {.Name = name}) : nullptr);
+        RunFrames(1);
+    }
+    Task<const Sprite*> LoadAddressableAtlasSpriteAsync(SpriteReference reference) override {
+        return Asked.emplace_back(reference.RuntimeKey, Result<const Sprite*>()).second.Task();
+    }
+    void LoadAddressableAtlasSpriteByName(const std::string&, const std::string&, SpriteCallback) override {}
+    void LoadAddressableAtlasSpriteByMap(const std::optional<SpriteMapping>&, SpriteCallback) override {}
+    void LoadAddressableAtlasSpriteByRef(const SpriteReference&, SpriteCallback) override {}
+    void ReleaseAtlas(const std::string&) override {}
+    bool IsSpriteLoaded(const std::string&) const override { return false; }
+    Task<bool> PreloadAtlasAsync(std::string, Progress) override { co_return false; }
+    const Sprite* GetSpriteOnDevice(const SpriteReference&) const override { return nullptr; }
+    const Sprite* GetLoadedSprite(const SpriteReference&) const override { return nullptr; }
+};
+
+struct LateImages : Owner {
+    TestContent Content;
+    Services Scope;
+    TestLog Log{Scope};
+    SlowSprites& Sprites = Scope.Add<SlowSprites, IAddressableSpriteAssetProvider>();
+    Ref<AddressableUiImage> Image;
+    std::string Ended; // + for each that came, - for each that didn't
+
+    LateImages() {
+        Scope.Start();
+        Listen(AddressableUiImage::OnSpriteLoadCompleted,
+               [this](const Ref<AddressableUiImage>&, bool came) { Ended += came ? '+' : '-'; });
+        Image = Create("image")->Add<AddressableUiImage>();
+    }
+    void Load(const std::string& name, bool forced = false) { Image->LoadAddressableSprite({name}, forced).Forget(); }
+};
+
+} // namespace
+
+TEST_CASE_FIXTURE(LateImages, "an image is empty until its picture comes, and tells it once") {
+    Load("hat");
+    Load("hat");
+    RunFrames(100);
+    CHECK(Image->ShownPicture() == "");
+    Sprites.Answer("hat");
+    CHECK(Image->ShownPicture() == "hat");
+    Load("hat");
+    CHECK(Sprites.Asked.size() == 1);
+    CHECK(Ended == "+");
+    Image->Show("");
+    Image->Show("hat");
+    CHECK(Sprites.Asked.size() == 2);
+}
+
+TEST_CASE_FIXTURE(LateImages, "three tries, then it stays empty until somebody insists") {
+    Load("hat");
+    for (int tries = 1; tries <= 3; ++tries) {
+        CHECK(Sprites.Asked.size() == size_t(tries));
+        Sprites.Answer("hat", false);
+        RunFrames(8); // not yet 150 ms
+        CHECK(Sprites.Asked.size() == size_t(tries));
+        RunFrames(3);
+    }
+    CHECK(Ended == "-");
+    CHECK(Log.Count("returned null, retrying in 150ms") == 2);
+    Load("hat");
+    CHECK(Sprites.Asked.size() == 3);
+    Load("hat", true);
+    Sprites.Answer("hat");
+    CHECK(Ended == "-+");
+    CHECK(Image->ShownPicture() == "hat");
+}
+
+TEST_CASE_FIXTURE(LateImages, "only the newest picture counts, and none after the image is gone") {
+    Load("hat");
+    Load("bag");
+    Sprites.Answer("hat");
+    CHECK(Image->ShownPicture() == "");
+    Load("bag", true); // begins anew
+    Sprites.Answer("bag");
+    CHECK(Image->ShownPicture() == "bag");
+    CHECK(Ended == "+");
+    Load("ring");
+    Destroy(Image);
+    Sprites.Answer("ring");
+    CHECK(Ended == "+");
+    CHECK(Log.Caught.Lines().empty());
+}
+
+TEST_CASE_FIXTURE(LateImages, "a view knows when all its pictures have come or failed, hidden ones too") {
+    auto view = Create("view");
+    auto tracker = AddressableLoadingTracker::Of(*view);
+    int whole = 0;
+    Listen(tracker->OnAllSpritesLoaded, [&] { ++whole; });
+    tracker->StartTracking();
+    CHECK(whole == 1); // nothing to wait for
+    Ref<AddressableUiImage> images[3];
+    for (auto& image : images) image = Create("part", view)->Add<AddressableUiImage>();
+    images[0]->Show("hat");
+    images[1]->Show("bag");
+    images[1]->SetActive(false);
+    images[2]->Show("ring");
+    tracker->StartTracking();
+    Sprites.Answer("hat");
+    Destroy(images[2]);
+    CHECK(tracker->CompletedImagesCount() == 2);
+    for (int tries = 0; tries < 3; ++tries) {
+        CHECK(whole == 1);
+        Sprites.Answer("bag", false);
+        RunFrames(10);
+    }
+    CHECK(whole == 2);
+}
