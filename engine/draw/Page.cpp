@@ -114,7 +114,9 @@ std::filesystem::path Page::Find(int level) const {
     return {};
 }
 
-bool Page::IsThere() const { return !IsStored() || !Find(0).empty() || !Find(1).empty(); }
+bool Page::IsThere() const { // or nothing is drawn at all
+    return shownLevel < 0 || !IsStored() || !Find(0).empty() || !Find(1).empty();
+}
 
 bool Page::Fetch(int level) {
     if (IsOnItsWay || IsPicture(File) || !Source().Fetch) return IsOnItsWay;

@@ -11,7 +11,8 @@ void AddressableLoadingTracker::StartTracking() {
     std::erase_if(_images, [](auto& image) { return !image->Preload() && !image->IsLoading(); });
     for (auto& image : _images)
         if (!image->WasAsked()) image->LoadReferencedSprite().Forget();
-    Listen(AddressableUiImage::OnSpriteLoadCompleted, [this](const Ref<AddressableUiImage>& image, bool) { OnImageLoaded(image); });
+    Listen(AddressableUiImage::OnSpriteLoadCompleted,
+           [this](const Ref<AddressableUiImage>& image, bool) { OnImageLoaded(image); });
     Report();
 }
 
@@ -32,7 +33,12 @@ void AddressableLoadingTracker::Report() {
 
 COMPONENT(AddressableLoadingTracker)
 
-Task<bool> AddressablePreloadingTrackerView::InvalidateFeatureAddressables(std::string featureAssetLabel) {
+Task<bool> AddressablePreloadingTrackerView::InvalidateFeatureAddressables(const std::string& featureAssetLabel) {
+    if (!_bringing.State()) _bringing = Bring(featureAssetLabel);
+    return _bringing;
+}
+
+Task<bool> AddressablePreloadingTrackerView::Bring(std::string featureAssetLabel) {
     static constexpr float LongestWait = 20; // seconds
     if (!_assetsManager->IsAssetDownloaded(featureAssetLabel))
         co_await _assetsManager->DownloadAssetsAsync({featureAssetLabel}, {});

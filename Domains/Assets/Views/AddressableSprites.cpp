@@ -1,4 +1,5 @@
 #include "Domains/Data/Assets/AddressableUiImage.h"
+#include "Domains/Data/Assets/SimpleSpriteAsset.h"
 
 // One picture that loads itself. Sprites of the world and of the interface are the same thing here, so all three names
 // mean the same.
@@ -9,6 +10,7 @@ public:
 class AddressableUiSprite : public AddressableSpriteRenderer {};
 class AddressableUiSpriteRenderer : public AddressableSpriteRenderer {};
 
+COMPONENT(SimpleSpriteAsset)
 COMPONENT(AddressableSpriteRenderer)
 COMPONENT(AddressableUiSprite)
 COMPONENT(AddressableUiSpriteRenderer)

@@ -1,6 +1,7 @@
 #include "Domains/Challenge/ChallengePopupData.h"
 #include "Domains/Challenge/ChallengeRules.h"
 #include "Domains/Challenge/DailyChallengeService.h"
+#include "Domains/Data/Assets/AddressableLoadingTracker.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Data/Widgets/TimerText.h"
@@ -10,7 +11,7 @@
 namespace {
 
 // The way to the challenge, beside the clients.
-class DailyChallengeMiniController : public Component {
+class DailyChallengeMiniController : public AddressablePreloadingTrackerView {
 public:
     void Created() override {
         using enum ChallengeEvent;
@@ -20,7 +21,7 @@ public:
         ChallengeObserver::AddListener<ChallengeProgressUpdated>(this, &DailyChallengeMiniController::ShowPaidTask);
         After(GameSeconds(0.1f), [this] { Refresh(); }); // hidden tiles never start
     }
-    DESIGN(Component, _actionButton, _progressText, _timerText, _checkMark, _claimBadge)
+    DESIGN(AddressablePreloadingTrackerView, _actionButton, _progressText, _timerText, _checkMark, _claimBadge)
 
 protected:
     virtual bool IsShown(const DailyChallengeSaveState& challenge) {
@@ -46,6 +47,7 @@ private:
         bool isShown = IsShown(challenge);
         Show(isShown);
         if (!isShown) return;
+        InvalidateFeatureAddressables(AssetPath::DailyChallenge).Forget(); // before its first tap
         _progressText->SetText(
             Format("%d/%zu", int(ChallengeRules::CompletedTasks(challenge)), challenge.Challenges.size()));
         _timerText->Follow(_timers->GetTimerById(DailyChallengeService::ExpireTimerName));

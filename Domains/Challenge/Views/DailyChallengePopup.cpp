@@ -72,8 +72,7 @@ private:
             Play(FadeTo(_tasks[i], 1, FadeIn).Ease(Ease::InOutQuad).Delay(_openTime + Apart * float(i)).Real());
         }
         auto done = size_t(ChallengeRules::CompletedTasks(challenge));
-        for (size_t i = 0; i < _checkBoxes.size(); ++i)
-            _checkBoxes[i]->Show(i < done ? "tick-on" : "tick-off");
+        for (size_t i = 0; i < _checkBoxes.size(); ++i) _checkBoxes[i]->Show(i < done ? "tick-on" : "tick-off");
     }
     void ShowPrizeList(bool on) {
         _prizeContainer->SetActive(on);

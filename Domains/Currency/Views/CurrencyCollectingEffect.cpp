@@ -1,3 +1,4 @@
+#include "Domains/Data/Assets/SimpleSpriteAsset.h"
 #include "Domains/Data/Currency/ICurrencyAnimation.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/ItemVisualConfiguration.h"
@@ -26,6 +27,7 @@ class CurrencyCollectingEffect : public Component {
     };
 
     void Start() override {
+        _particles.emplace("particles/flying", 10, &GetObject());
         UiEventsObserver::AddListener<UIEvents::UiCollectionUpdate>(this, &CurrencyCollectingEffect::AnimateCollection);
         UiEventsObserver::AddListener<UIEvents::UiGiftUpdate>(this, &CurrencyCollectingEffect::CollectGifts);
         UiEventsObserver::AddListener<UIEvents::UiGiftSpriteUpdate>(this,
@@ -94,8 +96,9 @@ class CurrencyCollectingEffect : public Component {
     }
 
     Ref<Object> Burst(Vec2 from, const Flight& flight, const CurrenciesVisualConfiguration& look) {
-        auto thing = Instantiate("particles/flying", &GetObject());
-        thing->Get<Image>()->SetPicture(flight.Picture);
+        auto particle = _particles->Get();
+        particle->Setup(flight.Picture);
+        Ref<Object> thing = &particle->GetObject();
         thing->SetPosition(from);
         thing->SetScale(0);
         auto& appears = look.AnimationPhases.at(0);
@@ -108,7 +111,7 @@ class CurrencyCollectingEffect : public Component {
     // In an arc that leans to one side, each a little differently.
     void Launch(Ref<Object> thing, float after, Ref<ICurrencyAnimation> target,
                 const CurrenciesVisualConfiguration& look) {
-        if (!target) return Destroy(thing);
+        if (!target) return Return(thing);
         auto& phases = look.AnimationPhases;
         auto& flies = phases.at(2);
         Vec2 from = thing->Position(), to = GetObject().ToLocal(target->Position()), way = to - from;
@@ -126,8 +129,9 @@ class CurrencyCollectingEffect : public Component {
                         .Wait(after)
                         .Then(Scale(thing, phases.at(3), phases.at(3).ScaleFactor))
                         .Then(Scale(thing, phases.at(4), phases.at(4).ScaleFactor))
-                        .OnDone([thing] { Destroy(thing); }));
+                        .OnDone([this, thing] { Return(thing); }));
     }
+    void Return(Ref<Object> thing) { _particles->Return(thing->Get<SimpleSpriteAsset>()); }
 
     Tween Scale(Ref<Object> thing, const AnimationPhaseConfig& phase, float to) {
         return ScaleTo(thing, to, phase.EaseConfig.Duration).Ease(phase.EaseConfig.Ease).Delay(Wait(phase));
@@ -153,6 +157,7 @@ class CurrencyCollectingEffect : public Component {
 
     Running _together;
     int _turns = 0;
+    std::optional<ObjectPool<SimpleSpriteAsset>> _particles;
     Random _random;
     Inject<IViewTagService> _views;
 };

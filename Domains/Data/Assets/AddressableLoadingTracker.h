@@ -24,9 +24,13 @@ private:
 // The way to a feature whose pictures may not be on this device yet: it brings them.
 class AddressablePreloadingTrackerView : public Component {
 protected:
-    Task<bool> InvalidateFeatureAddressables(std::string featureAssetLabel); // false: they take too long
+    // Once, however often it is asked. False: they take too long.
+    Task<bool> InvalidateFeatureAddressables(const std::string& featureAssetLabel);
 
 private:
+    Task<bool> Bring(std::string featureAssetLabel);
+
+    Task<bool> _bringing;
     Inject<IAssetsManager> _assetsManager;
     Inject<ILoggingService> _logService;
 };

@@ -22,5 +22,5 @@ public:
     virtual Task<bool> PreloadAtlasAsync(std::string atlasName, Progress progressReporter) = 0; // false: it isn't here
     // What this device has can be shown in the same frame; none for all else.
     virtual const engine::Sprite* GetSpriteOnDevice(const SpriteReference& reference) const = 0;
-    virtual const engine::Sprite* GetLoadedSprite(const SpriteReference& reference) const = 0;  // or none
+    virtual const engine::Sprite* GetLoadedSprite(const SpriteReference& reference) const = 0; // or none
 };

@@ -1,3 +1,4 @@
+#include "Domains/Data/Assets/AddressableLoadingTracker.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Popups/Views/PassingPopup.h"
 #include "Domains/SpinWheel/SpinWheelEvent.h"
@@ -9,7 +10,7 @@
 namespace {
 
 // The wheel in the studio. A tap tells the way, or opens a wheel that waits.
-class SpinWheelMiniController : public Component {
+class SpinWheelMiniController : public AddressablePreloadingTrackerView {
     void Created() override {
         using enum SpinWheelEvent;
         Listen(GetObject().Get<Button>()->Clicked, &SpinWheelMiniController::OnClick);
@@ -23,6 +24,7 @@ class SpinWheelMiniController : public Component {
         bool isShown = step && _wheels->IsSpinWheelEnabled();
         SetActive(isShown);
         if (!isShown) return false;
+        InvalidateFeatureAddressables(AssetPath::SpinWheel).Forget(); // before its first tap
         _badge->SetActive(_wheels->IsWheelDue());
         _spinWheelIconView->UpdateUi(*step, _episode->CurrentEpisodeId());
         return true;
@@ -38,7 +40,7 @@ class SpinWheelMiniController : public Component {
 
     Ref<SpinWheelIconView> _spinWheelIconView;
     Ref<Object> _badge; // a wheel waits
-    DESIGN(Component, _spinWheelIconView, _badge)
+    DESIGN(AddressablePreloadingTrackerView, _spinWheelIconView, _badge)
 
     Inject<SpinWheelDataProvider> _wheels;
     Inject<SpinWheelService> _service;

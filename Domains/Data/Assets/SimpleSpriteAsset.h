@@ -1,0 +1,26 @@
+#pragma once
+#include "Domains/Data/Core/Guid.h"
+#include "Domains/Data/Core/ObjectPool.h"
+#include "engine/scene/Widgets/Image.h"
+
+// A picture for short flights, which a pool gives out again and again.
+class SimpleSpriteAsset : public Image, public IPoolItem {
+public:
+    std::string Id() const override { return _id; }
+    void Setup(const Sprite* sprite) { SetPicture(sprite); }
+    void OnFetchFromPool() override { Rest(1, {}); }
+    void OnReturnToPool() override { // nothing is left of its last flight
+        GetObject().StopTweens();
+        Rest(0, {0, 0, 0, 0});
+        SetPicture(nullptr);
+    }
+
+private:
+    void Rest(float scale, Color tint) {
+        GetObject().SetPosition({});
+        GetObject().SetRotation(0);
+        GetObject().SetScale(scale);
+        SetTint(tint);
+    }
+    std::string _id = NewGuid();
+};
