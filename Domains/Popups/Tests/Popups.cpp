@@ -1,5 +1,7 @@
+#include "Domains/Assets/Tests/SlowSprites.h"
 #include "Domains/Core/ApplicationLifeCycleService.h"
 #include "Domains/Core/Tests/TestLog.h"
+#include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/Popups/PopupPriority.h"
 #include "Domains/Input/InputService.h"
 #include "Domains/Location/ViewContainerService.h"
@@ -390,4 +392,28 @@ TEST_CASE("popups are read ahead, and one that cannot be is named and keeps no o
     CHECK(done.Done());
     CHECK(lobby.Logged("Failed to preload popup prefab for Calendar"));
     CHECK(lobby.Logged("Cannot preload popup SpinWheel: Invalid config"));
+}
+
+TEST_CASE("a popup is seen when its late pictures are there, and takes its loading sign along when it goes") {
+    Lobby lobby(0);
+    Services late;
+    auto& sprites = late.Add<SlowSprites, IAddressableSpriteAssetProvider>();
+    late.Start();
+    for (bool comes : {true, false}) {
+        lobby.Popups->PresentPopup(Store);
+        auto popup = World::Find<AnyPopup>();
+        Create("picture", &popup->GetObject())->Add<AddressableUiImage>()->Show("hat");
+        lobby.Wait(0.5f);
+        CHECK(popup->GetObject().Hidden());
+        CHECK(lobby.Popups->IsPresentingPopupOfType(Loading));
+        if (comes) sprites.Answer("hat");
+        else lobby.Popups->DestroyPopup(Store);
+        lobby.Wait(0.1f);
+        CHECK(!lobby.Popups->IsPresentingPopupOfType(Loading));
+        CHECK(lobby.Shows(Store) == comes);
+        if (comes) CHECK(!popup->GetObject().Hidden());
+        lobby.Popups->ClosePopup(Store);
+        lobby.Wait(0.5f);
+    }
+    lobby.CheckNothingIsLeft();
 }
