@@ -82,6 +82,7 @@ Task<> SketchBookPopup::Leave() {
     _pages->FinishTurning();
     co_await Play(FadeTo(_pages, 0, 0.12f).Real());
     _pages->CloseEverything();
+    _pages->GetObject().SetAlpha(1); // for the next time
     co_await Move("close", "book_close");
     _books->CompleteByKey(SketchBookKeys::FirstSbSessionKey);
     PopupUi::Close();
