@@ -1,7 +1,8 @@
 #include "Domains/Assets/AddressablesCatalogService.h"
 #include "Domains/Assets/ContentBucketsConfiguration.h"
-#include "Domains/Assets/Views/AddressablesSpriteAssetProvider.h"
+#include "Domains/Assets/Views/SpriteAssetProvider.h"
 #include "Domains/Core/Tests/TestLog.h"
+#include "Domains/Items/Tests/Studio.h"
 #include "engine/core/Tests/Helpers.h"
 #include "engine/core/Tests/TestFolder.h"
 #include "engine/core/Tests/Waiting.h"
@@ -93,6 +94,25 @@ TEST_CASE("what every scene shows is there at once, also after a change of scene
     CHECK(std::exchange(last, 0.f) == 1);
     CHECK(!Finished(shelf.Sprites->PreloadAtlasAsync("Calendar", show)));
     CHECK(last == 1);
+}
+
+TEST_CASE("things, departments and sketches have their pictures") {
+    BoardRules rules;
+    Services scope;
+    TestLog log(scope);
+    auto& sprites = scope.Add<SpriteAssetProvider>();
+    scope.Start();
+    std::string shown;
+    auto show = [&](const Sprite* sprite) { shown = sprite ? sprite->Name : "none"; };
+    sprites.GetItemIconSprite(82, show);
+    CHECK(shown == "item_82");
+    sprites.GetItemIconSprite(nullptr, show);
+    CHECK(shown == "none");
+    sprites.GetDepartmentIconSprite(ItemDepartmentType::Hair, show, "");
+    CHECK(shown == "department_hair");
+    sprites.LoadAddressableSketchSprite("7", 7, show);
+    RunFrames(2);
+    CHECK(shown == "7");
 }
 
 TEST_CASE("each build has its bucket") {

@@ -11,9 +11,8 @@ static bool IsCriticalAtlas(std::string_view atlasName) {
 void AddressablesSpriteAssetProvider::LoadAddressableAtlasSpriteByName(const std::string& atlasName,
                                                                        const std::string& spriteName,
                                                                        SpriteCallback callback) {
-    SpriteReference reference{atlasName + "[" + spriteName + "]"};
-    if (IsCriticalAtlas(atlasName) || _loadedAtlases.contains(atlasName)) callback(FindSprite(reference));
-    else LoadAddressableAtlasSpriteByRef(reference, std::move(callback));
+    if (IsCriticalAtlas(atlasName) || _loadedAtlases.contains(atlasName)) callback(FindSprite(atlasName, spriteName));
+    else LoadAddressableAtlasSpriteByRef({atlasName + "[" + spriteName + "]"}, std::move(callback));
 }
 
 void AddressablesSpriteAssetProvider::LoadAddressableAtlasSpriteByMap(const std::optional<SpriteMapping>& spriteMapping,

@@ -24,18 +24,12 @@ void SpriteAssetProvider::OnSceneChange(SceneType sceneType) {
     if (sceneType == SceneType::LobbyScene || sceneType == SceneType::BoardScene) ReleaseAllAtlases();
 }
 
-void SpriteAssetProvider::GetSprite(const std::string& spriteName, std::string_view atlasPrefix,
-                                    SpriteCallback callback) {
-    LoadAddressableAtlasSpriteByMap(SpriteAtlasDatabase::GetSpriteMapping(spriteName, atlasPrefix),
-                                    std::move(callback));
-}
-
 void SpriteAssetProvider::GetDepartmentIconSprite(ItemDepartmentType department, SpriteCallback callback,
                                                   const std::string& extraDetails) {
     auto* setting = _itemsDataProvider->GetDepartmentSetting(department);
     if (!setting) return callback(nullptr);
-    GetSprite("department_" + setting->DepartmentIcon + extraDetails, AssetPath::DepartmentIconsAtlas,
-              std::move(callback));
+    LoadAddressableAtlasSpriteByName(AssetPath::DepartmentIconsAtlas,
+                                     "department_" + setting->DepartmentIcon + extraDetails, std::move(callback));
 }
 
 void SpriteAssetProvider::GetItemIconSprite(const ItemConfig* item, SpriteCallback callback) {
@@ -44,11 +38,12 @@ void SpriteAssetProvider::GetItemIconSprite(const ItemConfig* item, SpriteCallba
 }
 
 void SpriteAssetProvider::GetItemIconSprite(int32_t id, SpriteCallback callback) {
-    GetSprite(NameOf(id), AssetPath::ItemsSpriteAtlas, std::move(callback));
+    LoadAddressableAtlasSpriteByName(AssetPath::ItemsSpriteAtlas, NameOf(id), std::move(callback));
 }
 
 void SpriteAssetProvider::LoadAddressableSketchSprite(const std::string& sketch, int32_t, SpriteCallback callback) {
-    GetSprite(sketch, AssetPath::SketchAlbumGroupBaseName, std::move(callback));
+    auto mapping = SpriteAtlasDatabase::GetSpriteMapping(sketch, AssetPath::SketchAlbumGroupBaseName);
+    LoadAddressableAtlasSpriteByMap(mapping, std::move(callback));
 }
 
 Task<> SpriteAssetProvider::PreloadAssetsForGridItems(std::vector<int32_t> itemIds,

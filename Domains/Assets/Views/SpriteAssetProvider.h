@@ -27,7 +27,6 @@ public:
 
 private:
     void OnSceneChange(SceneType sceneType);
-    void GetSprite(const std::string& spriteName, std::string_view atlasPrefix, SpriteCallback callback);
 
     Inject<IItemsDataProvider> _itemsDataProvider;
 };

@@ -12,9 +12,12 @@ std::string AssetReferenceUtils::TryGetSpriteName(const SpriteReference& referen
 const Sprite* FindSprite(const SpriteReference& reference) {
     auto name = AssetReferenceUtils::TryGetSpriteName(reference);
     if (name.empty()) return FindPicture(reference.RuntimeKey);
-    auto* sprite = FindPicture(name);
-    auto atlas = reference.RuntimeKey.substr(0, reference.RuntimeKey.rfind('['));
-    return sprite && PagesOf(atlas).contains(sprite->Page) ? sprite : nullptr;
+    return FindSprite(reference.RuntimeKey.substr(0, reference.RuntimeKey.rfind('[')), name);
+}
+
+const Sprite* FindSprite(std::string_view atlasName, std::string_view spriteName) {
+    auto* sprite = FindPicture(spriteName);
+    return sprite && PagesOf(atlasName).contains(sprite->Page) ? sprite : nullptr;
 }
 
 bool FromText(std::string_view text, SpriteReference& value) {
