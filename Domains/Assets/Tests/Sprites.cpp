@@ -98,6 +98,9 @@ TEST_CASE("what every scene shows is there at once, also after a change of scene
 
 TEST_CASE("things, departments and sketches have their pictures") {
     BoardRules rules;
+    SmallCatalogue catalogue;
+    catalogue.ItemDepartmentSettings = {{ItemDepartmentType::Hair, "Hair", "hair"}};
+    rules.Items.Init(catalogue);
     Services scope;
     TestLog log(scope);
     auto& sprites = scope.Add<SpriteAssetProvider>();
