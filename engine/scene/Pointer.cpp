@@ -4,6 +4,7 @@ namespace engine {
 
 static constexpr float dragStarts = 0.1f; // world units; less is a trembling finger
 static constexpr double longPress = 0.5;  // seconds
+static constexpr double doubleTap = 0.25; // seconds between its two taps
 
 Event<Vec2> Pointer::OnPress;
 
@@ -14,8 +15,17 @@ void Pointer::Call(void (Touchable::*reaction)()) {
     if (_target) Guarded("touch", [&] { ((*_target).*reaction)(); });
 }
 
+// Many tap twice where once is enough. What the first tap has put away was meant, not what lies behind it.
+bool Pointer::IsSecondTap(Vec2 at) {
+    static constexpr float near = 0.25f; // world units
+    if (Clocks::Now(Clock::Real) - _tappedAt > doubleTap || Length(at - _tappedPlace) > near) return false;
+    auto hits = Stage::Touched(at);
+    return !_tapped || hits.empty() || !(hits.front() == _tapped);
+}
+
 void Pointer::Press(Vec2 at) {
     if (_down) Cancel();
+    if (IsSecondTap(at)) return;
     _down = _wentDown = true;
     _dragging = _longPressed = false;
     _since = Clocks::Now(Clock::Real);
@@ -64,6 +74,9 @@ void Pointer::Release() {
     if (!target || _longPressed || !Stage::Answers(target->GetObject())) return;
     if (_dragging && target->TakesDrag(_touch.Position - _touch.Start)) return;
     if (!target->GetObject().Area().Contains(target->GetObject().ToLocal(_touch.Position))) return;
+    _tapped = target;
+    _tappedPlace = _touch.Position;
+    _tappedAt = Clocks::Now(Clock::Real);
     Guarded("touch", [&] { target->Tapped(); });
 }
 

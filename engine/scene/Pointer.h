@@ -27,6 +27,7 @@ private:
     friend class World;
     static void Hold(); // once a frame
     static void EndFrame();
+    static bool IsSecondTap(Vec2 at);
     static void Drag();
     static void TakeOver(Ref<Touchable> by);
     static void Call(void (Touchable::*reaction)(const Touch&));
@@ -38,6 +39,9 @@ private:
     static inline Touch _touch;
     static inline Ref<Touchable> _target;  // who is told: none when the pressed one doesn't answer
     static inline Ref<Touchable> _pressed; // what the press fell on
+    static inline Ref<Touchable> _tapped;  // last
+    static inline Vec2 _tappedPlace;
+    static inline double _tappedAt = -1;
 };
 
 } // namespace engine

@@ -159,6 +159,32 @@ TEST_CASE("touches reach the foremost thing that takes them") {
     CHECK(!Pointer::OverInterface());
 }
 
+TEST_CASE("the second of two quick taps doesn't reach what the first one has uncovered") {
+    TestContent content;
+    content.Template("t", R"(<object name="t">
+        <object name="back" size="4 4"><Button/></object>
+        <object name="front" size="2 2"><Button/></object>
+    </object>)");
+    auto t = Instantiate("t");
+    auto front = t->Find("front"), back = t->Find("back");
+    std::string clicks;
+    t->Listen(back->Get<Button>()->Clicked, [&] { clicks += "b"; });
+    t->Listen(front->Get<Button>()->Clicked, [&] { clicks += "f"; });
+    RunFrames(1);
+    Pointer::Tap(Vec2{});
+    Pointer::Tap(Vec2{}); // the same thing twice is another matter
+    CHECK(clicks == "ff");
+    Destroy(front);
+    RunFrames(5);
+    Pointer::Tap(Vec2{});
+    CHECK(clicks == "ff");
+    Pointer::Tap(Vec2{1.5f, 0}); // elsewhere
+    CHECK(clicks == "ffb");
+    RunFrames(20);
+    Pointer::Tap(Vec2{});
+    CHECK(clicks == "ffbb");
+}
+
 TEST_CASE("press, drag, release, long press and cancel") {
     TestContent content;
     content.Template("t", "<object size='2 2'><Drags/></object>");
