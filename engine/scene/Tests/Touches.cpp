@@ -132,7 +132,7 @@ TEST_CASE("touches reach the foremost thing that takes them") {
     int clicks = 0;
     t->Listen(back->Get<Button>()->Clicked, [&] { ++clicks; });
     auto tap = [&](Vec2 at) {
-        RunFrames(1);
+        RunFrames(20); // no double tap
         clicks = 0;
         Pointer::Tap(at);
         return clicks;
@@ -170,7 +170,7 @@ TEST_CASE("the second of two quick taps doesn't reach what the first one has unc
     std::string clicks;
     t->Listen(back->Get<Button>()->Clicked, [&] { clicks += "b"; });
     t->Listen(front->Get<Button>()->Clicked, [&] { clicks += "f"; });
-    RunFrames(1);
+    RunFrames(20);
     Pointer::Tap(Vec2{});
     Pointer::Tap(Vec2{}); // the same thing twice is another matter
     CHECK(clicks == "ff");
@@ -189,7 +189,7 @@ TEST_CASE("press, drag, release, long press and cancel") {
     TestContent content;
     content.Template("t", "<object size='2 2'><Drags/></object>");
     auto t = Instantiate<Drags>("t");
-    RunFrames(1);
+    RunFrames(20);
     auto after = [&](auto act) {
         t->Log = "";
         act();
