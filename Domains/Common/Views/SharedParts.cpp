@@ -14,6 +14,8 @@ void PriceButton::SetPrice(const std::string& text, const std::string& sign) {
     _priceSign->SetPicture(sign.empty() ? nullptr : FindSized(sign, size));
     _priceSign->GetObject().SetSize({size, size});
     _priceSign->GetObject().SetSiblingIndex(sign == "video" ? 0 : 1); // a play sign leads
+    float room = GetObject().Size().X * 0.78f, width = _price->GetObject().Size().X + (sign.empty() ? 0 : size);
+    _price->GetObject().Parent()->SetScale(std::min(1.f, room / std::max(width, 1.f))); // a narrow button
 }
 
 void Tabs::Created() {
