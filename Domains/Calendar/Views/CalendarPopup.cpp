@@ -127,6 +127,7 @@ private:
             Vec2 from = _targetDays[*week]->GetObject().WorldPosition();
             if (isLastDay) {
                 co_await RealSeconds(0.5f);
+                Play(FadeTo(_panel, 0, 0.4f).Real());
                 _completed29Days->Celebrate(record.WeeklyRewards.at(*week), from);
                 co_return; // the player ends it
             }
