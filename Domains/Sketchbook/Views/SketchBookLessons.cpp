@@ -103,6 +103,10 @@ private:
                 return price;
         return find("sketchesPage") ? Ref<Object>() : find("tabs/sketches");
     }
+    bool HasChosenCloth() const {
+        auto next = NextTouch();
+        return next && next->Name == "confirmButton";
+    }
     static std::optional<Rect> Area(Ref<Object> object) {
         return object ? std::optional(object->WorldArea()) : std::nullopt;
     }
@@ -111,8 +115,10 @@ private:
     Task<bool> Reach(bool designed, const char* mark, const char* dialogue) {
         co_await When([this] { return !IsOpen() || NextTouch(); }); // the panel keeps clear of it
         if (Count(designed) < _lesson.Sketch && _lesson.Sketch == 1) _scope->Say(dialogue);
-        co_await When([this, designed] { return !IsOpen() || Count(designed) >= _lesson.Sketch; });
-        _scope->CloseHint();
+        auto isDone = [this, designed] { return !IsOpen() || Count(designed) >= _lesson.Sketch; };
+        co_await When([=, this] { return isDone() || HasChosenCloth(); });
+        _scope->CloseHint(); // it would hide what the cloth looks like
+        co_await When(isDone);
         if (Count(designed) < _lesson.Sketch) co_return false;
         _books->CompleteByKey(mark);
         LogGameEvent(dialogue);

@@ -32,10 +32,13 @@ MachineSkill notice(MachineTurn::Lesson, [](MachineHand& hand) {
     return false;
 });
 
-bool IsAnyoneReady() {
+bool IsAnyoneReady() { // among the clients who have come
+    Inject<ITasksDataProvider> tasks;
     for (auto* board : Services::All<ITaskController>())
-        for (auto& task : Inject<ITasksDataProvider>()->CurrentDepartmentTasks())
-            if (board->CanCompleteTask(task.OptionId)) return true;
+        for (auto& task : tasks->CurrentDepartmentTasks())
+            if (tasks->CanDisplayTask(task.OptionId, tasks->CurrentEpisodeId()) &&
+                board->CanCompleteTask(task.OptionId))
+                return true;
     return false;
 }
 

@@ -61,6 +61,7 @@ float TutorialHintUi::Hides(Vec2 place, float side, const std::vector<Rect>& pla
 }
 
 void TutorialHintUi::KeepClearOf(const std::vector<Rect>& places) {
+    if (_tapButton->GetObject().Active()) return; // the hand points at the panel itself, which is being read
     Vec2 best = _places.front();
     float bestSide = 1, least = std::numeric_limits<float>::max();
     for (Vec2 place : _places)
