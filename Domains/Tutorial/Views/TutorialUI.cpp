@@ -138,8 +138,10 @@ void TutorialUI::ShowHintUI(const std::string& text, const std::string& characte
 
 void TutorialUI::PlaceHint() {
     std::vector<Rect> shown;
-    for (auto* spot : {&_seen, &_from, &_to})
-        if (auto area = (*spot)()) shown.push_back(*area);
+    if (auto area = _seen()) shown.push_back(*area);
+    float hand = _finger->WorldArea().H; // it hangs below what it shows
+    for (auto* spot : {&_from, &_to})
+        if (auto area = (*spot)()) shown.push_back({area->X, area->Y - hand, area->W, area->H + hand});
     _hintUI->KeepClearOf(shown);
 }
 
