@@ -157,7 +157,7 @@ private:
         _scope->Darken(true);
         if (what) _scope->ShowSeeThrough(what);
         _scope->Say(dialogue);
-        co_await TapNext();
+        co_await TapNext([this] { return !IsOpen(); });
         _scope->Lighten();
         _scope->CloseHint();
     }

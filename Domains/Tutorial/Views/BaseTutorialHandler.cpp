@@ -16,14 +16,14 @@ Ref<Object> BaseTutorialHandler::FindTagged(UiTagType tag) {
     return tagged && tagged->Container()->ActiveInTree() ? tagged->Container() : Ref<Object>();
 }
 
-Task<> BaseTutorialHandler::TapNext() {
+Task<> BaseTutorialHandler::TapNext(std::function<bool()> isOver) {
     co_await RealSeconds(1);
     auto& hint = _scope->Hint();
     auto tapped = std::make_shared<bool>(false);
     _scope->Listen(hint.Tapped, [tapped] { *tapped = true; });
     hint.ToggleTapButton(true);
     _scope->TapAt(hint.GetObject().Find("tapButton"));
-    co_await When([=] { return *tapped; });
+    co_await When([=] { return *tapped || isOver(); });
     hint.ToggleTapButton(false);
     _scope->StopHand();
 }

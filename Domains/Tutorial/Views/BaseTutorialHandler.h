@@ -29,7 +29,8 @@ protected:
     static UntilWait When(std::function<bool()> test) { return Until(std::move(test), RealSeconds(1e9f)); }
 
     static Ref<Object> FindTagged(UiTagType tag);  // that can be seen
-    Task<> TapNext();                              // on the speaker's panel, when what stands there has been read
+    // On the speaker's panel, when what stands there has been read, unless its matter is over before.
+    Task<> TapNext(std::function<bool()> isOver = [] { return false; });
     Task<bool> ShowGifts(std::string dialogueKey); // in the dark; false: their tile doesn't come
 
     // The cell left of the item, above, below or right of it. If none is free a neighbour makes room, when one can.
