@@ -58,7 +58,14 @@ Task<> PlayerDataManager::AskCloudAgain() {
     SaveProgress(true);
 }
 
+// What was paid for belongs to the player, whichever game goes on.
 void PlayerDataManager::KeepLoser(const GameState& state) {
+    auto& store = _gameState.StoreSaveData;
+    auto& other = state.StoreSaveData;
+    for (auto* paid : {&other.StorePurchaseHistory.PurchasedProducts, &other.OwedPurchases})
+        for (auto& product : *paid)
+            if (!store.StorePurchaseHistory.KnowsTransaction(product.TransactionId))
+                store.OwedPurchases.push_back(product);
     LogWarning("Another device was played, too; the older game is kept beside the saved one", LogTag);
     _persistentDataManager->SaveToAsync(PlayerDataSaveLocations::Replaced, ToBytes(state)).Forget();
 }

@@ -18,6 +18,15 @@ void PurchaseService::Open() {
     std::map<std::string, Decimal> products;
     for (auto& [id, product] : _store->PurchasableProducts()) products[id] = product.UsdCost;
     _shop->Open(products);
+    GrantOwed();
+}
+
+// One that this version doesn't sell waits for a later one.
+void PurchaseService::GrantOwed() {
+    auto& saved = _store->Saved();
+    for (auto& owed : saved.OwedPurchases) OnBought({owed.TransactionId, owed.ProductId});
+    std::erase_if(saved.OwedPurchases,
+                  [&](auto& owed) { return saved.StorePurchaseHistory.KnowsTransaction(owed.TransactionId); });
 }
 
 std::string PurchaseService::IdToday(const std::string& productId) const {
@@ -62,13 +71,14 @@ static const char* EventOf(PurchaseFailureReason reason) {
     }
 }
 
-// What was shown for a payment that is still on its way. The shop takes no second one for the same product, so the
-// first choice stays.
-void PurchaseService::SetAside() {
+// What was shown for a payment that is still on its way, and the coupon that made it cheaper. The shop takes no second
+// one for the same product, so the first choice stays.
+void PurchaseService::SetAside(bool isDiscounted) {
     auto shown = std::exchange(_store->Saved().PendingPurchase, {});
     auto& late = _store->Saved().LatePurchases;
-    if (!shown.Rewards.empty() && !std::ranges::count(late, shown.ProductId, &PendingPurchase::ProductId))
-        late.push_back(std::move(shown));
+    if (std::ranges::count(late, shown.ProductId, &PendingPurchase::ProductId)) return;
+    late.push_back(std::move(shown));
+    if (isDiscounted) UseCoupon();
 }
 
 void PurchaseService::OnFailed(const PurchaseFailure& failure) {
@@ -77,7 +87,8 @@ void PurchaseService::OnFailed(const PurchaseFailure& failure) {
                   {"reason", std::string(EnumTableOf<PurchaseFailureReason>().ByValue(int32_t(failure.Reason))->Name)},
                   {"error", failure.Message.empty() ? "none" : failure.Message}});
     if (IsBusy() && failure.ProductId.starts_with(_inWindow)) {
-        if (failure.Reason == PurchaseFailureReason::ExistingPurchasePending) SetAside();
+        if (failure.Reason == PurchaseFailureReason::ExistingPurchasePending)
+            SetAside(failure.ProductId.ends_with(DiscountEnding));
         else _store->Saved().PendingPurchase = {};
         if (failure.Reason != PurchaseFailureReason::UserCancelled) Failed(failure.Message);
         End(_inWindow);
@@ -97,7 +108,7 @@ std::optional<std::vector<ItemRewardData>> PurchaseService::RewardsOf(const std:
     if (saved.PendingPurchase.ProductId == productId && !saved.PendingPurchase.Rewards.empty())
         return saved.PendingPurchase.Rewards;
     auto late = std::ranges::find(saved.LatePurchases, productId, &PendingPurchase::ProductId);
-    if (late != saved.LatePurchases.end()) return late->Rewards;
+    if (late != saved.LatePurchases.end() && !late->Rewards.empty()) return late->Rewards;
     for (auto* seller : Services::All<IPurchaseContents>())
         if (auto rewards = seller->GetRewardsOf(productId)) return rewards;
     return {};
@@ -136,11 +147,12 @@ void PurchaseService::OnBought(const ShopTransaction& transaction) {
 void PurchaseService::Grant(const Purchase& purchase) {
     auto& saved = _store->Saved();
     saved.StorePurchaseHistory.AddPurchasedProduct(purchase.Product);
-    if (saved.PendingPurchase.ProductId == purchase.ProductId) saved.PendingPurchase = {};
+    bool isPending = saved.PendingPurchase.ProductId == purchase.ProductId;
+    if (isPending) saved.PendingPurchase = {};
     std::erase_if(saved.LatePurchases, [&](auto& late) { return late.ProductId == purchase.ProductId; });
     for (auto& reward : purchase.Rewards) _rewards->CollectReward(reward, {}, purchase.ProductId, RewardPart::DataOnly);
     Granting(purchase);
-    if (purchase.IsDiscounted) UseCoupon();
+    if (purchase.IsDiscounted && isPending) UseCoupon(); // a late or owed one had its own
     StoreObserver::FireEvent<StoreEvent::StoreCapsReset>();
     LogGameEvent("IAP_successful", {{"product_id", purchase.Product.ProductId}}, {}, {AnalyticsHandlerType::Mixpanel});
 }

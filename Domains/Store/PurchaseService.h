@@ -24,10 +24,11 @@ public:
 
 private:
     void Start() override;
+    void GrantOwed();
     std::string IdToday(const std::string& productId) const; // with the coupon's ending while one runs
     Task<> Pay(std::string soldId);
     void OnBought(const ShopTransaction& transaction);
-    void SetAside();
+    void SetAside(bool isDiscounted);
     void OnFailed(const PurchaseFailure& failure);
     void End(const std::string& productId);
     std::optional<std::vector<ItemRewardData>> RewardsOf(const std::string& productId) const;

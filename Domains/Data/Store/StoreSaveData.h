@@ -80,11 +80,12 @@ struct StoreSaveData {
     int64_t UpdateTimeUtc = 0;
     std::string Hash;
     ::PendingPurchase PendingPurchase;
-    std::vector<::PendingPurchase> LatePurchases; // the same of payments that take days; one a product
+    std::vector<::PendingPurchase> LatePurchases;     // the same of payments that take days; one a product
+    std::vector<StorePurchasedProduct> OwedPurchases; // paid for in a game that had to give way to this one
 
     FIELDS(DailyStoreCaps, TargetTime, DailySpecialItemCount, SampleStore, DailyDeals, DailySpecialItems, IapSaveData,
            TimesOpened, StorePurchaseHistory, MediationSaveData, DidPurchaseFirstLimitedTimeOffer,
            StoreRvDiscountHistory, PersonalOffersHistory, NoAdsPurchasedHistory, PapHistory, PlayerId AS("pid"),
-           UpdateTimeUtc AS("utc"), Hash AS("hsh"), PendingPurchase, LatePurchases)
+           UpdateTimeUtc AS("utc"), Hash AS("hsh"), PendingPurchase, LatePurchases, OwedPurchases)
     bool operator==(const StoreSaveData&) const = default;
 };

@@ -196,3 +196,14 @@ TEST_CASE_FIXTURE(Shopping, "a payment that takes days brings what was picked fo
                                    {122, 1}, {70, 2}, {SpecialItemIds::CoinsItemID, 320}, {SpecialItemIds::GemsItemID, 60}});
     CHECK(later.Now.Store.LatePurchases.empty());
 }
+
+TEST_CASE_FIXTURE(Shopping, "what was paid for in a game that had to give way comes once") {
+    Belongings disk;
+    disk.Store.OwedPurchases = {{.ProductId = "gems_handful", .TransactionId = "on the tablet"}};
+    for (int start = 0; start < 2; ++start) {
+        Run run(disk);
+        RunFrames(90);
+        CHECK(run.Now.Amounts == std::map<int32_t, int32_t>{{SpecialItemIds::GemsItemID, 60}});
+        CHECK(run.Now.Store.OwedPurchases.empty());
+    }
+}
