@@ -1,6 +1,7 @@
 #pragma once
 #include "Domains/Data/Core/IApplicationLifeCycleService.h"
 #include "Domains/Data/Mediation/IConsentManager.h"
+#include "Domains/Data/Mediation/IPlayersAds.h"
 #include "Domains/Data/Startup/IStartupStep.h"
 #include "Domains/Mediation/InterstitialGate.h"
 #include "Domains/Mediation/MaxMediationManager.h"
@@ -10,6 +11,7 @@
 class MediationManager : public Service,
                          public IMediationManager,
                          public IMediationBannerController,
+                         public IPlayersAds,
                          public IApplicationPauseHandler,
                          public IReturnedFromBackgroundHandler {
 public:
@@ -23,6 +25,8 @@ public:
     bool InterstitialAdAvailable() const override;
     bool ShowInterstitial(std::function<void()> ended, std::function<void()> failed) override;
     void DisableAds() override;
+    bool SeesAds() const override { return IsPast(Config().MinimumEpisodeInterstitial); }
+    bool HasVideos() const override { return IsPast(Config().MinimumEpisodeRv); }
     void ShowBanners() override;
     void HideBanners() override;
     void DestroyBanners() override { _max->Banners.DestroyBanners(); }
@@ -35,6 +39,7 @@ private:
     void Start() override;
     void OnNoAdsChanged(bool isActive);
     Task<> TellNewDays();
+    bool IsPast(int32_t episode) const { return _consent->CanRequestAds() && _episode->CurrentEpisodeId() > episode; }
     const ::MediationConfiguration& Config() const { return _configuration->MediationConfiguration(); }
 
     InterstitialGate _gate;

@@ -3,8 +3,7 @@
 
 int64_t FreeGems::CountOfToday() const {
     auto& ads = _store->Saved().MediationSaveData;
-    bool isOld = TimeUtils::GetTotalDaysBetweenTimestampAndNow(ads.LastCappedRvFreeGemsOfferTimestamp) > 0;
-    return isOld ? 0 : ads.DailyRvFreeGemsCappedCount;
+    return TimeUtils::IsToday(ads.LastCappedRvFreeGemsOfferTimestamp) ? ads.DailyRvFreeGemsCappedCount : 0;
 }
 
 const RVCurrencyOfferSetting* FreeGems::InPlaceOf(const CurrencyOfferSetting& pack) const {

@@ -34,9 +34,11 @@ int32_t ItemsStore::SlotForVideo() const {
     auto& rows = Config().RvProbabilities;
     auto target = _store->TargetUTC12Time();
     auto& showDate = Saved().ShowDate;
+    if (!_ads->HasVideos()) return 0;
+    double pause = rows.empty() ? 0 : double(rows.front().Days);
+    auto next = DateTime::FromUnixMs(TimeUtils::AddDaysToUtcTimestamp(target.UnixMs(), pause));
     if (rows.empty() || showDate == DateTime()) showDate = target;
-    else if (showDate < target)
-        showDate = DateTime::FromUnixMs(TimeUtils::AddDaysToUtcTimestamp(target.UnixMs(), double(rows.front().Days)));
+    else if (showDate < target || showDate > next) showDate = next; // later was set by a wrong clock
     if (showDate != target) return 0;
     std::vector<WeightedItem<float>> slots;
     for (auto& row : rows) slots.push_back({row.Days, row.Weight});
@@ -132,8 +134,13 @@ bool ItemsStore::TryBuy(const ItemDeal& deal, Vec2 from) {
     if (setting.PurchaseType == "GEMS" &&
         !_cashier->TryPay(CurrencyType::Gems, setting.GemCost.value_or(0), name, action))
         return false;
-    ++Saved().Stores[deal.Slot].TimesBought;
-    StoreObserver::FireEvent<StoreEvent::StoreCapsReset>();
-    _rewards->CollectReward(ItemRewardData{deal.Item->ID, 1}, from, action);
+    Give(deal, from);
     return true;
+}
+
+void ItemsStore::Give(const ItemDeal& deal, Vec2 from) {
+    auto& shelf = Saved().Stores;
+    if (deal.Slot < shelf.size() && shelf[deal.Slot].ItemID == deal.Item->ID) ++shelf[deal.Slot].TimesBought;
+    StoreObserver::FireEvent<StoreEvent::StoreCapsReset>();
+    _rewards->CollectReward(ItemRewardData{deal.Item->ID, 1}, from, "purchase_" + StringUtils::ToLower(Name()));
 }

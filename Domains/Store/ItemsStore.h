@@ -1,4 +1,5 @@
 #pragma once
+#include "Domains/Data/Mediation/IPlayersAds.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Store/StoreCashier.h"
@@ -18,7 +19,8 @@ class ItemsStore : public Service {
 public:
     std::vector<ItemDeal> Deals(); // of now: a shelf whose time is over is filled anew
     void Refill();
-    bool TryBuy(const ItemDeal& deal, Vec2 from); // false: too few coins or gems. A video has been watched already
+    bool TryBuy(const ItemDeal& deal, Vec2 from); // false: too few coins or gems
+    void Give(const ItemDeal& deal, Vec2 from);   // after a video, though the shelf may have changed meanwhile
 
 protected:
     virtual const char* Name() const = 0;
@@ -42,6 +44,7 @@ private:
     Inject<StoreCashier> _cashier;
     Inject<IItemsRewardsController> _rewards;
     Inject<IPlayerSaveManager> _playerProgress;
+    Inject<IPlayersAds> _ads;
 };
 
 // New ones at 12:00 UTC.
@@ -50,7 +53,10 @@ class DailyDeals : public ItemsStore {
     size_t MaxItemsCount() const override { return 3; }
     const DealsConfigurationData& Config() const override { return _store->Config().DailyDealsConfigurationData; }
     ItemStoreData& Saved() const override { return _store->Saved().DailyDeals; }
-    bool IsOver() const override { return Saved().ExpireTime <= TimeUtils::GetCurrentUtcTimestampMillis(); }
+    bool IsOver() const override {
+        int64_t end = Saved().ExpireTime; // one that lies too far ahead was set by a wrong clock
+        return end <= TimeUtils::GetCurrentUtcTimestampMillis() || end > _store->TargetUTC12Time().UnixMs();
+    }
     void Renew() override { Saved().ExpireTime = _store->TargetUTC12Time().UnixMs(); }
     const ItemConfig* Choose(ItemConfigs offered) override;
 };

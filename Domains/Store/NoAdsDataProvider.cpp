@@ -79,9 +79,7 @@ const ItemConfig* NoAdsDataProvider::KnownItem(ItemCollectionGroupType group, in
 
 // ---- ads of today
 
-static int32_t CountOfToday(int32_t count, int64_t lastShown) {
-    return TimeUtils::GetTotalDaysBetweenTimestampAndNow(lastShown) > 0 ? 0 : count;
-}
+static int32_t CountOfToday(int32_t count, int64_t lastShown) { return TimeUtils::IsToday(lastShown) ? count : 0; }
 DateTime NoAdsDataProvider::LastInterstitialShownDateTime() const {
     return TimeUtils::GetUtcDateForTimestamp(Ads().LastInterstitialShownTimestamp);
 }
@@ -118,10 +116,11 @@ void NoAdsDataProvider::MarkRvPlacementShown(const std::string& placementName) {
     shown.LastShownTimestamp = TimeUtils::GetCurrentUtcTimestampMillis();
 }
 
-// The last noon that has passed counts, whenever the player comes back.
+// The last noon that has passed counts, whenever the player comes back. What lies ahead was seen under a wrong clock.
 void NoAdsDataProvider::TryResetRvCapsHistory() {
     int64_t lastNoon = TimeUtils::AddDaysToUtcTimestamp(TimeUtils::GetNextUtc12AtNoonTimestamp(), -1);
-    auto isOld = [=](auto& shown) { return shown.LastShownTimestamp < lastNoon; };
+    int64_t now = TimeUtils::GetCurrentUtcTimestampMillis();
+    auto isOld = [=](auto& shown) { return shown.LastShownTimestamp < lastNoon || shown.LastShownTimestamp > now; };
     if (std::ranges::all_of(Ads().RvCapSaveData, isOld)) Ads().RvCapSaveData.clear();
 }
 

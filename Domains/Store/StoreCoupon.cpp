@@ -18,6 +18,7 @@ const RvDiscountOfferSetting* StoreCoupon::Offer() const {
     static constexpr int32_t MinRetentionFallbackEpisode = 8; // nobody gets further on his first day
     auto* offer = _store->PossibleRvDiscountOffer();
     if (!offer || !_featureFlag->IsRvStoreDiscountEnabled() || !_ftueDataProvider->FinishedTutorial()) return nullptr;
+    if (!IsRunning() && !_ads->HasVideos()) return nullptr;
     int32_t days = _playerBehavior->History().GetTotalDaysPlayed();
     if (days == 0) days = _episode->CurrentEpisodeId() > MinRetentionFallbackEpisode;
     return IsRunning() || offer->LaunchDay <= days ? offer : nullptr;

@@ -2,6 +2,7 @@
 #include "Domains/Data/Common/ISavedDataLoader.h"
 #include "Domains/Data/Configuration/IConfigurationService.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Mediation/IPlayersAds.h"
 #include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Popups/IPopupManager.h"
@@ -37,6 +38,7 @@ private:
 
     TimerPtr _timer;
     Inject<StoreDataProvider> _store;
+    Inject<IPlayersAds> _ads;
     Inject<ITimerService> _timers;
     Inject<IFeatureFlag> _featureFlag;
     Inject<IFtueDataProvider> _ftueDataProvider;

@@ -3,7 +3,7 @@
 #include "Domains/Data/Core/EnumerableExtensions.h"
 
 static constexpr int32_t FirstOfferId = 1;
-static constexpr int64_t HourMs = 3'600'000;
+static constexpr int64_t HourMs = 3'600'000, UsualHours = 72;
 
 static DateTime HoursAfter(DateTime date, int64_t hours) {
     return DateTime::FromUnixMs(date.UnixMs() + hours * HourMs);
@@ -20,7 +20,6 @@ std::vector<const LimitedTimeOfferSetting*> SpecialsDraw::OptionsOf(int32_t offe
 
 // A special of one day ends at the next turnover. One that would be over already is drawn again.
 DateTime SpecialsDraw::EndOf(const LimitedTimeOfferSetting& setting) const {
-    static constexpr int64_t UsualHours = 72;
     auto rows = Config.LimitedTimeProbabilities;
     while (!rows.empty()) {
         std::vector<WeightedItem<size_t>> hours;
@@ -54,12 +53,15 @@ std::vector<DailySpecialSaveData> SpecialsDraw::From(const std::vector<DailySpec
     auto isFirst = [](auto& setting) { return setting.IsFirstTimeOffer(); };
     if (!DidPurchaseFirst && std::ranges::any_of(Config.LimitedTimeOfferSettings, isFirst))
         specials.push_back({FirstOfferId, 0, {}});
+    int64_t longest = UsualHours; // one that ends later was drawn under a wrong clock
+    for (auto& row : Config.LimitedTimeProbabilities) longest = std::max(longest, int64_t(row.Hours));
     for (auto& special : running) {
         bool isKnown = std::ranges::any_of(Config.LimitedTimeOfferSettings, [&](auto& setting) {
             return setting.OfferId == special.OfferID && setting.OptionId == special.OptionID;
         });
         bool isThere = std::ranges::count(specials, special.OfferID, &DailySpecialSaveData::OfferID);
-        if (isKnown && !isThere && !special.IsFirstTimeOffer() && special.EndTime > Now) specials.push_back(special);
+        bool isRunning = special.EndTime > Now && special.EndTime <= HoursAfter(NextTurnover, longest);
+        if (isKnown && !isThere && !special.IsFirstTimeOffer() && isRunning) specials.push_back(special);
     }
     if (!std::ranges::count(specials, FirstOfferId, &DailySpecialSaveData::OfferID))
         if (auto special = Draw(FirstOfferId)) specials.push_back(*special);
@@ -76,10 +78,21 @@ void TodaysSpecials::Start() {
     Listen(_purchases->Granting, &TodaysSpecials::OnGranting);
 }
 
+bool TodaysSpecials::IsKnown(const ItemIdAmount& thing) const {
+    auto* item = _items->GetItem(thing.ItemId);
+    return item && (item->ItemDepartmentType == ItemDepartmentType::Currency ||
+                    _items->GetDiscoveredItemForCollection(item->ItemCollectionType));
+}
+
 void TodaysSpecials::Draw() {
     auto& saved = _store->Saved();
-    SpecialsDraw draw{_store->Config().LimitedTimeOffersConfiguration, saved.DailySpecialItemCount,
-                      saved.DidPurchaseFirstLimitedTimeOffer, TimeUtils::UtcNow(), _store->TargetUTC12Time()};
+    auto offers = _store->Config().LimitedTimeOffersConfiguration;
+    std::erase_if(offers.LimitedTimeOfferSettings, [this](auto& setting) {
+        return !setting.IsFirstTimeOffer() &&
+               !std::ranges::all_of(setting.Items, [this](auto& thing) { return IsKnown(thing); });
+    });
+    SpecialsDraw draw{offers, saved.DailySpecialItemCount, saved.DidPurchaseFirstLimitedTimeOffer, TimeUtils::UtcNow(),
+                      _store->TargetUTC12Time()};
     saved.DailySpecialItems = draw.From(saved.DailySpecialItems);
     _isDrawn = true;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Store/IPurchaseService.h"
 #include "Domains/Store/StoreDataProvider.h"
@@ -37,8 +38,10 @@ private:
     void OnGranting(const Purchase& purchase);
     void Draw();
 
-    bool _isDrawn = false; // since the game began, or since noon
+    bool IsKnown(const ItemIdAmount& thing) const; // the player has met its kind
+    bool _isDrawn = false;                         // since the game began, or since noon
     Inject<StoreDataProvider> _store;
     Inject<IPurchaseService> _purchases;
+    Inject<IItemsDataProvider> _items;
     Inject<IPlayerSaveManager> _playerProgress;
 };

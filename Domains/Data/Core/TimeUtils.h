@@ -42,6 +42,7 @@ public:
     static int GetTotalDaysBetweenTimestamps(int64_t from, int64_t to);
     static int GetTotalDaysBetweenTimestampAndNow(int64_t timestamp);
     static int GetTotalDaysBetweenNowAndTimestamp(int64_t timestamp);
+    static bool IsToday(int64_t timestamp) { return timestamp && !GetTotalDaysBetweenTimestampAndNow(timestamp); }
 
     static std::string FormatSecondsToTimeString(float seconds, bool mustShowMinutes = false); // 1D 02H, 01H 01M, 09S
     static std::string FormatMinutesToTimeString(float minutes, bool mustShowMinutes = false); // 1D, 2H 5M, 7M

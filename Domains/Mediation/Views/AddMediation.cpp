@@ -17,7 +17,7 @@ void AddMediation(Services& services) {
     services.Add<ConsentManager, IConsentManager, IStartupStep>();
     services.Add<LocalAds, IAds>();
     services.Add<MaxMediationManager>();
-    services.Add<MediationManager, IMediationManager, IMediationBannerController>();
+    services.Add<MediationManager, IMediationManager, IMediationBannerController, IPlayersAds>();
     services.Add<MediationStartupStep, IStartupStep>(StartupPhase::MediationInit, Initialize);
     services.Add<MediationStartupStep, IStartupStep>(StartupPhase::AddressablesDownload, SetUp);
     services.Add<MediationStartupStep, IStartupStep>(StartupPhase::SceneTransition, ShowAdOnLaunch);

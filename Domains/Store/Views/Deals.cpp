@@ -31,7 +31,12 @@ public:
     void SetGround(const std::string& picture) { _ground->SetPicture(FindPicture(picture)); }
     void Created() override {
         Listen(_buy->GetObject().Get<Button>()->Clicked, &DailyItemOfferUI::PurchaseItem);
-        Listen(_rvButton->Watched, &DailyItemOfferUI::PurchaseItem);
+        Listen(_rvButton->GetObject().Get<Button>()->Clicked, [this] { _promised = _deal; });
+        Listen(_rvButton->Watched, [this] {
+            _shelf->Give(_promised, _icon->GetObject().WorldPosition());
+            TellStore(StoreEngagementType::RewardedVideo);
+            Bought();
+        });
         Listen(_info->Clicked, [this] {
             if (!ShowHintInPlaceOf(PopupType::ItemDetails, "COMING\nSOON!", _info->GetObject().WorldPosition()))
                 ShowItemInfo(*_popupManager, _deal.Item->ID);
@@ -52,9 +57,7 @@ private:
         if (!_shelf->TryBuy(_deal, _icon->GetObject().WorldPosition()))
             return TellTooFew(type == "COINS" ? CurrencyType::Coins : CurrencyType::Gems,
                               _buy->GetObject().WorldPosition());
-        TellStore(type == "FREE" ? StoreEngagementType::Free
-                  : type == "RV" ? StoreEngagementType::RewardedVideo
-                                 : StoreEngagementType::SoftCurrency);
+        TellStore(type == "FREE" ? StoreEngagementType::Free : StoreEngagementType::SoftCurrency);
         Bought();
     }
 
@@ -66,6 +69,7 @@ private:
     Ref<RewardedAdButton> _rvButton;
     ItemsStore* _shelf = nullptr;
     ItemDeal _deal;
+    ItemDeal _promised; // for the video under way: the shelf may change before its end
     Inject<IPopupManager> _popupManager;
 };
 COMPONENT(DailyItemOfferUI)

@@ -41,7 +41,7 @@ void InAppStoreButton::Show() {
     _price->SetPrice(isSold ? _purchases->PriceText(_productId) : "...");
     _button->SetInteractable(isSold && _isReady);
     auto* coupon = isSold ? Inject<StoreDataProvider>()->ActiveRvDiscountOffer() : nullptr;
-    if (_discount) _discount->SetActive(coupon);
+    if (_discount) _discount->SetActive(coupon && GetObject().Active());
     if (_discount && coupon) _discount->Get<Label>()->SetText("-" + std::to_string(coupon->DiscountPercentage()) + "%");
 }
 

@@ -1,3 +1,4 @@
+#include "Domains/Data/Mediation/IPlayersAds.h"
 #include "Domains/Data/Store/INoAdsState.h"
 #include "Domains/Popups/Views/PopupUi.h"
 #include "Domains/Store/StoreDataProvider.h"
@@ -64,11 +65,11 @@ COMPONENT(NoAdsOffersParentUI)
 class NoAdsStoreController : public Component, public IStoreSection {
 public:
     void Created() override {
-        Listen(_noAds->OnNoAdsActiveChanged, [this](bool isActive) { SetActive(!isActive); });
+        Listen(_noAds->OnNoAdsActiveChanged, [this](bool) { Open(); });
         Listen(_offers->Bought, &NoAdsStoreController::LeaveStore);
     }
     void Open() override {
-        SetActive(!_noAds->IsNoAdsActive());
+        SetActive(_ads->SeesAds() && !_noAds->IsNoAdsActive());
         _offers->Setup();
     }
     DESIGN(Component, _offers)
@@ -81,6 +82,7 @@ private:
 
     Ref<NoAdsOffersParentUI> _offers;
     Inject<INoAdsState> _noAds;
+    Inject<IPlayersAds> _ads;
     Inject<IPopupManager> _popupManager;
 };
 COMPONENT(NoAdsStoreController)

@@ -17,7 +17,7 @@ public:
         };
         Listen(_freeButton->GetObject().Get<Button>()->Clicked, refills(&EnergyRefillOffers::FreeRefill));
         Listen(_premiumButton->GetObject().Get<Button>()->Clicked, refills(&EnergyRefillOffers::PremiumRefill));
-        Listen(_rvButton->Watched, refills(&EnergyRefillOffers::RvRefill));
+        Listen(_rvButton->Watched, &NoEnergyPopUp::RefillForVideo);
         Listen(_iapButton->Bought, [this](const Purchase&) { Close(); });
     }
     using PopupUi::Open;
@@ -48,6 +48,10 @@ private:
         _iapReward->SetText(std::to_string(offer->Energy));
         _gemRewardText->SetText(std::to_string(offer->Gems));
         _iapButton->Setup(offer->OfferName);
+    }
+    void RefillForVideo() { // also when the window was closed before the video came
+        if (auto& offer = _refills->Offers().RvRefill) _refills->TryRefill(*offer, _premium->WorldPosition());
+        if (PopupActive()) Close();
     }
     void Refill(const std::optional<EnergyRefillOfferSetting>& offer) {
         if (!offer || !PopupActive()) return;
