@@ -39,3 +39,8 @@ void LocalConsent::End() {
     Answered();
     dismissed({});
 }
+
+void LocalConsent::Forget() {
+    _answer = {};
+    WriteFile(AnswerPath(), ToJson(_answer));
+}

@@ -15,6 +15,7 @@ public:
     bool IsAsking() const { return bool(_dismissed); }
     void Reply(bool agrees);
     void PutOff(); // the form went without an answer
+    void Forget(); // the next Update asks anew
 
 private:
     struct Answer {

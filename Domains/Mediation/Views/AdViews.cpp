@@ -1,4 +1,5 @@
 #include "Domains/Mediation/Views/AdViews.h"
+#include "Domains/Mediation/ConsentManager.h"
 #include "engine/core/Format.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Widgets/Label.h"
@@ -84,6 +85,19 @@ private:
     Inject<LocalConsent> _consent;
 };
 COMPONENT(ConsentForm)
+
+// In the settings: the player may change his mind.
+class AdsQuestion : public Component {
+    void Created() override {
+        Listen(GetObject().Get<Button>()->Clicked, [this] {
+            _consent->Forget();
+            _manager->Prepare({}).Forget();
+        });
+    }
+    Inject<LocalConsent> _consent;
+    Inject<ConsentManager> _manager;
+};
+COMPONENT(AdsQuestion)
 
 } // namespace
 
