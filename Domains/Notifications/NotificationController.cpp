@@ -69,7 +69,8 @@ void NotificationController::SendNotifications() {
     double left = SecondsUntil(challenge->ExpiryTimestamp);
     SendNotification(NotificationType::DailyChallengeStart, left, Least);
     auto* ending = _notificationsDataProvider->GetNotificationWithType(NotificationType::DailyChallengeOutOfTime);
-    if (ending && ending->OutOfTimeHours) SendNotification(ending->Id, left - 3600. * ending->OutOfTimeHours, Least);
+    if (ending && ending->OutOfTimeHours && challenge->State != ChallengeState::Claimed)
+        SendNotification(ending->Id, left - 3600. * ending->OutOfTimeHours, Least);
 }
 
 double NotificationController::SecondsUntilEnergyIsFull() const {

@@ -6,7 +6,17 @@ void NotificationSystem::Tick(float seconds) {
     WriteChanges();
     if ((_sinceLook += seconds) < 0.5f) return;
     _sinceLook = 0;
+    TakeBackWhatComesDue();
     if (auto tapped = Reminders::TakeTapped()) Tapped(*tapped);
+}
+
+// Who plays needs no reminder, and has ignored none.
+void NotificationSystem::TakeBackWhatComesDue() {
+    static constexpr int64_t Ahead = 1000; // ms
+    int64_t now = Clocks::UncorrectedNow(), before = std::exchange(_lastLook, now);
+    if (now - before > 2 * Ahead) return; // he was away
+    auto comesDue = [=](auto& reminder) { return reminder.Due > before && reminder.Due <= now + Ahead; };
+    _changed |= std::erase_if(_reminders, comesDue) > 0;
 }
 
 void NotificationSystem::ResetAllDisplayedNotifications() { _changed |= std::erase_if(_reminders, IsShown) > 0; }

@@ -27,8 +27,10 @@ public:
     }
 
 private:
+    void TakeBackWhatComesDue();
     void WriteChanges();              // once for all that was planned in a frame
     std::vector<Reminder> _reminders; // shown ones stay until they are reset
     bool _changed = false;
-    float _sinceLook = 0; // seconds
+    float _sinceLook = 0;  // seconds
+    int64_t _lastLook = 0; // UTC ms
 };

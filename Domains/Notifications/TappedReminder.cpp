@@ -4,13 +4,20 @@
 
 void TappedReminder::Start() {
     SceneObserver::AddListener<SceneEvent::SceneLoaded>(this, &TappedReminder::OnSceneLoaded);
-    Listen(_reminders->Tapped, &TappedReminder::Lead);
+    Listen(_reminders->Tapped, &TappedReminder::LeadWhenFree);
 }
 
 void TappedReminder::OnSceneLoaded(SceneType scene) {
     if (scene > SceneType::SplashScreen)
         if (auto reminder = std::exchange(_reminders->OpenedBy, 0))
             After(GameSeconds(1), [=, this] { Lead(reminder); });
+}
+
+// What is open is finished first: a video would not pay, and a story would break off.
+Task<> TappedReminder::LeadWhenFree(int32_t reminder) {
+    auto isFree = [this] { return !_popupManager->IsPresentingAnyPopup() && _ftueDataProvider->ActiveFtue().empty(); };
+    co_await Until(isFree, RealSeconds(600));
+    if (isFree()) Lead(reminder);
 }
 
 void TappedReminder::Lead(int32_t reminder) {

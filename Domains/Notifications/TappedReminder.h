@@ -13,6 +13,7 @@ public:
 
 private:
     void OnSceneLoaded(SceneType scene);
+    Task<> LeadWhenFree(int32_t reminder);
     void Lead(int32_t reminder);
     void GoToCalendar();
 
