@@ -82,6 +82,23 @@ void DailyChallengeService::StartChallenge(int32_t id) {
     if (challenge.IsFirstTime) IntroduceChallenge();
 }
 
+// After the last episode there are no clients, and so no stars for sketches and piggy banks.
+static void LeaveOutClients(std::vector<DailyChallengeSaveItem>& tasks) {
+    using enum ChallengeType;
+    static constexpr ChallengeType NeedClients[] = {CompleteTasks,  CompleteEpisodes, CollectStars,      SmashPiggy,
+                                                    DesignSketches, CompleteOutfits,  CompleteSketchbook};
+    static constexpr std::pair<ChallengeType, int32_t> Others[] = {
+        {CompleteMerges, 60}, {SpawnItems, 60}, {CollectCoins, 100}, {SpendCoins, 60}};
+    for (auto& task : tasks) {
+        if (!std::ranges::count(NeedClients, task.ChallengeType)) continue;
+        auto isNew = [&](auto& other) {
+            return std::ranges::find(tasks, other.first, &DailyChallengeSaveItem::ChallengeType) == tasks.end();
+        };
+        if (auto other = std::ranges::find_if(Others, isNew); other != std::end(Others))
+            std::tie(task.ChallengeType, task.Target) = *other;
+    }
+}
+
 DailyChallengeSaveState DailyChallengeService::MakeChallenge(int32_t id) const {
     DailyChallengeSaveState challenge{.Id = id,
                                       .ExpiryTimestamp = TimeUtils::GetNextUtc12AtNoonTimestamp(),
@@ -96,6 +113,7 @@ DailyChallengeSaveState DailyChallengeService::MakeChallenge(int32_t id) const {
                                         .Target = option.TargetAmount,
                                         .Rewards = _rewards->GenerateRewardsListFor(option)});
     }
+    if (_tasks->IsOutOfContent()) LeaveOutClients(challenge.Challenges);
     return challenge;
 }
 

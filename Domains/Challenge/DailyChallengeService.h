@@ -12,6 +12,7 @@
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
 #include "Domains/Data/Store/INoAdsDataProvider.h"
+#include "Domains/Data/Tasks/ITasksDataProvider.h"
 
 // A new challenge every noon. A task is paid in the frame after it is done, and one that a closed game left unpaid with
 // the next start.
@@ -55,4 +56,5 @@ private:
     Inject<ITimerService> _timers;
     Inject<IPopupManager> _popupManager;
     Inject<IPlayerSaveManager> _playerProgress;
+    Inject<ITasksDataProvider> _tasks;
 };

@@ -43,6 +43,8 @@ static PlayCommand scene("scene", "NAME: goes there", [](PlayCall& call) -> Play
 static void GoToEpisode(int32_t episode) {
     Inject<ITasksDataProvider> tasks;
     if (tasks->CurrentEpisodeId() == episode) return;
+    if (episode < 1 || episode > tasks->MaxEpisodeId() + 1)
+        throw PlayFault("there is no episode " + std::to_string(episode));
     while (tasks->CurrentEpisodeId() != episode) {
         tasks->ClearCompletedTasks();
         tasks->SetCurrentEpisode(tasks->CurrentEpisodeId() < episode ? tasks->CurrentEpisodeId() + 1 : episode);
