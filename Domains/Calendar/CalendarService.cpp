@@ -16,7 +16,7 @@ void CalendarService::Tick(float) { // the game may stand open for days
 
 void CalendarService::PlayerCame() {
     After(GameSeconds(0.33f), [this] {
-        if (!_calendar->CanShowCalendar()) _calendar->RememberVisit();
+        if (!CanShowCalendar()) _calendar->RememberVisit(); // on the board he sees no present
         TryToShow().Forget();
     });
 }

@@ -6,10 +6,10 @@ constexpr int DaysInAWeek = 7, Weeks = 4, LastDay = 29;
 
 int64_t NoonAfter(int64_t moment) { return (moment + Day / 2) / Day * Day + Day / 2; }
 
-// Two days later at the same hour, without a visit on the date between. Dates alone would not do: evenings and mornings
-// change their date elsewhere in the world.
+// Two days without present or visit. Dates would not do: an evening or a morning has another one elsewhere in the
+// world.
 bool MissedADay(const CalendarSaveData& record, int64_t now, int64_t lastVisit) {
-    return now - record.LastCollectedTimestamp >= 2 * Day && now / Day - lastVisit / Day >= 2;
+    return now - std::max(record.LastCollectedTimestamp, lastVisit) >= 2 * Day;
 }
 
 void Advance(CalendarSaveData& record) {

@@ -65,7 +65,22 @@ TEST_CASE("a visit that finds no present yet keeps the streak") {
     CHECK(CalendarTime::TurnAt(record, morning) == CalendarTurn::Waiting);
     CHECK(CalendarTime::TurnAt(record, evening + 2 * Day) == CalendarTurn::Lost);
     CHECK(CalendarTime::TurnAt(record, evening + 2 * Day, morning) == CalendarTurn::Next);
-    CHECK(CalendarTime::TurnAt(record, evening + 2 * Day, evening + Hour) == CalendarTurn::Lost); // the same evening
+    CHECK(CalendarTime::TurnAt(record, evening + 3 * Day, morning) == CalendarTurn::Lost);
+}
+
+TEST_CASE("who comes once on each day of his own keeps the streak, wherever he lives") {
+    for (int64_t zone = -11; zone <= 13; ++zone) {
+        CAPTURE(zone);
+        CalendarSaveData record{.DidShowFirstTime = true};
+        int64_t lastVisit = 0;
+        for (int64_t day = 0; day < 1000; ++day) {
+            int64_t hour = 6 + day * 7 % 18, now = Monday + day * Day + (hour - zone) * Hour; // from 6 to 23
+            auto turn = CalendarTime::TurnAt(record, now, lastVisit);
+            CHECK(turn != CalendarTurn::Lost);
+            if (turn == CalendarTurn::Waiting) lastVisit = now;
+            else CalendarTime::BeginDay(record, now, lastVisit), CalendarTime::Collect(record, now);
+        }
+    }
 }
 
 TEST_CASE("an older record, collected in the morning, waits for the noon it was promised") {
