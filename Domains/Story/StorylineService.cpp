@@ -23,11 +23,11 @@ bool StorylineService::IsMoment(const StoryTriggerConfig& trigger) const {
 }
 
 bool StorylineService::TryHandleStorylineWithTrigger(StoryTriggerType type, std::optional<int32_t> value,
-                                                     std::function<void()> ended) {
+                                                     StoryEnd end) {
     for (auto& trigger : _storylineDataProvider->GetStoryTriggersFromEpisode(_tasksDataProvider->CurrentEpisodeId())) {
         if (trigger.TriggerType != type || trigger.TriggerValue != value || !IsMoment(trigger)) continue;
         if (_storylineDataProvider->GetDialogueConfigForStory(trigger.StoryId).empty()) continue;
-        Await(trigger, std::move(ended));
+        Await(trigger, std::move(end));
         return true;
     }
     return false;
@@ -42,11 +42,11 @@ void StorylineService::TryHandleAppLaunch() {
 
 // ---- when
 
-void StorylineService::Await(const StoryTriggerConfig& trigger, std::function<void()> ended) {
+void StorylineService::Await(const StoryTriggerConfig& trigger, StoryEnd end) {
     auto sameStory = [&](auto& story) { return story.Trigger.StoryId == trigger.StoryId; };
     auto story = std::ranges::find_if(_stories, sameStory);
     if (story == _stories.end()) story = _stories.insert(story, Story{trigger});
-    if (ended) story->Ended.push_back(std::move(ended));
+    if (end.Waiting) story->Ends.push_back(std::move(end));
 }
 
 bool StorylineService::IsInTheWay(const Story& story) const {
@@ -80,7 +80,8 @@ void StorylineService::Tell(Story& story) {
 
 void StorylineService::End(int32_t storyId) {
     if (_stories.empty() || _stories.front().Trigger.StoryId != storyId) return; // answered before
-    auto ended = std::move(_stories.front().Ended);
+    auto ends = std::move(_stories.front().Ends);
     _stories.pop_front(); // whoever waited may ask for the next one
-    for (auto& answer : ended) Guarded("the end of a story", answer);
+    for (auto& end : ends)
+        if (end.Waiting) Guarded("the end of a story", end.GoOn);
 }

@@ -19,20 +19,19 @@ class StorylineService : public Service,
                          public IStorylineService,
                          public IAppLaunchHandler {
 public:
-    bool TryHandleStorylineWithTrigger(StoryTriggerType trigger, std::optional<int32_t> value,
-                                       std::function<void()> ended) override;
+    bool TryHandleStorylineWithTrigger(StoryTriggerType trigger, std::optional<int32_t> value, StoryEnd end) override;
     void TryHandleAppLaunch() override;
     void Tick(float seconds) override;
 
 private:
     struct Story {
         StoryTriggerConfig Trigger;
-        std::vector<std::function<void()>> Ended;
+        std::vector<StoryEnd> Ends;
         bool Told = false; // its popup is open
     };
     void TakeConfiguration(StorylineConfiguration configuration, const IRemoteConfiguration*) override;
     bool IsMoment(const StoryTriggerConfig& trigger) const;
-    void Await(const StoryTriggerConfig& trigger, std::function<void()> ended);
+    void Await(const StoryTriggerConfig& trigger, StoryEnd end);
     bool IsInTheWay(const Story& story) const;
     void Tell(Story& story);
     void End(int32_t storyId);

@@ -160,6 +160,7 @@ int32_t SketchBookOutfitsPage::NextPage(bool right) const {
 
 void SketchBookOutfitsPage::ShowPage(int32_t pageId) {
     _currentPageId = pageId;
+    _completing.Stop(); // it was about another page
     FillPage();
     auto& page = Current();
     if (!_books->IsFullyCompleted(page) || page.Collected) return;
@@ -187,6 +188,7 @@ void SketchBookOutfitsPage::FillPage() {
 }
 
 void SketchBookOutfitsPage::Redesign() {
+    if (!_books->IsFullyCompleted(Current())) _completing.Stop(); // he has something else in mind
     _redesignMode = !_redesignMode;
     FillPage();
     if (!_redesignMode) return;
@@ -213,7 +215,8 @@ void SketchBookOutfitsPage::CollectOutfit() {
     auto paid = [this, outfit = prize.OutfitId] {
         CheckToShowRateUs();
         auto goOn = [this] { FinalizeOutfitComplete(); };
-        if (!_storyline->TryHandleStorylineWithTrigger(StoryTriggerType::SketchBookOutfitCompleted, outfit, goOn))
+        if (!_storyline->TryHandleStorylineWithTrigger(StoryTriggerType::SketchBookOutfitCompleted, outfit,
+                                                       {this, goOn}))
             goOn();
     };
     _collect->Show(prize, collect, "outfit_complete", paid);

@@ -164,7 +164,8 @@ Task<> SketchbookDesignPage::ConfirmDesign() {
     Play(Motion("bump", _finishedIcon));
     co_await RealSeconds(ReadingSeconds);
     auto turn = [this] { _book->Pages()->SelectPage(SketchbookPageType::Outfits); };
-    if (!_storyline->TryHandleStorylineWithTrigger(StoryTriggerType::SketchBookSketchBought, sketchId, turn)) turn();
+    if (!_storyline->TryHandleStorylineWithTrigger(StoryTriggerType::SketchBookSketchBought, sketchId, {this, turn}))
+        turn();
 }
 
 } // namespace

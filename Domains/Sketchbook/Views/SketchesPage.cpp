@@ -69,7 +69,7 @@ private:
     void CheckPurchasableCTAs();
     void StartStoryIntro();
     void StartCompleteAlbumSequence();
-    void TryHandleSketchbookComplete();
+    void TryHandleSketchbookComplete(int32_t book);
     void FinishedOutro();
 
     Ref<Object> _leftColumn, _rightColumn, _completed, _moreComingSoon;
@@ -130,7 +130,8 @@ void SketchesPage::CheckPurchasableCTAs() {
 void SketchesPage::StartStoryIntro() {
     auto finished = [this] { _books->FinishIntro(); };
     int32_t book = _books->CurrentSketchBookID();
-    if (!_storyline->TryHandleStorylineWithTrigger(StoryTriggerType::SketchBookStarted, book, finished)) finished();
+    if (!_storyline->TryHandleStorylineWithTrigger(StoryTriggerType::SketchBookStarted, book, {this, finished}))
+        finished();
 }
 
 // ---- the end of a book
@@ -150,17 +151,19 @@ void SketchesPage::StartCompleteAlbumSequence() {
         _progress->Collected(int(_books->GetBook(_books->CurrentSketchBookID())->Pages.size()));
         return true;
     };
-    _collect->Show(prize, collect, "sb_complete", [this] { TryHandleSketchbookComplete(); });
+    _collect->Show(prize, collect, "sb_complete", [this, id] { TryHandleSketchbookComplete(id); });
 }
 
-void SketchesPage::TryHandleSketchbookComplete() {
-    if (!_storyline->TryHandleStorylineWithTrigger(StoryTriggerType::SketchBookCompleted, _books->CurrentSketchBookID(),
-                                                   [this] { FinishedOutro(); }))
+// He may have opened another book meanwhile.
+void SketchesPage::TryHandleSketchbookComplete(int32_t book) {
+    if (!_storyline->TryHandleStorylineWithTrigger(StoryTriggerType::SketchBookCompleted, book,
+                                                   {this, [this] { FinishedOutro(); }}))
         FinishedOutro();
 }
 
 void SketchesPage::FinishedOutro() {
     if (_books->IdSketchBookReadyForNewEpisode()) return _book->Pages()->SelectPage(SketchbookPageType::Album);
+    if (!_books->IsOutOfContent()) return;
     _moreComingSoon->SetActive(true);
     LogGameEvent("out_of_sb_content");
     _piggyBankState->SetAvailable(true);
