@@ -12,7 +12,7 @@
 
 namespace {
 
-// One spin of a wheel that was earned. It counts as spun when its reward is claimed.
+// One spin of a wheel that was earned. Its prize is paid as soon as it turns.
 class SpinWheelPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::SpinWheel; }
@@ -84,7 +84,17 @@ private:
         if (!wedge) return LogError("No wedge can win", "SpinWheelPopup");
         _wedgeId = wedge->WedgeId;
         _reward = *RewardOf(*wedge);
+        if (!_data->IsFakePopup) Pay();
         _spinWheelController->StartSpin(_wedgeId - 1);
+    }
+    void Pay() { // before it is shown: the game may end at any time, and nobody spins twice
+        _rewards->CollectReward(_reward, {}, Source(), RewardPart::DataOnly);
+        if (_data->SpinWheelType == SpinWheelType::Ftue || _data->SpinWheelType == SpinWheelType::Episodes)
+            _playerBehavior->History().LasCompletedSpinEpisodeId = _tasksDataProvider->CurrentEpisodeId();
+        _playerProgress->SaveProgress(SavePriority::High, "Wheel spun");
+    }
+    std::string Source() const {
+        return std::string(EnumTableOf<SpinWheelType>().ByValue(int(_data->SpinWheelType))->Name) + "_wheel";
     }
     void ShowReward() {
         _spinWheelController->FadeWedgesHighlight();
@@ -100,14 +110,8 @@ private:
     void Claim() {
         _claimButton->GetObject().SetLocked(true); // once, and it keeps its colour while the popup goes
         LogGameEvent("gs_claimed", {{"gs_id", int32_t(_data->SpinWheelType)}, {"wedge_id", _wedgeId}});
-        _rewards->CollectReward(_reward, _rewardItemDisplay->GetObject().WorldPosition(),
-                                std::string(EnumTableOf<SpinWheelType>().ByValue(int(_data->SpinWheelType))->Name) +
-                                    "_wheel",
-                                _data->IsFakePopup ? RewardPart::ViewOnly : RewardPart::DataAndView);
-        bool isEarned = _data->SpinWheelType == SpinWheelType::Ftue || _data->SpinWheelType == SpinWheelType::Episodes;
-        if (isEarned && !_data->IsFakePopup)
-            _playerBehavior->History().LasCompletedSpinEpisodeId = _tasksDataProvider->CurrentEpisodeId();
-        _playerProgress->SaveProgress(SavePriority::High, "Wheel claimed");
+        _rewards->CollectReward(_reward, _rewardItemDisplay->GetObject().WorldPosition(), Source(),
+                                RewardPart::ViewOnly);
         PlayCloseSequence();
     }
 
