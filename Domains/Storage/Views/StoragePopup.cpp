@@ -200,6 +200,8 @@ private:
         auto things = SortedThings();
         std::set<ItemDepartmentType> filled;
         for (auto& thing : things) filled.insert(DepartmentOf(thing));
+        bool wentEmpty = std::erase_if(_selected, [&](auto department) { return !filled.contains(department); }) > 0;
+        if (wentEmpty && _selected.empty()) _isAllSelected = true; // its last thing is on the board now
         size_t places = std::max(things.size(), size_t(_storageDataProvider->MaxStorageCapacity()));
         while (_places.size() < places) {
             auto& place = _places.emplace_back(Instantiate<StoragePopUpItem>("storage/slot", _slots));

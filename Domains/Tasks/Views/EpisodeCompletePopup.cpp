@@ -87,7 +87,6 @@ void EpisodeCompletePopup::Open(PopupDataPtr data) {
     if (!PopupActive()) return;
     _data = chest;
     _noLessons = _ftueDataProvider->BlockFtues();
-    UiEventsObserver::FireEvent<UIEvents::UiHighlightHeader>(CanvasEventData{false, 0, "OverlayUI"});
     _episodeText->SetText(chest->EpisodeName);
     if (_data->TaskController) ReportEpisode(); // otherwise a developer only looks at it
     _banners->HideBanners();
