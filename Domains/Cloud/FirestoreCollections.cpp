@@ -3,7 +3,8 @@
 
 static constexpr const char *User = "user", *History = "history";
 
-// Names and order are those of the server: a new record of the game gets a line here and a column there.
+// Names and order are those of the server: a new record of the game gets a line here, with the version that brings it,
+// and a column there.
 template <class State, class Use> static void EachCollection(State& state, Use use) {
     use("tasks", state.TasksSaveData);
     use("board", state.BoardSaveData);
@@ -23,7 +24,7 @@ template <class State, class Use> static void EachCollection(State& state, Use u
 CloudDocuments ToCloudDocuments(const GameState& state) {
     CloudDocuments documents;
     documents[User] = ToJson(UserData{state.PlayerAdId, state.PlayerId, state.UpdateTimeUtc, ""});
-    EachCollection(state, [&](const char* name, auto& record) { documents[name] = ToJson(record); });
+    EachCollection(state, [&](const char* name, auto& record, auto...) { documents[name] = ToJson(record); });
     return documents;
 }
 
@@ -37,6 +38,12 @@ template <class Record> static void Read(const CloudDocuments& documents, const 
     }
 }
 
+static std::optional<std::string> VersionOf(const CloudDocuments& documents) {
+    PlayerHistory history;
+    if (auto found = documents.find(History); found != documents.end()) FromJson(found->second, history);
+    return history.GetLatestVersion();
+}
+
 GameState FromCloudDocuments(const CloudDocuments& documents) {
     GameState state;
     UserData user;
@@ -44,14 +51,16 @@ GameState FromCloudDocuments(const CloudDocuments& documents) {
     state.PlayerAdId = user.PlayerAdId;
     state.PlayerId = user.PlayerId;
     state.UpdateTimeUtc = user.UpdateTimeUtc;
-    EachCollection(state, [&](const char* name, auto& record) { Read(documents, name, record); });
+    auto version = VersionOf(documents);
+    EachCollection(state, [&](const char* name, auto& record, const char* since = "1.0.0") {
+        bool isYounger = version && VersionUtils::IsVersionGreater(since, *version);
+        if (!isYounger || documents.contains(name)) Read(documents, name, record);
+    });
     state.Migrate();
     return state;
 }
 
 bool IsFromNewerGame(const CloudDocuments& documents, const std::string& version) {
-    PlayerHistory history;
-    if (auto found = documents.find(History); found != documents.end()) FromJson(found->second, history);
-    auto latest = history.GetLatestVersion();
+    auto latest = VersionOf(documents);
     return latest && VersionUtils::IsVersionGreater(*latest, version);
 }

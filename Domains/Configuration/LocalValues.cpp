@@ -2,29 +2,10 @@
 #include "Domains/Data/Configuration/Parsing/BaseCsvParser.h"
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Files.h"
+#include "engine/core/JsonText.h"
 #include "engine/core/Log.h"
 
 static constexpr const char* Tag = "Configuration";
-
-static void Write(JsonWriter& out, Json value) {
-    bool isObject = value.Kind() == JsonKind::Object;
-    switch (value.Kind()) {
-    case JsonKind::Null: out.Text += "null"; return;
-    case JsonKind::Bool: out.Text += value.Yes() ? "true" : "false"; return;
-    case JsonKind::Whole: return out.Whole(value.Whole());
-    case JsonKind::Real: return out.Real(value.Real());
-    case JsonKind::Text: return out.String(value.Text());
-    case JsonKind::List:
-    case JsonKind::Object: break;
-    }
-    out.Open(isObject ? '{' : '[');
-    for (auto [name, member] : value) {
-        if (isObject) out.Key(name);
-        else out.Comma();
-        Write(out, member);
-    }
-    out.Close(isObject ? '}' : ']');
-}
 
 static void ReadSheet(const ConfigFileName::Entry& sheet, RemoteValues& values) {
     if (!sheet.Parser) return;
@@ -38,10 +19,7 @@ static void ReadSheet(const ConfigFileName::Entry& sheet, RemoteValues& values) 
 static void ReadValuesFile(RemoteValues& values) {
     JsonDocument document(ReadFile(ContentFolders::Find("values/values.json")).value());
     for (auto [name, value] : document.Root()) {
-        JsonWriter out;
-        if (value.Kind() == JsonKind::Text) out.Text = value.Text();
-        else Write(out, value);
-        if (!values.emplace(name, std::move(out.Text)).second)
+        if (!values.emplace(name, ToText(value)).second)
             LogError("values.json: \"" + std::string(name) + "\" stands in a sheet, which counts; remove it here", Tag);
     }
 }

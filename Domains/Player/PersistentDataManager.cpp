@@ -14,8 +14,8 @@ Task<SerializationOperationResult> PersistentDataManager::SaveToAsync(const std:
 SerializationOperationResult PersistentDataManager::SaveToAsyncOnExit(const std::string& location, std::string bytes) {
     return _serializationService->SaveToFileAsyncOnExit(std::move(bytes), FileNameOf(location));
 }
-bool PersistentDataManager::LoadFrom(const std::string& location,
-                                     const std::function<void(const std::string&)>& accept) {
+GoodCopy PersistentDataManager::LoadFrom(const std::string& location,
+                                         const std::function<void(const std::string&)>& accept) {
     return _serializationService->LoadFromFile(FileNameOf(location), accept);
 }
 void PersistentDataManager::DeleteDataAt(const std::string& location) {

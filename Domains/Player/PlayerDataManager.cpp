@@ -15,10 +15,11 @@ static constexpr const char* LogTag = "PlayerDataManager";
 // ---- loading
 
 Task<> PlayerDataManager::LoadPlayerGameState() {
-    auto local = LoadRecordFrom<GameState>(*_persistentDataManager, PlayerDataSaveLocations::Game);
+    auto local = LoadRecordFrom<GameState>(*_persistentDataManager, PlayerDataSaveLocations::Game, &_readCopy);
     auto cloud = co_await AskCloud(local && !local->GivesWay ? 2 : 8); // which may hold everything
-    TakeUp(local ? local->UpdateTimeUtc : 0);
-    TakeOver(ChooseState(std::move(local), cloud, {_playerId, _gameState.PlayerAdId, _version, _takenUp.Now}));
+    auto now = TimeUtils::GetCurrentUtcTimestampMillis();
+    TakeOver(ChooseState(std::move(local), cloud, {_playerId, _gameState.PlayerAdId, _version, now}));
+    TakeUp();
     _updatesCloud = MayReplace(cloud, _gameState);
     if (_isFirstSession) SetUpNewPlayer();
     _gameState.OneTimeFlags.GenerateWithKeys(false, PlayerCommonKeys::All);
@@ -35,12 +36,16 @@ Task<CloudCopy> PlayerDataManager::AskCloud(float atMost) {
     auto answer = _fireStoreService->LoadUserData();
     co_await Until([answer] { return answer.Done(); }, RealSeconds(atMost));
     try {
-        if (answer.Done()) co_return co_await answer;
+        if (answer.Done()) {
+            auto cloud = co_await answer;
+            if (_readCopy == PreviousCopy) cloud.AgreedTime = 0; // the damaged one may have been what both had
+            co_return cloud;
+        }
     } catch (const std::exception& fault) { LogWarning(std::string("The cloud copy: ") + fault.what(), LogTag); }
     co_return CloudCopy{CloudCopy::Answer::Failed, {}};
 }
 
-void PlayerDataManager::TakeUp(int64_t stateTime) { _takenUp = {stateTime, TimeUtils::GetCurrentUtcTimestampMillis()}; }
+void PlayerDataManager::TakeUp() { _takenUp = {_gameState.UpdateTimeUtc, TimeUtils::GetCurrentUtcTimestampMillis()}; }
 
 // Nobody knows what the cloud holds. Until it answers nothing is sent there.
 Task<> PlayerDataManager::AskCloudAgain() {
@@ -54,7 +59,7 @@ Task<> PlayerDataManager::AskCloudAgain() {
     _gameState.GivesWay = GivesWay(_gameState, cloud, _takenUp);
     _updatesCloud = MayReplace(cloud, _gameState);
     if (!_updatesCloud) LogWarning("The cloud's copy is left alone in this run", LogTag);
-    else if (PlayedApart(_gameState, cloud)) KeepLoser(cloud.State);
+    else if (HasNews(cloud, _gameState)) KeepLoser(cloud.State);
     SaveProgress(true);
 }
 
@@ -73,6 +78,7 @@ void PlayerDataManager::KeepLoser(const GameState& state) {
 void PlayerDataManager::TakeOver(ChosenState chosen) {
     _gameState = std::move(chosen.State);
     _isFirstSession = chosen.IsNewPlayer;
+    _deeds = DeedsOf(_gameState);
     if (chosen.Loser) KeepLoser(*chosen.Loser);
     if (chosen.IsNewPlayer) LogInfo("Game new user detected", LogTag);
     if (chosen.UpgradedFrom)
@@ -158,8 +164,9 @@ std::string PlayerDataManager::StateToSave() {
     for (auto* updater : Services::All<ISavedDataUpdater>()) updater->UpdateSavedData();
     _gameState.PlayerHistory.CurrentEpisodeId = _gameState.TasksSaveData.CurrentEpisodeId;
     _gameState.PlayerHistory.CurrentSketchBookID = _gameState.SketchBookSaveData.CurrentSketchBookID;
-    // Newer than the save before, even when the player has set the clock back.
-    _gameState.UpdateTimeUtc = std::max(TimeUtils::GetCurrentUtcTimestampMillis(), _gameState.UpdateTimeUtc + 1);
+    auto deeds = DeedsOf(_gameState);
+    if (std::exchange(_deeds, deeds) != deeds) // newer than before, even when the player has set the clock back
+        _gameState.UpdateTimeUtc = std::max(TimeUtils::GetCurrentUtcTimestampMillis(), _gameState.UpdateTimeUtc + 1);
     return ToBytes(_gameState);
 }
 

@@ -55,11 +55,11 @@ public:
     void OnPauseChanged(bool) override { SaveProgress(true); }
     void OnFocusChanged(bool hasFocus) override;
     void OnQuitting() override;
-    void OnReturnedFromBackground(float) override { TakeUp(_gameState.UpdateTimeUtc); }
+    void OnReturnedFromBackground(float) override { TakeUp(); }
 
 private:
     Task<CloudCopy> AskCloud(float atMost);
-    void TakeUp(int64_t stateTime);
+    void TakeUp();
     Task<> AskCloudAgain();
     void TakeOver(ChosenState chosen);
     void KeepLoser(const GameState& state);
@@ -71,6 +71,8 @@ private:
 
     std::string _version, _playerId;
     GameState _gameState;
+    Deeds _deeds; // up to the last save
+    GoodCopy _readCopy = NoCopy;
     TakenUp _takenUp;
     bool _isFirstSession = false, _isInitialized = false, _updatesCloud = false;
     int64_t _gameLoadStartTimestamp = 0;

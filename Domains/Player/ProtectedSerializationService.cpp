@@ -68,8 +68,8 @@ SerializationOperationResult ProtectedSerializationService::SaveToFileAsyncOnExi
     return result ? *result : TimedOut(fileName);
 }
 
-bool ProtectedSerializationService::LoadFromFile(const std::string& fileName,
-                                                 const std::function<void(const std::string&)>& accept) {
+GoodCopy ProtectedSerializationService::LoadFromFile(const std::string& fileName,
+                                                     const std::function<void(const std::string&)>& accept) {
     if (!FileExists(fileName)) LogWarning("File not found: " + fileName, LogTag);
     return ProtectedFile(fileName).Read(accept);
 }

@@ -9,7 +9,7 @@ public:
     explicit ProtectedSerializationService(std::chrono::milliseconds saveTimeout = std::chrono::seconds(30));
     Task<SerializationOperationResult> SaveToFileAsync(std::string bytes, std::string fileName) override;
     SerializationOperationResult SaveToFileAsyncOnExit(std::string bytes, std::string fileName) override;
-    bool LoadFromFile(const std::string& fileName, const std::function<void(const std::string&)>& accept) override;
+    GoodCopy LoadFromFile(const std::string& fileName, const std::function<void(const std::string&)>& accept) override;
     void DeleteFile(const std::string& fileName) override;
     bool FileExists(const std::string& fileName) const override;
 

@@ -2,16 +2,37 @@
 
 using enum CloudCopy::Answer;
 
+Deeds DeedsOf(const GameState& state) {
+    auto& history = state.PlayerHistory;
+    Deeds deeds{.Spent = history.CurrencySpendHistory,
+                .Merges = history.MergeCount,
+                .TakenFromCases = history.GenerationsCount,
+                .Episode = state.TasksSaveData.CurrentEpisodeId,
+                .CompletedTasks = state.TasksSaveData.CompletedTasks,
+                .Gifts = state.GiftsSavedData.UnclaimedGifts,
+                .Sketchbook = state.SketchBookSaveData,
+                .Purchases = state.StoreSaveData.StorePurchaseHistory.PurchasedProducts.size()};
+    for (auto& [currency, amount] : state.UserBalance.CurrenciesBalance)
+        if (currency != CurrencyType::Energy) deeds.Balances[currency] = amount; // that one comes by itself
+    return deeds;
+}
+
+bool HasNews(const CloudCopy& cloud, const GameState& local) {
+    auto there = cloud.State.UpdateTimeUtc;
+    return cloud.Kind == Copy && there != local.UpdateTimeUtc && there != cloud.AgreedTime;
+}
+
+// What only one side went on from wins, whatever the clocks said.
 static bool CloudWins(const std::optional<GameState>& local, const CloudCopy& cloud) {
     if (cloud.Kind != Copy) return false;
     if (!local || local->GivesWay) return true;
-    return cloud.State.UpdateTimeUtc > 0 && cloud.State.UpdateTimeUtc >= local->UpdateTimeUtc;
+    bool isAsAgreed = local->UpdateTimeUtc == cloud.AgreedTime;
+    return HasNews(cloud, *local) && (isAsAgreed || cloud.State.UpdateTimeUtc > local->UpdateTimeUtc);
 }
 
-bool PlayedApart(const GameState& local, const CloudCopy& cloud) {
-    auto here = local.UpdateTimeUtc, there = cloud.State.UpdateTimeUtc;
+static bool PlayedApart(const GameState& local, const CloudCopy& cloud) {
     if (cloud.Kind != Copy) return false;
-    return local.GivesWay || (here != there && here != cloud.AgreedTime && there != cloud.AgreedTime);
+    return local.GivesWay || (local.UpdateTimeUtc != cloud.AgreedTime && HasNews(cloud, local));
 }
 
 bool MayReplace(const CloudCopy& cloud, const GameState& local) {
@@ -21,7 +42,9 @@ bool MayReplace(const CloudCopy& cloud, const GameState& local) {
 bool GivesWay(const GameState& running, const CloudCopy& cloud, const TakenUp& takenUp) {
     if (cloud.Kind != Copy) return running.GivesWay && cloud.Kind != None;
     auto there = cloud.State.UpdateTimeUtc;
-    return running.GivesWay || (there > takenUp.StateTime && there < takenUp.Now);
+    bool wasPlayed = running.UpdateTimeUtc != takenUp.StateTime;
+    bool isNewer = HasNews(cloud, running) && there > takenUp.StateTime;
+    return running.GivesWay || (isNewer && (there < takenUp.Now || !wasPlayed));
 }
 
 static GameState NewPlayer(const SignedInPlayer& player) {
@@ -52,6 +75,7 @@ ChosenState ChooseState(std::optional<GameState> local, CloudCopy cloud, const S
         chosen.State.GivesWay = cloud.Kind != None; // it was begun without knowing better
     }
     auto& state = chosen.State;
+    state.UpdateTimeUtc = std::min(state.UpdateTimeUtc, player.Now); // or a clock that was ahead once would always win
     auto& history = state.PlayerHistory;
     if (!player.PlayerId.empty()) state.PlayerId = player.PlayerId;
     if (state.PlayerAdId.empty()) state.PlayerAdId = player.PlayerAdId;

@@ -9,6 +9,19 @@ struct SignedInPlayer {
     int64_t Now = 0;
 };
 
+// What only playing changes, neither time nor a look at the game. Without new ones a game is no newer than before.
+struct Deeds {
+    std::map<CurrencyType, uint32_t> Balances, Spent;
+    uint32_t Merges = 0, TakenFromCases = 0;
+    int32_t Episode = 0;
+    std::set<int32_t> CompletedTasks;
+    Stack<int32_t> Gifts;
+    SketchBookSaveData Sketchbook;
+    size_t Purchases = 0;
+    bool operator==(const Deeds&) const = default;
+};
+Deeds DeedsOf(const GameState& state);
+
 struct ChosenState {
     GameState State;
     bool IsNewPlayer = false;
@@ -25,8 +38,8 @@ struct TakenUp {
     int64_t StateTime = 0, Now = 0; // UTC ms
 };
 // For an answer that comes while the game runs: true when the cloud's copy should have won when the player took this
-// device up. It does so at the next start.
+// device up, or when he only looked at it since. It does so at the next start.
 bool GivesWay(const GameState& running, const CloudCopy& cloud, const TakenUp& takenUp);
 
-bool PlayedApart(const GameState& local, const CloudCopy& cloud); // since both had the same game last
-bool MayReplace(const CloudCopy& cloud, const GameState& local);  // never what holds more than this game can know
+bool HasNews(const CloudCopy& cloud, const GameState& local);    // something was played that this device never had
+bool MayReplace(const CloudCopy& cloud, const GameState& local); // never what holds more than this game can know

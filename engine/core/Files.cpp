@@ -129,19 +129,20 @@ static std::string SetAside(const path& file) { // tells what became of it
     return "kept as " + name().filename().string();
 }
 
-bool ReadLastGood(const path& file, const std::function<void(const std::string&)>& accept) {
+GoodCopy ReadLastGood(const path& file, const std::function<void(const std::string&)>& accept) {
     for (auto& copy : {file, WithEnding(file, ".previous")}) {
         try {
             auto bytes = ReadFile(copy);
             if (!bytes) continue;
             accept(*bytes);
-            if (copy != file) LogWarning("using the previous copy of " + file.string(), "Files");
-            return true;
+            if (copy == file) return NewestCopy;
+            LogWarning("using the previous copy of " + file.string(), "Files");
+            return PreviousCopy;
         } catch (const FileLocked&) { throw; } catch (const std::exception& fault) {
             LogError(copy.string() + " is unreadable (" + fault.what() + "), " + SetAside(copy), "Files");
         }
     }
-    return false;
+    return NoCopy;
 }
 
 bool FileThere(const path& file) {

@@ -30,10 +30,12 @@ void ClaimDataFolder();
 void WriteFile(const std::filesystem::path& path, std::string_view bytes);
 std::optional<std::string> ReadFile(const std::filesystem::path& path); // nothing: there is no such file
 
+enum GoodCopy { NoCopy, NewestCopy, PreviousCopy }; // the first one counts as false
+
 // Offers the file and then its previous copy to `accept`, until one is taken without an exception. What is refused is
-// renamed to NAME.unreadable-1, never overwritten. False: there is nothing (left) to read. Throws a FileLocked when a
+// renamed to NAME.unreadable-1, never overwritten. NoCopy: there is nothing (left) to read. Throws a FileLocked when a
 // file is there and cannot be opened: to begin without it would be worse than not to begin.
-bool ReadLastGood(const std::filesystem::path& path, const std::function<void(const std::string& bytes)>& accept);
+GoodCopy ReadLastGood(const std::filesystem::path& path, const std::function<void(const std::string& bytes)>& accept);
 bool FileThere(const std::filesystem::path& path);  // itself or its previous copy
 void DeleteFile(const std::filesystem::path& path); // with its previous copy
 

@@ -1,6 +1,5 @@
 #include "engine/core/ProtectedFile.h"
 #include "engine/core/Binary.h"
-#include "engine/core/Files.h"
 
 #include <mutex>
 #include <sodium.h>
@@ -93,7 +92,7 @@ ProtectedFile::ProtectedFile(std::string_view name) {
 
 bool ProtectedFile::Exists() const { return FileThere(_path); }
 void ProtectedFile::Write(std::string_view bytes) const { WriteFile(_path, Seal(bytes)); }
-bool ProtectedFile::Read(const std::function<void(const std::string&)>& accept) const {
+GoodCopy ProtectedFile::Read(const std::function<void(const std::string&)>& accept) const {
     return ReadLastGood(_path, [&](const std::string& sealed) { accept(Unseal(sealed)); });
 }
 void ProtectedFile::Delete() const { DeleteFile(_path); }

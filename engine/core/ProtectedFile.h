@@ -1,7 +1,5 @@
 #pragma once
-#include <functional>
-#include <string>
-#include <string_view>
+#include "engine/core/Files.h"
 
 namespace engine {
 
@@ -14,7 +12,7 @@ public:
     bool Exists() const;
     void Write(std::string_view bytes) const; // throws a FileError; see WriteFile
     // As ReadLastGood: damaged bytes never reach `accept`.
-    bool Read(const std::function<void(const std::string& bytes)>& accept) const;
+    GoodCopy Read(const std::function<void(const std::string& bytes)>& accept) const;
     void Delete() const;
 
 private:

@@ -1,4 +1,5 @@
 #include "platform/cloud/CloudClient.h"
+#include "engine/core/JsonText.h"
 
 #include <random>
 
@@ -132,7 +133,7 @@ ICloud::Answer CloudClient::LoadValues(Texts& values) {
     auto found = reply.Good() ? reply.Document->Root().Member("params") : std::nullopt;
     if (!found) return Answer::Failed;
     values.clear();
-    for (auto [name, value] : *found) values[std::string(name)] = value.Text();
+    for (auto [name, value] : *found) values[std::string(name)] = ToText(value);
     return values.empty() ? Answer::None : Answer::Done;
 }
 

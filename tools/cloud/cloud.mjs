@@ -97,4 +97,6 @@ await ParseServer.startApp({
         });
     },
 });
+process.removeAllListeners('uncaughtException'); // the server's own ends everything for one bad request
+process.on('uncaughtException', fault => console.error('uncaught:', fault.message));
 console.log(`ready after ${process.uptime().toFixed(1)} s`);

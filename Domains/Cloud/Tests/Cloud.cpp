@@ -33,9 +33,7 @@ struct Device {
         game.Quit();
         return game.Money.Coins();
     }
-    std::string Secret() const {
-        return FromSavedJson<CloudAccount>(*ReadFile(Folder.Path / "account")).Secret;
-    }
+    std::string Secret() const { return FromSavedJson<CloudAccount>(*ReadFile(Folder.Path / "account")).Secret; }
     uint32_t ReplacedCoins() {
         SetDataFolder(Folder.Path);
         uint32_t coins = 0;
@@ -69,6 +67,20 @@ TEST_CASE("cloud: of two devices that were played apart the later one wins, and 
     CHECK(phone.ReplacedCoins() == 1201);
 }
 
+static void TakeUpTablet(const Device& phone, std::optional<uint32_t> coins) { // while the phone's game is open
+    CloudClient tablet(Server().Address());
+    CloudDocuments documents;
+    REQUIRE(tablet.SignIn(phone.Secret()));
+    REQUIRE(tablet.Load(documents) == ICloud::Answer::Done);
+    auto state = FromCloudDocuments(documents);
+    state.PlayerHistory.UpdateLoginTime(Clocks::UtcNow());
+    if (coins) { // otherwise it is only looked at
+        state.UserBalance.CurrenciesBalance[CurrencyType::Coins] = *coins;
+        state.UpdateTimeUtc = Clocks::UtcNow();
+    }
+    REQUIRE(tablet.Save(ToCloudDocuments(state)) == ICloud::Answer::Done);
+}
+
 TEST_CASE("cloud: a phone that lay aside with its game open takes nothing back from the tablet") {
     Device phone;
     phone.Play(Server().Address(), 1);
@@ -77,15 +89,7 @@ TEST_CASE("cloud: a phone that lay aside with its game open takes nothing back f
         Studio game(Server().Address());
         game.Life.ApplicationPause(true);
         AwaitWorkers();
-        CloudClient tablet(Server().Address());
-        CloudDocuments documents;
-        REQUIRE(tablet.SignIn(phone.Secret()));
-        REQUIRE(tablet.Load(documents) == ICloud::Answer::Done);
-        auto state = FromCloudDocuments(documents);
-        state.UserBalance.CurrenciesBalance[CurrencyType::Coins] = 1101;
-        state.UpdateTimeUtc = Clocks::UtcNow();
-        REQUIRE(tablet.Save(ToCloudDocuments(state)) == ICloud::Answer::Done);
-
+        TakeUpTablet(phone, 1101);
         std::this_thread::sleep_for(std::chrono::milliseconds(600)); // shorter is no absence
         game.Play(1);
         game.Life.ApplicationPause(false);
@@ -99,6 +103,32 @@ TEST_CASE("cloud: a phone that lay aside with its game open takes nothing back f
     }
     CHECK(phone.Play(Server().Address()) == 1101);
     CHECK(phone.ReplacedCoins() == 102);
+}
+
+TEST_CASE("cloud: of two open games the one that is played stays, not the one that is looked at") {
+    for (bool playsPhone : {false, true}) {
+        CAPTURE(playsPhone);
+        Device phone, tablet;
+        phone.Play(Server().Address(), 1);
+        tablet.TakeAccountOf(phone);
+        tablet.Play(Server().Address(), 10);
+        {
+            SetDataFolder(phone.Folder.Path);
+            Studio game(Server().Address()); // goes on from the tablet's
+            game.Play(31);
+            AwaitWorkers();
+            TakeUpTablet(phone, playsPhone ? std::nullopt : std::optional(1101u));
+            if (playsPhone) game.Money.Earn(1000);
+            else game.Player.CompleteByKey("seen"); // no deed, but something to send
+            CHECK(game.Save());
+            game.Play(31);
+            AwaitWorkers();
+            game.Play(1); // it hears of the tablet and asks
+            game.Await(game.Cloud.LoadUserData());
+            game.Quit();
+        }
+        CHECK(phone.Play(Server().Address()) == (playsPhone ? 1111 : 1101));
+    }
 }
 
 TEST_CASE("cloud: a game begun without an answer never takes the place of the one there") {
@@ -180,6 +210,18 @@ TEST_CASE("cloud: a damaged document gives way to a good game, one of a newer ga
     CHECK(after == documents);
 }
 
+TEST_CASE("cloud: only what came after the game that saved a copy may be missing in it") {
+    GameState state;
+    for (std::string version : {"1.0.0", "0.9.0"}) {
+        CAPTURE(version);
+        state.PlayerHistory.VersionHistory = {version};
+        auto documents = ToCloudDocuments(state);
+        documents.erase("board");
+        if (version == "1.0.0") CHECK_THROWS_AS(FromCloudDocuments(documents), FormatError);
+        else CHECK(FromCloudDocuments(documents) == state);
+    }
+}
+
 TEST_CASE("cloud: values that the game's makers set come with the start, and hold without an answer") {
     HttpClient makers;
     auto reply = makers.Ask({.Url = Server().Address() + "/config",
@@ -239,7 +281,8 @@ TEST_CASE("cloud: nobody reads, changes, deletes or plants another player's game
     CHECK_FALSE(thief.Works("GET", game));
     CHECK_FALSE(thief.Works("PUT", game, R"({"version":2,"user":"{}"})"));
     CHECK_FALSE(thief.Works("DELETE", game));
-    thief.Works("POST", "/classes/Game", R"({"version":9,"user":"{}","player":")" + owner.PlayerId() + "\"}"); // his own
+    thief.Works("POST", "/classes/Game",
+                R"({"version":9,"user":"{}","player":")" + owner.PlayerId() + "\"}"); // his own
     phone.LoseAllButAccount();
     CHECK(phone.Play(Server().Address()) == 123);
 }
@@ -253,7 +296,8 @@ struct PlayedPhone : Device {
         auto file = [this](const char* name) { return (Folder.Path / name).string(); };
         WriteFile(file("script"), script);
         auto command = OTTILIE_PROGRAM " --headless --fast --size 540x960 --data " + Folder.Path.string() +
-                       " --cloud " + address + " --play " + file("script") + " " + options + " >" + file("said") + " 2>&1";
+                       " --cloud " + address + " --play " + file("script") + " " + options + " >" + file("said") +
+                       " 2>&1";
         int status = std::system(command.c_str());
         CAPTURE(ReadFile(file("said")).value_or(""));
         CHECK(status == 0);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Files.h"
 
 struct SerializationOperationResult {
     bool Success = false;
@@ -14,8 +15,8 @@ public:
     // The last save of a run: waits for a running write, then writes this and all that still waits.
     virtual SerializationOperationResult SaveToFileAsyncOnExit(std::string bytes, std::string fileName) = 0;
     // The file, else its previous copy, whichever `accept` takes without throwing.
-    virtual bool LoadFromFile(const std::string& fileName,
-                              const std::function<void(const std::string& bytes)>& accept) = 0;
+    virtual GoodCopy LoadFromFile(const std::string& fileName,
+                                  const std::function<void(const std::string& bytes)>& accept) = 0;
     virtual void DeleteFile(const std::string& fileName) = 0;
     virtual bool FileExists(const std::string& fileName) const = 0;
 };

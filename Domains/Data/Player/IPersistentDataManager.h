@@ -24,7 +24,8 @@ public:
 class IPersistantDataReader {
 public:
     virtual ~IPersistantDataReader() = default;
-    virtual bool LoadFrom(const std::string& location, const std::function<void(const std::string& bytes)>& accept) = 0;
+    virtual GoodCopy LoadFrom(const std::string& location,
+                              const std::function<void(const std::string& bytes)>& accept) = 0;
 };
 class IPersistantDataAsyncWriter {
 public:
@@ -39,12 +40,14 @@ class IPersistentDataManager : public IPersistantDataErasor,
                                public IPersistantDataAsyncWriter {};
 
 // Nothing when there is no readable file.
-template <class T> std::optional<T> LoadRecordFrom(IPersistantDataReader& files, const std::string& location) {
+template <class T>
+std::optional<T> LoadRecordFrom(IPersistantDataReader& files, const std::string& location, GoodCopy* which = nullptr) {
     std::optional<T> record;
-    bool found = files.LoadFrom(location, [&](const std::string& bytes) {
+    auto found = files.LoadFrom(location, [&](const std::string& bytes) {
         record = FromBytes<T>(bytes);
         if constexpr (IMigrator<T>) record->Migrate();
     });
     if (!found) record.reset();
+    if (which) *which = found;
     return record;
 }

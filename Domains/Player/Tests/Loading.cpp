@@ -4,7 +4,7 @@
 
 using enum CloudCopy::Answer;
 
-TEST_CASE("the newer state wins, and the cloud's when both are equally old; the loser is kept when both went on") {
+TEST_CASE("the newer state wins, and this device's when both are equally old; the loser is kept when both went on") {
     struct Case {
         const char* What;
         int64_t Local; // time of the last save; -1: no file
@@ -15,7 +15,9 @@ TEST_CASE("the newer state wins, and the cloud's when both are equally old; the 
         int64_t Agreed = 500;
         bool GivesWay = false;
     };
-    const Case cases[] = {{"both as old", 500, Copy, 500, "cloud", ""},
+    const Case cases[] = {{"both as old", 500, Copy, 500, "local", ""},
+                          {"this device's clock was set back", 400, Copy, 500, "local", ""},
+                          {"the other device's clock is behind", 500, Copy, 400, "cloud", ""},
                           {"older cloud", 600, Copy, 500, "local", ""},
                           {"newer cloud", 500, Copy, 600, "cloud", ""},
                           {"both went on, the cloud's longer", 600, Copy, 700, "cloud", "local"},
@@ -47,6 +49,15 @@ TEST_CASE("the newer state wins, and the cloud's when both are equally old; the 
     }
 }
 
+TEST_CASE("a game is newer when it was played, not when it was looked at") {
+    GameState before, looked, given;
+    looked.UserBalance.CurrenciesBalance[CurrencyType::Energy] = 5;
+    looked.PlayerHistory.UpdateLoginTime(1000);
+    given.GiftsSavedData.UnclaimedGifts.Items = {139};
+    CHECK(DeedsOf(looked) == DeedsOf(before));
+    CHECK(DeedsOf(given) != DeedsOf(before));
+}
+
 TEST_CASE("a late answer decides as it would have when the player took up the device") {
     const TakenUp takenUp{.StateTime = 500, .Now = 800};
     GameState running{.UpdateTimeUtc = 900};
@@ -55,7 +66,10 @@ TEST_CASE("a late answer decides as it would have when the player took up the de
     };
     CHECK_FALSE(givesWay(Copy, 500));
     CHECK(givesWay(Copy, 600));       // another device was played while this one lay aside
-    CHECK_FALSE(givesWay(Copy, 850)); // both are played now
+    CHECK_FALSE(GivesWay(running, {Copy, {.UpdateTimeUtc = 600}, 600}, takenUp)); // this device had that one
+    CHECK_FALSE(givesWay(Copy, 850));                                             // both are played now
+    running.UpdateTimeUtc = 500;
+    CHECK(givesWay(Copy, 850)); // this one is only looked at
     CHECK_FALSE(givesWay(Damaged, 0));
     running.GivesWay = true;
     CHECK(givesWay(Copy, 400));
@@ -92,6 +106,20 @@ TEST_CASE("without its file the game goes on from the cloud") {
     std::filesystem::remove(folder.Path / "game_dev");
     Studio again;
     CHECK_FALSE(again.Player.IsFirstSession());
+    CHECK(again.Money.Coins() == 107);
+}
+
+TEST_CASE("the previous copy of a damaged file gives way to a newer one in the cloud") {
+    TestFolder folder;
+    {
+        Studio game;
+        CHECK(game.Save());
+        game.Money.Earn(7);
+        game.Quit();
+    }
+    std::filesystem::resize_file(folder.Path / "game_dev", 0);
+    LogCatcher log;
+    Studio again;
     CHECK(again.Money.Coins() == 107);
 }
 
