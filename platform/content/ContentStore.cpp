@@ -54,11 +54,8 @@ void ContentStore::Start() {
 
 void ContentStore::Dispose() { SetPageSource({}, {}); }
 
-// Small windows show pages of half the size.
-static bool IsShown(std::string_view name) {
-    bool small = Screen::Shown().W < 800;
-    return name.ends_with(small ? ".half" : ".full");
-}
+// The game begins with pages of half the size. Large windows show those until the others have come.
+static bool ComesFirst(std::string_view name) { return name.ends_with(".half"); }
 
 bool ContentStore::IsHere(const std::string& name, const File& file) const {
     std::error_code none;
@@ -70,7 +67,7 @@ std::vector<std::string> ContentStore::Missing(const std::vector<std::string>& l
     std::set<std::string> seen;
     for (auto& label : labels)
         for (auto& [name, file] : _files)
-            if (std::ranges::count(file.Labels, label) && IsShown(name) && seen.insert(name).second &&
+            if (std::ranges::count(file.Labels, label) && ComesFirst(name) && seen.insert(name).second &&
                 !IsHere(name, file))
                 missing.push_back(name);
     return missing;
@@ -102,6 +99,14 @@ std::string ContentStore::AddressOf(const std::string& file, const std::string& 
     return address;
 }
 
+// What is here is shown until all that takes its place has come.
+std::vector<std::string> ContentStore::LabelsToReplace(const std::map<std::string, File>& before) const {
+    std::vector<std::string> labels;
+    for (auto& [name, file] : before)
+        if (!_files.contains(name) && IsHere(name, file)) std::ranges::copy(file.Labels, std::back_inserter(labels));
+    return labels;
+}
+
 Task<bool> ContentStore::Update() {
     if (!IsAway()) co_return false;
     auto reply = co_await Server.DownloadWithRetry(
@@ -111,9 +116,14 @@ Task<bool> ContentStore::Update() {
     auto known = ReadFile(Newest());
     if (!known) known = ReadFile(_installed / "index.txt");
     if (known == reply.Body) co_return false;
+    auto before = _files;
+    Read(reply.Body);
+    if (!co_await Download(LabelsToReplace(before), {})) {
+        _files = std::move(before);
+        throw FileError("newer pictures are not all there: " + _problem);
+    }
     WriteFile(Newest(), reply.Body);
     UpdatePictures(reply.Body);
-    Read(reply.Body);
     co_return true;
 }
 
@@ -141,7 +151,6 @@ Task<bool> ContentStore::Bring(std::string name, std::shared_ptr<Order> order) {
     _coming.erase(name);
     count(reply.IsGood() ? file.Bytes : 0, 0);
     if (reply.IsGood()) _absent.erase(name);
-    else if (!Server.IsServerLeftInPeace()) _absent.insert(name);
     if (!reply.IsGood()) _problem = name + ": " + reply.Problem();
     PageArrived(name, reply.IsGood());
     co_return reply.IsGood();
@@ -173,12 +182,24 @@ Task<bool> ContentStore::Download(std::vector<std::string> labels, Progress prog
 // ---- what is shown before anybody asked for it
 
 Task<> ContentStore::BringPage(std::string name) {
-    if (!co_await Bring(name, std::make_shared<Order>())) LogInfo("missing " + _problem, "Content");
+    if (co_await Bring(name, std::make_shared<Order>())) co_return;
+    _absent.insert(name);
+    LogInfo("missing " + _problem, "Content");
 }
 
 bool ContentStore::Fetch(const std::string& name) {
     if (_coming.contains(name)) return true;
-    if (!_files.contains(name) || _absent.contains(name) || Server.IsServerLeftInPeace()) return false;
+    if (!_files.contains(name) || _absent.contains(name)) return false;
+    if (Server.IsServerLeftInPeace()) {
+        _absent.insert(name);
+        return false;
+    }
     BringPage(name).Forget();
     return true;
+}
+
+void ContentStore::Tick(float) {
+    if (_absent.empty() || Server.IsServerLeftInPeace() || Clocks::Now(Clock::Real) < _asksAgain) return;
+    _asksAgain = Clocks::Now(Clock::Real) + 30;
+    for (auto& name : std::exchange(_absent, {})) Fetch(name);
 }

@@ -16,6 +16,7 @@ public:
         : _address(std::move(address)), _installed(std::move(installed)) {}
     void Start() override; // with what an earlier run brought
     void Dispose() override;
+    void Tick(float) override; // asks again for what is shown and did not come
 
     bool IsAway() const { return !_address.empty(); }
     // Of a file in a bucket of the server. An address in braces is a form, as delivery services have it: {0} project,
@@ -49,6 +50,7 @@ private:
     std::filesystem::path Newest() const;
     bool IsHere(const std::string& name, const File& file) const;
     std::vector<std::string> Missing(const std::vector<std::string>& labels) const;
+    std::vector<std::string> LabelsToReplace(const std::map<std::string, File>& before) const;
     Task<> Lane(std::shared_ptr<Order> order);
     Task<bool> Bring(std::string name, std::shared_ptr<Order> order);
     Task<> BringPage(std::string name);
@@ -58,5 +60,6 @@ private:
     std::filesystem::path _installed;
     std::map<std::string, File> _files;
     std::set<std::string> _coming, _absent; // on its way; asked for in vain
+    double _asksAgain = 0; // real seconds
     std::string _problem;
 };
