@@ -161,7 +161,10 @@ GridItemPtr GridDataProvider::TryMergeItemsAt(Int2 source, Int2 target) {
     auto result = GridItemFactory::CreateGridItem(target, *next);
     Place(result, target);
     _itemsByOrder.push_back(result);
-    if (_selectedItem == dragged || _selectedItem == other) _selectedItem = result;
+    if (_selectedItem == dragged || _selectedItem == other) {
+        _selectedItem = result;
+        result->SetPreviouslyClicked(true); // it has its frame already
+    }
     ItemsMerged(source, target, result);
     return result;
 }
@@ -182,6 +185,14 @@ GridItemPtr GridDataProvider::TryUpMergeItem(const GridItemPtr& merged) {
 
 // ---- what the tasks need
 
+// Another one for each client, and no more than they want.
+static void MarkOne(const std::vector<GridItemPtr>& things, int32_t id, ItemTaskReadyStatus status) {
+    GridItemPtr free;
+    for (auto& item : things)
+        if (item->Id() == id && (!free || item->TaskReadyStatus() < free->TaskReadyStatus())) free = item;
+    if (free) free->SetTaskReadyStatus(status);
+}
+
 void GridDataProvider::MarkNeededItemsGroup(const std::vector<int32_t>& itemIds) {
     if (itemIds.empty()) return;
     auto status = ItemTaskReadyStatus::NotReady;
@@ -198,9 +209,12 @@ void GridDataProvider::MarkNeededItemsGroup(const std::vector<int32_t>& itemIds)
         status = allFound ? ItemTaskReadyStatus::Ready : ItemTaskReadyStatus::PartiallyReady;
     }
     _currentNeededItems = {status, itemIds};
-    for (auto& item : GetItems())
-        if (!item->IsBoxItem() && (clears || std::ranges::find(itemIds, item->Id()) != itemIds.end()))
-            item->SetTaskReadyStatus(status);
+    auto things = GetItems();
+    std::erase_if(things, [](auto& item) { return item->IsBoxItem(); });
+    if (clears)
+        for (auto& item : things) item->SetTaskReadyStatus(status);
+    else
+        for (auto id : itemIds) MarkOne(things, id, status);
     ItemObserver::FireEvent<ItemEvent::ItemNeededGroup>(ItemNeededEventData{status, itemIds});
 }
 

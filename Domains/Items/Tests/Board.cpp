@@ -195,6 +195,13 @@ TEST_CASE_FIXTURE(BoardRules, "items that a task needs are marked by what is the
     Board.MarkNeededItemsGroup({SpecialItemIds::NotNeededItemId});
     CHECK(shirt->TaskReadyStatus() == NotReady);
     CHECK(told == std::vector{PartiallyReady, Ready, NotReady});
+
+    auto second = Put(1401, {2, 0}), third = Put(1401, {3, 0});
+    Board.MarkNeededItemsGroup({1401}); // two clients want one each
+    Board.MarkNeededItemsGroup({1401, 1501});
+    CHECK(shirt->TaskReadyStatus() == Ready);
+    CHECK(second->TaskReadyStatus() == Ready);
+    CHECK(third->TaskReadyStatus() == NotReady);
 }
 
 TEST_CASE_FIXTURE(BoardRules, "a saved board comes back, and what cannot be shown stays in the save") {

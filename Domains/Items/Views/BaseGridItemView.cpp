@@ -198,6 +198,8 @@ bool BaseGridItemView::StartHintAnimation(Vec2 partner) {
     return true;
 }
 
+void BaseGridItemView::Call() { _hint = Play(Motion("caseCalls", _body)); }
+
 void BaseGridItemView::Highlight() {
     _overrideScale = true;
     _appearing.Finish();
@@ -241,9 +243,7 @@ bool BaseGridItemView::IsResting() const {
            !_gridItem->Highlighted();
 }
 
-bool BaseGridItemView::IsNeeded() const {
-    return _gridItem->TaskReadyStatus() != ItemTaskReadyStatus::NotReady || _neededItems->IsNeeded(_gridItem->Id());
-}
+bool BaseGridItemView::IsNeeded() const { return _gridItem->TaskReadyStatus() != ItemTaskReadyStatus::NotReady; }
 
 void BaseGridItemView::ShowMarks() {
     bool free = IsResting() && !_framed, needed = free && IsNeeded();

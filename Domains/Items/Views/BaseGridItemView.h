@@ -41,6 +41,7 @@ public:
     void StayWarm();                                       // until it has become one with its partner
     void MakeRoom(Vec2 centre);            // something grows there: it gives way a little and comes back
     bool StartHintAnimation(Vec2 partner); // leans to it; false: it has something else to do
+    void Call();                           // to be tapped
     void StopHintAnimation() { _hint.Finish(); }
     void Highlight();            // lifts it over the dark of a lesson
     void SetFramed(bool framed); // the selection frame stands around it
@@ -67,7 +68,6 @@ protected:
     Ref<Image> _icon;
     std::string _clickedSound, _moveSound;
     Inject<IItemVisualConfigProvider> _visualConfig;
-    Inject<INeededItems> _neededItems;
 
 private:
     void HighlightView(bool on);

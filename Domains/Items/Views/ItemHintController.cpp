@@ -1,5 +1,6 @@
 #include "Domains/Items/Views/ItemHintController.h"
 #include "Domains/Data/Items/Events/BoardEvent.h"
+#include "Domains/Data/Items/Grid/CaseGridItem.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/Support/SettingsEvent.h"
 #include "engine/core/Preferences.h"
@@ -62,7 +63,7 @@ void ItemHintController::FindSimilarItems() {
 void ItemHintController::ShowHint() {
     StopHint();
     if (!_foundMatches.empty() && _foundMatches.back().VisitedCount >= 2) _foundMatches.pop_back();
-    if (_foundMatches.empty()) return;
+    if (_foundMatches.empty()) return CallCase();
     auto& match = _foundMatches.back();
     ++match.VisitedCount;
     Preferences::Secret().Set("first_hint_activated", false);
@@ -71,6 +72,24 @@ void ItemHintController::ShowHint() {
     _hintingItems = {a, b};
     bool first = a->StartHintAnimation(b->TargetPosition()), second = b->StartHintAnimation(a->TargetPosition());
     if ((first || second) && !std::exchange(_isHeard, true)) SfxManager::PlayClip(_hintSounds);
+}
+
+// Nothing to merge: the case that gives what a client asks for.
+void ItemHintController::CallCase() {
+    std::set<ItemCollectionType> wanted;
+    for (int32_t id : _tasksDataProvider->GetCurrentEpisodeNeededItems())
+        if (auto* item = _itemsDataProvider->GetItem(id)) wanted.insert(item->ItemCollectionType);
+    auto helps = [&](const CaseSpawnData& spawn) {
+        auto* item = _itemsDataProvider->GetItem(spawn.ID);
+        return item && wanted.contains(item->ItemCollectionType);
+    };
+    for (auto& item : _gridDataProvider->GetGridItems<CaseGridItem>([](auto& each) { return each.Available(); })) {
+        auto view = _gameManager->ViewOf(item);
+        if (!view || std::ranges::none_of(item->ConfigData().CaseSpawnData, helps)) continue;
+        view->Call();
+        _hintingItems = {view};
+        return;
+    }
 }
 
 void ItemHintController::StopHint() {

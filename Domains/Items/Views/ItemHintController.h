@@ -26,6 +26,7 @@ private:
     void InputDrag(const InputDragData& drag);
     void FindSimilarItems();
     void ShowHint();
+    void CallCase();
     void StopHint();
     bool ValidateItem(const BaseGridItem& item) const;
 
@@ -38,5 +39,6 @@ private:
     Inject<INeededItems> _tasksDataProvider;
     Inject<IPopupManager> _popupManager;
     Inject<IGridDataProvider> _gridDataProvider;
+    Inject<IItemsDataProvider> _itemsDataProvider;
     Inject<IInputIdleTimer> _inputIdleTimer;
 };
