@@ -1,3 +1,4 @@
+#include "Domains/Data/Story/IStorylineDataProvider.h"
 #include "Domains/Data/Widgets/TMPTextParent.h"
 #include "Domains/Story/Views/BaseStorylineController.h"
 #include "engine/scene/Motions.h"
@@ -16,6 +17,7 @@ class CutSceneStoryController : public BaseStorylineController {
         _characterImage->SetLight(TintAt(line.BackgroundId));
         _dialogueBox->SetActive(!line.DialogueText.empty()); // some lines only show
         _textParent->SetText(line.DialogueText);
+        _nameTag->SetText(_storylineDataProvider->GetCharacterName(line.CharacterId));
         auto place = std::ranges::find(_dialogueLocations, line.BubbleLocation, &BubbleLocation::LocationType);
         if (place != _dialogueLocations.end()) _dialogueBox->SetPosition(place->Position);
         bool above = line.BubbleLocation != StoryBubbleLocationType::Bottom;
@@ -32,15 +34,16 @@ class CutSceneStoryController : public BaseStorylineController {
         return place > 0 && size_t(place) <= _tints.size() ? _tints[size_t(place) - 1] : Color();
     }
 
-    Ref<TMPTextParent> _textParent;
+    Ref<TMPTextParent> _textParent, _nameTag;
     Ref<Object> _dialogueBox, _tip;
     Ref<StoryPerson> _characterImage;
     std::vector<BubbleLocation> _dialogueLocations;
     std::vector<Color> _tints; // one for each place
     float _tipDistance = 203;
     Running _speaking;
-    DESIGN(BaseStorylineController, _textParent, _dialogueBox, _tip, _characterImage, _dialogueLocations, _tints,
-           _tipDistance)
+    Inject<IStorylineDataProvider> _storylineDataProvider;
+    DESIGN(BaseStorylineController, _textParent, _nameTag, _dialogueBox, _tip, _characterImage, _dialogueLocations,
+           _tints, _tipDistance)
 };
 COMPONENT(CutSceneStoryController)
 
