@@ -24,7 +24,9 @@ void SpawningGridItemView::Release() {
 
 void SpawningGridItemView::OnItemSpawned() {
     _asked = false;
-    PlaySound(_spawnItemSound);
+    double now = Clocks::Now(Clock::Game), before = std::exchange(_spawnedAt, now);
+    _note = now - before < 1.2 ? std::min(_note + 1, _spawnNotes) : 1; // quick taps climb, as coins do when they arrive
+    PlaySound(_spawnNotes ? Format("%s_%02d", _spawnItemSound.c_str(), _note) : _spawnItemSound);
     MoveBody("generatorGives");
 }
 

@@ -11,7 +11,7 @@ public:
     void InitGridItem(const GridItemPtr& item, IGridView& gridView) override;
     SpawningGridItem& SpawningItem() const { return static_cast<SpawningGridItem&>(*GridItem()); }
     void Click(Vec2 world) override;
-    DESIGN(BaseGridItemView, _energyParent, _glowParent, _sparkles, _spawnItemSound)
+    DESIGN(BaseGridItemView, _energyParent, _glowParent, _sparkles, _spawnItemSound, _spawnNotes)
 
 protected:
     virtual void OnItemSpawned();
@@ -24,6 +24,8 @@ protected:
 private:
     bool _available = false, _asked = false; // by a tap that should bring something
     std::string _spawnItemSound;
+    int32_t _spawnNotes = 0, _note = 0; // 0: its sound has but one
+    double _spawnedAt = 0;              // game seconds
 };
 
 // Fills again by the clock and shows how long that takes.
