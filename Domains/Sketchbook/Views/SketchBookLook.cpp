@@ -26,6 +26,18 @@ void SketchBookLook::Created() {
     Listen(AddressableLoadingTracker::Of(GetObject())->OnAllSpritesLoaded, [this] { GetObject().SetHidden(false); });
 }
 
+bool SketchBookLook::IsDesigned(int32_t sketch) const {
+    auto* bought = _books->GetPurchasedSketchDetails(sketch);
+    return bought && bought->SketchVersion.contains('_');
+}
+
+int32_t SketchBookLook::LastDesigned() const {
+    int32_t last = 0;
+    for (auto& [outfit, pieces] : AllLooks())
+        if (std::ranges::all_of(pieces, [this](auto& piece) { return IsDesigned(piece.Sketch); })) last = outfit;
+    return last;
+}
+
 void SketchBookLook::Wear(const std::string& picture) {
     Instantiate<AddressableUiImage>("book/layer", &GetObject())->Show(picture);
 }
@@ -36,8 +48,8 @@ void SketchBookLook::Show(int32_t outfitId) {
     if (look == AllLooks().end()) return;
     std::vector<std::pair<const LookPiece*, std::string>> worn; // with its design
     for (auto& piece : look->second)
-        if (auto* sketch = _books->GetPurchasedSketchDetails(piece.Sketch))
-            if (sketch->SketchVersion.contains('_')) worn.emplace_back(&piece, sketch->SketchVersion);
+        if (IsDesigned(piece.Sketch))
+            worn.emplace_back(&piece, _books->GetPurchasedSketchDetails(piece.Sketch)->SketchVersion);
 
     auto wearAll = [&](const std::string& layer) {
         for (auto& [piece, design] : worn)

@@ -7,10 +7,12 @@
 class SketchBookLook : public Component {
 public:
     void Show(int32_t outfitId);
+    int32_t LastDesigned() const; // the last outfit of which nothing is missing; 0: none
     void Bow();
     void Created() override;
 
 private:
+    bool IsDesigned(int32_t sketch) const;
     void Wear(const std::string& picture);
     Inject<ISketchBookDataProvider> _books;
 };
