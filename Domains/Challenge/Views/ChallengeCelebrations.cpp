@@ -9,6 +9,9 @@ void ChallengeCelebrations::Start() {
             _finished.push_back(task);
             _restedFor = -1; // its tile comes first, and what the client pays
         });
+    ChallengeObserver::AddListener<ChallengeEvent::ChallengeClaimed>(this, [this] { // it came first
+        while (!_finished.empty()) PassOver();
+    });
 }
 
 void ChallengeCelebrations::Tick(float seconds) {
@@ -19,11 +22,13 @@ void ChallengeCelebrations::Tick(float seconds) {
     if (_finished.empty() || isBusy) return;
     _waitedFor += seconds;
     if (_restedFor >= Rest) _popupManager->PresentPopup(Type, std::make_shared<ChallengeOptionPopupData>(TakeNext()));
-    else if (_waitedFor >= Moment) {
-        auto task = TakeNext();
-        for (auto& reward : task.Rewards)
-            _rewards->CollectReward(reward, Pointer::Position(), "dc_task", RewardPart::ViewOnly);
-    }
+    else if (_waitedFor >= Moment) PassOver();
+}
+
+void ChallengeCelebrations::PassOver() {
+    auto task = TakeNext();
+    for (auto& reward : task.Rewards)
+        _rewards->CollectReward(reward, Pointer::Position(), "dc_task", RewardPart::ViewOnly);
 }
 
 DailyChallengeSaveItem ChallengeCelebrations::TakeNext() {

@@ -13,6 +13,7 @@ public:
 
 private:
     DailyChallengeSaveItem TakeNext();
+    void PassOver(); // only its reward flies
 
     std::deque<DailyChallengeSaveItem> _finished;
     float _restedFor = 0, _waitedFor = 0; // seconds
