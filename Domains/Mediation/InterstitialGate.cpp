@@ -15,6 +15,10 @@ void InterstitialGate::Begin() {
     Listen(_intAdStartTimer->OnComplete, [this] { _intAdStartTimerCompleted = true; });
 }
 
+void InterstitialGate::PlayerIsBack() { // first he plays for a while
+    _calmUntil = Clocks::Now(Clock::Game) + _configuration->MediationConfiguration().IntAdTimerInterval / 2.0;
+}
+
 void InterstitialGate::InterstitialEnded() {
     _canShowIntAd = false;
     if (_intAdStartTimerCompleted)

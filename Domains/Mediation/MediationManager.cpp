@@ -107,6 +107,7 @@ void MediationManager::OnPauseChanged(bool isPaused) {
 }
 
 void MediationManager::OnReturnedFromBackground(float seconds) {
-    if (Config().IsAppOpenOnBackground && seconds >= float(Config().MinSecondsInBackgroundForAppOpenAd))
-        TryShowAppOpenAd(true);
+    if (seconds < float(Config().MinSecondsInBackgroundForAppOpenAd)) return;
+    _gate.PlayerIsBack();
+    if (Config().IsAppOpenOnBackground) TryShowAppOpenAd(true);
 }

@@ -204,6 +204,13 @@ TEST_CASE_FIXTURE(Ads, "ads between orders keep their pauses") {
     CHECK_FALSE(show());
     Wait(10);
     CHECK(show());
+
+    Wait(60);
+    CHECK(Game.InterstitialAdAvailable());
+    Game.OnReturnedFromBackground(3600); // first he plays for a while
+    CHECK_FALSE(show());
+    Wait(20);
+    CHECK(show());
 }
 
 TEST_CASE_FIXTURE(Ads, "time without ads keeps the videos, and when it is over the others come again") {
