@@ -3,7 +3,7 @@
 #include "Domains/Data/Support/DebugEvents.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Pointer.h"
-#include "tools/play/Commands.h"
+#include "tools/play/Machine.h"
 
 static PlayCommand calendarDay("calendarday", "DAY: the next opening of the calendar begins that day",
                                [](PlayWords& call) -> PlayStep {
@@ -37,3 +37,5 @@ static PlayCommand present("present", "[DAY]: collects today's present, of that 
                                    return !top;
                                };
                            });
+
+static MachineSkill lastPrize(MachineTurn::Popup, [](MachineHand& hand) { return hand.TapOn("lastDay/anywhere"); });

@@ -1,5 +1,5 @@
 #include "Domains/Data/PiggyBank/IPiggyBankDataProvider.h"
-#include "tools/play/Commands.h"
+#include "tools/play/Machine.h"
 
 static PlayCommand piggy("piggy", "opens the piggy bank to the player, as the last sketch does",
                          [](PlayCall&) -> PlayStep {
@@ -11,3 +11,6 @@ static PlayCommand resetPiggy("resetpiggy", "the piggy bank was never there", []
     Inject<IPiggyBankState>()->ResetPiggy();
     return {};
 });
+
+static MachineSkill meetsPiggy(MachineTurn::Popup,
+                               [](MachineHand& hand) { return hand.TapOn("piggyBankIntro/panel/meet"); });
