@@ -6,7 +6,11 @@
 
 void TasksDataProvider::LoadSavedData(TasksSaveData& record) {
     _record = &record;
+    auto isServed = [this](auto& task) { return IsTaskCompleted(task.OptionId); };
+    bool awaitsChest = !CurrentDepartmentTasks().empty() && std::ranges::all_of(CurrentDepartmentTasks(), isServed);
     SetCurrentEpisode(record.CurrentEpisodeId);
+    if (!awaitsChest) return;
+    for (auto& task : CurrentDepartmentTasks()) MarkTaskComplete(task.OptionId); // those of an update, too
 }
 
 const EpisodeConfig* TasksDataProvider::Find(int32_t episodeId) const {

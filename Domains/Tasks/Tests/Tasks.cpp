@@ -127,6 +127,17 @@ TEST_CASE_FIXTURE(Episode, "a task is handed in once, and only with all its item
     CHECK(Amount(CurrencyType::Coins) == 90);
 }
 
+TEST_CASE_FIXTURE(Episode, "orders that an update brings don't take away a chest that was earned") {
+    for (bool servedAll : {false, true}) {
+        CAPTURE(servedAll);
+        SavedTasks.CurrentDepartmentTasks.resize(2); // the third one is new
+        SavedTasks.CompletedTasks = servedAll ? std::set{1, 2} : std::set{1};
+        Tasks.LoadSavedData(SavedTasks);
+        CHECK(Tasks.CurrentDepartmentTasks().size() == 3);
+        CHECK(Controller->IsEpisodeComplete() == servedAll);
+    }
+}
+
 TEST_CASE_FIXTURE(Episode, "an episode ends once and the next one begins") {
     for (int32_t i = 0; i < 3; ++i) Put(1401, {i, 0});
     Put(1402, {0, 1});
