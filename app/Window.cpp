@@ -65,6 +65,7 @@ void Window::React(const SDL_Event& event) {
     if (event.type != SDL_WINDOWEVENT) return ReactToPointer(event);
     switch (event.window.event) {
     case SDL_WINDOWEVENT_SIZE_CHANGED: return engine::Screen::Resize(event.window.data1, event.window.data2);
+    case SDL_WINDOWEVENT_EXPOSED: return _renderer.DrawWhole();
     case SDL_WINDOWEVENT_FOCUS_GAINED: return Focused(true);
     case SDL_WINDOWEVENT_FOCUS_LOST: Pointer::Cancel(); return Focused(false);
     case SDL_WINDOWEVENT_MINIMIZED:

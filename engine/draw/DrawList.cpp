@@ -67,6 +67,7 @@ static bool IsOpaque(const Sprite& sprite, const Paint& paint) {
 }
 
 void DrawList::Solid(const Affine& place, Rect rect, Color bottom, Color top) {
+    if (!bottom.A && !top.A) return;
     bool opaque = bottom.A == 255 && top.A == 255;
     Corner* q = Quad(Kind::Solid, 0, opaque);
     if (opaque) Hide(place, rect);
@@ -96,7 +97,10 @@ void DrawList::Image(const Affine& place, Rect rect, const Sprite& sprite, const
 void DrawList::Hide(const Affine& place, Rect rect) {
     constexpr float Worth = 1; // the screen has 56: many small ones cost more than they save
     if (place.B != 0 || place.C != 0 || place.A * rect.W * place.D * rect.H < Worth || CurrentClip().Cuts()) return;
+    constexpr float Step = 0.25f; // what only breathes always hides the same, and the background stays as it is
     Vec2 low = place({rect.X, rect.Y}), high = place({rect.X + rect.W, rect.Y + rect.H});
+    low = {std::ceil(low.X / Step) * Step, std::ceil(low.Y / Step) * Step};
+    high = {std::floor(high.X / Step) * Step, std::floor(high.Y / Step) * Step};
     if (Quads() > 1) _hidden.push_back({low.X, low.Y, high.X, high.Y}); // the first is the background itself
 }
 

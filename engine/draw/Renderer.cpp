@@ -1,4 +1,5 @@
 #include "engine/draw/Renderer.h"
+#include "engine/core/Clock.h"
 #include "engine/draw/Letters.h"
 #include "engine/draw/Shaders.h"
 
@@ -31,6 +32,11 @@ struct Renderer::Texture {
     bool Shows(const Page& page, int level) const { return Id && Version == page.Version && Level == level; }
 };
 
+struct Renderer::Frame { // drawn into instead of the window
+    GLuint Id = 0, Texture = 0;
+    int W = 0, H = 0;
+};
+
 struct Renderer::State {
     GLuint Vertices = 0, Indices = 0, Array = 0;
     Program Programs[6][2];
@@ -38,12 +44,15 @@ struct Renderer::State {
     bool HasBgra = false, Software = false;
     // what is switched on right now, to leave out calls that change nothing
     GLuint Program = 0, Texture = 0;
-    bool Blends = false, Cuts = false;
+    bool Blends = false;
+    Changes::Area Cut;
     GLsync Last = nullptr; // the frame before this one
-    int Frames = 0;
+    int64_t Second = 0;    // in which pages were last forgotten
     // since the driver last began to draw
-    float QuickPixels = 0;
+    int QuickPixels = 0;
     bool HasSlow = false;
+    Changes::Area Area; // that is being drawn
+    Frame Shown;        // what the window shows; software drivers keep that in the window itself
 };
 
 static void AskForContext() {
@@ -101,6 +110,7 @@ void Renderer::MakeBuffers() {
     field(1, 2, GL_FLOAT, offsetof(DrawList::Corner, U));
     field(2, 4, GL_UNSIGNED_BYTE, offsetof(DrawList::Corner, Ink));
     field(3, 2, GL_FLOAT, offsetof(DrawList::Corner, P));
+    glEnable(GL_SCISSOR_TEST);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
 }
@@ -198,7 +208,12 @@ void Renderer::ReadPages(const DrawList& list, const View& view) {
     for (const DrawList::Run& run : list.Runs()) {
         if (run.What == Kind::Solid) continue;
         Page& page = PageAt(run.Page);
-        if (int level = LevelOf(page, view); !textures[run.Page].Shows(page, level)) page.ReadAhead(level);
+        textures[run.Page].IdleSeconds = 0;
+        int level = LevelOf(page, view);
+        bool isShown = textures[run.Page].Shows(page, level);
+        if (!isShown) page.ReadAhead(level);
+        if (!isShown || (!page.Field && !page.Changed.empty())) // new letters leave the others as they are
+            _changes.PageChanged(run.Page);
     }
 }
 
@@ -217,9 +232,9 @@ void Renderer::SendAhead(const View& view) {
     });
 }
 
-void Renderer::ForgetPages() {
-    constexpr int FramesASecond = 60;
-    if (++_state->Frames % FramesASecond) return;
+void Renderer::ForgetPages() { // once a second
+    auto second = int64_t(Clocks::Now(Clock::Real));
+    if (std::exchange(_state->Second, second) == second) return;
     for (size_t i = 0; i < _state->Textures.size(); i++) {
         Page& page = PageAt(PageId(i));
         if (page.Ahead.valid() && ++page.AheadSeconds > SecondsKept) page.Ahead = {};
@@ -240,22 +255,25 @@ void Renderer::UsePage(PageId id, const View& view) {
         page.Changed.clear();
         LoadPage(texture, page, level);
     }
-    texture.IdleSeconds = 0;
     if (_state->Texture != texture.Id) glBindTexture(GL_TEXTURE_2D, _state->Texture = texture.Id);
     if (!page.Changed.empty()) SendChanges(page, _state->HasBgra);
 }
 
+void Renderer::Cut(const Changes::Area& area) {
+    if (area == _state->Cut) return;
+    _state->Cut = area;
+    glScissor(area.Left, area.Low, std::max(0, area.Right - area.Left), std::max(0, area.High - area.Low));
+}
+
 void Renderer::UseClip(const Clip& clip, const View& view, Program& program) {
-    if (_state->Cuts != clip.Cuts()) {
-        _state->Cuts = clip.Cuts();
-        (_state->Cuts ? glEnable : glDisable)(GL_SCISSOR_TEST);
-    }
-    if (!clip.Cuts()) return;
     const Rect& area = clip.Area;
-    Vec2 low = view.ToPixel({area.X, area.Y}), high = view.ToPixel({area.X + area.W, area.Y + area.H});
-    int x = int(std::lround(low.X)), y = int(std::lround(float(view.H) - low.Y));
-    int right = int(std::lround(high.X)), top = int(std::lround(float(view.H) - high.Y));
-    glScissor(x, y, std::max(0, right - x), std::max(0, top - y));
+    Changes::Area cut = _state->Area;
+    if (clip.Cuts()) {
+        Vec2 low = view.ToPixel({area.X, area.Y}), high = view.ToPixel({area.X + area.W, area.Y + area.H});
+        cut = cut.Within({int(std::lround(low.X)), int(std::lround(float(view.H) - low.Y)), int(std::lround(high.X)),
+                          int(std::lround(float(view.H) - high.Y))});
+    }
+    Cut(cut);
     if (!clip.IsSoft()) return;
     Vec2 centre = area.Centre();
     glUniform4f(program.Clip, centre.X, centre.Y, area.W / 2, area.H / 2);
@@ -284,8 +302,8 @@ static bool IsQuick(Kind kind, const DrawList::Corner* quad) { return kind != Ki
 
 // Software drivers are quick with upright rectangles, but one letter or turned quad makes all that lies around it slow.
 // So they get the two apart, unless there is too little to win. Graphics cards would only lose time by that.
-void Renderer::KeepQuick(bool quick, float pixels) {
-    constexpr float Worth = 25'000; // as many pixels cost as much as beginning anew
+void Renderer::KeepQuick(bool quick, int pixels) {
+    constexpr int Worth = 6'000; // as many pixels cost as much as beginning anew
     if (quick ? _state->HasSlow && pixels > Worth : _state->QuickPixels > Worth) {
         glFlush();
         _state->HasSlow = false;
@@ -295,57 +313,67 @@ void Renderer::KeepQuick(bool quick, float pixels) {
     else if (!_state->HasSlow) _state->QuickPixels += pixels;
 }
 
-void Renderer::DrawApart(const DrawList& list, const DrawList::Run& run, size_t end, const View& view) {
+void Renderer::DrawRunInArea(const DrawList& list, const DrawList::Run& run, size_t end, const View& view) {
     const DrawList::Corner* corners = list.Corners().data();
-    float scale = view.PixelsPerUnit() * view.PixelsPerUnit();
+    auto isQuick = [&](size_t quad) { return !_state->Software || IsQuick(run.What, corners + quad * 4); };
     for (size_t first = run.First, next; first < end; first = next) {
-        bool quick = IsQuick(run.What, corners + first * 4);
-        float area = 0;
-        for (next = first; next < end && IsQuick(run.What, corners + next * 4) == quick; next++) {
-            const DrawList::Corner* q = corners + next * 4;
-            area += std::abs((q[2].X - q[0].X) * (q[2].Y - q[0].Y));
+        int all = 0, pixels;
+        for (next = first; next < end && isQuick(next) == isQuick(first); next++, all += pixels)
+            if (!(pixels = _changes.Pixels(next, _state->Area))) break;
+        if (next == first) {
+            next++;
+            continue;
         }
-        KeepQuick(quick, area * scale);
+        if (_state->Software) KeepQuick(isQuick(first), all);
         DrawRun(list, run, first, next, view);
     }
 }
 
-void Renderer::DrawRuns(const DrawList& list, const View& view) {
-    auto corners = list.Corners();
+void Renderer::DrawArea(const DrawList& list, const View& view) {
     auto runs = list.Runs();
     size_t quads = std::min(list.Quads(), MostQuads);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(quads * 4 * sizeof(DrawList::Corner)), corners.data(), GL_STREAM_DRAW);
-    _stats.Draws = 0;
-    _stats.Quads = int(quads);
-    _state->HasSlow = false;
-    _state->QuickPixels = 0;
-    for (size_t i = 0; i < runs.size() && runs[i].First < quads; i++) {
-        size_t end = i + 1 < runs.size() ? std::min<size_t>(runs[i + 1].First, quads) : quads;
-        if (_state->Software) DrawApart(list, runs[i], end, view);
-        else DrawRun(list, runs[i], runs[i].First, end, view);
-    }
+    for (size_t i = 0; i < runs.size() && runs[i].First < quads; i++)
+        DrawRunInArea(list, runs[i], i + 1 < runs.size() ? std::min<size_t>(runs[i + 1].First, quads) : quads, view);
 }
 
-void Renderer::Clear(const View& view, Color behind) {
+void Renderer::DrawChanges(const DrawList& list, const View& view, Color behind) {
+    size_t quads = std::min(list.Quads(), MostQuads);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(quads * 4 * sizeof(DrawList::Corner)), list.Corners().data(),
+                 GL_STREAM_DRAW);
     glViewport(0, 0, view.W, view.H);
-    if (_state->Cuts) glDisable(GL_SCISSOR_TEST);
-    _state->Cuts = false;
     glClearColor(float(behind.R) / 255, float(behind.G) / 255, float(behind.B) / 255, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
+    _state->HasSlow = false;
+    _state->QuickPixels = 0;
+    for (const Changes::Area& area : _changes.Areas()) {
+        _stats.Pixels += area.Size();
+        Cut(_state->Area = area);
+        glClear(GL_COLOR_BUFFER_BIT);
+        DrawArea(list, view);
+    }
 }
 
 void Renderer::Draw(const DrawList& list, const View& view, Color behind) {
     LetterMaker::Finish();
     ReadPages(list, view);
-    WaitForLast();
-    Clear(view, behind);
+    _changes.Find(list, view);
+    _stats = {.Quads = int(list.Quads()), .Textures = _stats.Textures};
     int sent = _stats.Textures;
-    DrawRuns(list, view);
+    if (!_changes.Areas().empty()) {
+        WaitForLast();
+        if (!_state->Software) DrawInto(_state->Shown, view);
+        DrawChanges(list, view, behind);
+    }
     if (_stats.Textures == sent) SendAhead(view);
     ForgetPages();
 }
 
 void Renderer::Present() {
+    if (!_stats.Pixels) return; // the window shows it already
+    if (auto& shown = _state->Shown; shown.Id) {
+        Cut({0, 0, shown.W, shown.H});
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+        glBlitFramebuffer(0, 0, shown.W, shown.H, 0, 0, shown.W, shown.H, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    }
     _state->Last = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
     glFlush(); // without a screen, swapping alone would draw nothing
     SDL_GL_SwapWindow(_window);
@@ -371,20 +399,31 @@ static Pixels ReadBack(int w, int h) {
     return picture;
 }
 
-Pixels Renderer::Picture(const DrawList& list, const View& view, Color behind) {
-    GLuint frame = 0, texture = 0;
-    glGenFramebuffers(1, &frame);
-    glGenTextures(1, &texture);
-    glBindTexture(GL_TEXTURE_2D, _state->Texture = texture);
+void Renderer::DrawInto(Frame& frame, const View& view) {
+    if (!frame.Id) glGenFramebuffers(1, &frame.Id);
+    if (!frame.Texture) glGenTextures(1, &frame.Texture);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame.Id);
+    if (frame.W == view.W && frame.H == view.H) return;
+    frame.W = view.W, frame.H = view.H;
+    glBindTexture(GL_TEXTURE_2D, _state->Texture = frame.Texture);
     PixelFormat format = FormatOf({}, _state->HasBgra);
     glTexImage2D(GL_TEXTURE_2D, 0, format.Inside, view.W, view.H, 0, format.Order, format.Type, nullptr);
-    glBindFramebuffer(GL_FRAMEBUFFER, frame);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
-    Draw(list, view, behind);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, frame.Texture, 0);
+}
+
+Pixels Renderer::Picture(const DrawList& list, const View& view, Color behind) {
+    Frame frame;
+    LetterMaker::Finish();
+    ReadPages(list, view);
+    DrawInto(frame, view);
+    _changes.Forget();
+    _changes.Find(list, view);
+    DrawChanges(list, view, behind);
+    _changes.Forget(); // the window hasn't seen it
     Pixels picture = ReadBack(view.W, view.H);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glDeleteFramebuffers(1, &frame);
-    glDeleteTextures(1, &texture);
+    glDeleteFramebuffers(1, &frame.Id);
+    glDeleteTextures(1, &frame.Texture);
     _state->Texture = 0;
     return picture;
 }

@@ -1,6 +1,5 @@
 #pragma once
-#include "engine/draw/DrawList.h"
-#include "engine/draw/View.h"
+#include "engine/draw/Changes.h"
 
 struct SDL_Window;
 
@@ -17,6 +16,7 @@ public:
     };
     struct Statistics {
         int Draws = 0, Quads = 0;
+        int Pixels = 0;   // of the screen that were drawn anew
         int Textures = 0; // made since the start
     };
 
@@ -24,8 +24,10 @@ public:
     ~Renderer();
     Renderer(const Renderer&) = delete;
 
+    // Draws what changed since the last frame: nothing at all, when nothing did.
     void Draw(const DrawList& list, const View& view, Color behind = Color::Hex(0x451A3A));
     void Present();
+    void DrawWhole() { _changes.Forget(); } // the next frame: somebody else painted over the window
     // The same, but not into the window: a picture of the view's own size. Red, green, blue, alpha; upper row first.
     Pixels Picture(const DrawList& list, const View& view, Color behind = Color::Hex(0x451A3A));
 
@@ -37,17 +39,20 @@ public:
 private:
     struct Program;
     struct Texture;
+    struct Frame;
     struct State;
 
     void MakeBuffers();
     void WaitForLast();
-    void Clear(const View& view, Color behind);
-    void DrawRuns(const DrawList& list, const View& view);
-    void DrawApart(const DrawList& list, const DrawList::Run& run, size_t end, const View& view);
-    void KeepQuick(bool quick, float pixels);
+    void DrawChanges(const DrawList& list, const View& view, Color behind);
+    void DrawArea(const DrawList& list, const View& view);
+    void DrawRunInArea(const DrawList& list, const DrawList::Run& run, size_t end, const View& view);
+    void KeepQuick(bool quick, int pixels);
     void DrawRun(const DrawList& list, const DrawList::Run& run, size_t first, size_t end, const View& view);
     Program& UseProgram(DrawList::Kind kind, bool soft, const View& view);
     void UsePage(PageId page, const View& view);
+    void DrawInto(Frame& frame, const View& view);
+    void Cut(const Changes::Area& area);
     void UseClip(const Clip& clip, const View& view, Program& program);
     void ReadPages(const DrawList& list, const View& view);
     void LoadPage(Texture& texture, Page& page, int level);
@@ -57,6 +62,7 @@ private:
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
     std::unique_ptr<State> _state;
+    Changes _changes;
     Statistics _stats;
 };
 

@@ -11,6 +11,7 @@ struct View {
     int W = 1080, H = 1920; // pixels
     Vec2 Centre;
     float Height = 10;
+    bool operator==(const View&) const = default;
 
     static View For(int w, int h, float foot = 0) { // with so many canvas units to spare below
         float shape = float(h) / float(std::max(w, 1));

@@ -65,7 +65,10 @@ std::string PlayStatistics::Take(Program& program) {
     spread("game", &Frame::Game);
     spread("drawing", &Frame::Drawing);
     spread("cpu", &Frame::Cpu);
+    double process = Milliseconds(CLOCK_PROCESS_CPUTIME_ID), now = Milliseconds(CLOCK_BOOTTIME);
+    number("load", (process - std::exchange(_taken.Cpu, process)) / (now - std::exchange(_taken.Time, now)) * 100);
     number("draws", double(program.Drawn().Runs().size()));
+    number("pixels", program.OpenWindow().Renderer().Stats().Pixels);
     number("objects", CountObjects(World::Root()) - 1);
     int textures = program.OpenWindow().Renderer().Stats().Textures;
     number("newTextures", textures - std::exchange(_textures, textures));

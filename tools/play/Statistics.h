@@ -23,6 +23,9 @@ private:
     std::vector<Frame> _frames;
     std::map<std::string, double> _last;
     double _processStart, _thread = 0, _process = 0, _firstFrameMs = 0;
+    struct {
+        double Cpu = 0, Time = 0;
+    } _taken;
     int _textures = 0;
     bool _measuring = false; // from the first question on
 };

@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/draw/DrawList.h"
+#include "engine/draw/View.h"
+
+namespace engine {
+
+// What of the screen looks different from the frame before. While nobody touches it that is little or nothing.
+class Changes {
+public:
+    struct Area { // pixels, counted from the lower left corner of the screen
+        int Left = 0, Low = 0, Right = 0, High = 0;
+        bool operator==(const Area&) const = default;
+        int Size() const { return std::max(0, Right - Left) * std::max(0, High - Low); }
+        Area Within(const Area& o) const {
+            return {std::max(Left, o.Left), std::max(Low, o.Low), std::min(Right, o.Right), std::min(High, o.High)};
+        }
+    };
+
+    void PageChanged(PageId page); // all that shows it looks different
+    void Find(const DrawList& list, const View& view);
+    const std::vector<Area>& Areas() const { return _areas; }
+    int Pixels(size_t quad, const Area& area) const { return _now[quad].Box.Within(area).Size(); }
+    void Forget() { _whole = true; } // the next frame is drawn whole
+
+private:
+    struct Quad {
+        uint64_t Sign; // equal signs look equal
+        Area Box;
+    };
+    void Read(const DrawList& list);
+    void Compare();
+    void Mark(const Quad& quad);
+    void Gather();
+    void Merge();
+
+    std::vector<Quad> _before, _now;
+    std::vector<uint32_t> _pages;  // how often each one changed
+    std::vector<uint8_t> _squares; // of the screen: 1 where something changed
+    std::vector<Area> _areas;
+    View _view;
+    int _w = 0, _h = 0; // in squares
+    bool _whole = true;
+};
+
+} // namespace engine
