@@ -6,6 +6,7 @@
 #include "Domains/Data/Scene/SceneTypeExtensions.h"
 #include "Domains/Notifications/NotificationSystem.h"
 #include "Domains/Startup/Startup.h"
+#include "Domains/Tutorial/Views/TutorialUI.h"
 #include "app/Services.h"
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Files.h"
@@ -13,6 +14,7 @@
 #include "engine/core/Loop.h"
 #include "engine/draw/Pictures.h"
 #include "engine/scene/Canvas.h"
+#include "engine/scene/Pointer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Stage.h"
 #include "platform/cloud/CloudClient.h"
@@ -69,6 +71,7 @@ Program::Program(const Options& options) : _options(options), _sounds(ContentFol
     Inject<NotificationSystem>()->OpenedBy = options.OpenedBy;
     auto splash = SceneTypeExtensions::GetSceneName(SceneType::SplashScreen);
     if (!options.Scene.empty() && options.Scene != splash) Inject<Startup>()->Destination = options.Scene;
+    _listener.Listen(Pointer::OnPress, [this](Vec2) { _untouched = 0; });
     Scenes::Enter(splash);
     if ((options.Mute || options.Headless) && options.Record.empty()) _sounds.Close();
     Step(0); // makes the scene, so that the first picture shows it
@@ -97,7 +100,20 @@ void Program::Step(float realSeconds) {
     Stage::Draw(_drawn);
 }
 
-void Program::Show() { OpenWindow().Show(_drawn); }
+void Program::Show() {
+    OpenWindow().Show(_drawn);
+    _untouched = Pointer::Down() ? 0 : _untouched + 1;
+}
+
+// What still moves on an untouched screen is small and slow, and looks the same at half the pace. Only a lesson's hand
+// is quick.
+bool Program::IsCalm() const {
+    constexpr int Frames = 120;
+    auto& view = engine::Screen::Shown();
+    return _untouched > Frames && _window->Renderer().Stats().Pixels < view.W * view.H / 3 && !_window->HasNews() &&
+           std::ranges::none_of(Services::All<TutorialUI>(), [](auto* lesson) { return bool(lesson->ShownWay()); });
+}
+
 Pixels Program::Picture() { return OpenWindow().Renderer().Picture(_drawn, engine::Screen::Shown()); }
 
 void Program::Focus(bool focused) { _game->ApplicationFocus(focused); }
@@ -108,8 +124,12 @@ void Program::Quit() { _game->ApplicationQuit(); }
 
 void Program::AwaitNextFrame() { // one that came late doesn't hurry those behind it
     using namespace std::chrono;
-    _nextFrame = std::max(_nextFrame + microseconds(16'667), steady_clock::now());
-    std::this_thread::sleep_until(_nextFrame);
+    auto wait = [this] {
+        _nextFrame = std::max(_nextFrame + microseconds(16'667), steady_clock::now());
+        std::this_thread::sleep_until(_nextFrame);
+    };
+    wait();
+    if (IsCalm()) wait();
 }
 
 void Program::Run() {

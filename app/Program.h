@@ -12,7 +12,7 @@ public:
     ~Program();
     Program(const Program&) = delete;
 
-    void Run(); // until the player closes the window
+    void Run();                             // until the player closes the window
     static inline bool StartsAgain = false; // this one ends, and a new process begins
 
     void Step(float realSeconds); // one frame, with what it draws but without pixels
@@ -20,7 +20,7 @@ public:
     Pixels Picture();
     Window& OpenWindow(); // at first use: a play without pixels needs none
 
-    void AwaitNextFrame(); // at most 60 a second
+    void AwaitNextFrame(); // 60 a second, and half as many while nobody touches the screen and little moves
 
     void Hide(bool hidden); // the player turned to something else, or came back
     void Quit();            // as the player does; the game saves
@@ -30,6 +30,7 @@ public:
 
 private:
     void Focus(bool focused);
+    bool IsCalm() const;
 
     Options _options;
     SoundPlayer _sounds;
@@ -38,5 +39,6 @@ private:
     Owner _listener;
     DrawList _drawn;
     std::chrono::steady_clock::time_point _nextFrame;
+    int _untouched = 0; // frames since the last touch
     Inject<IApplicationNotifications> _game;
 };

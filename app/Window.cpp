@@ -59,6 +59,11 @@ bool Window::Listen() {
     return true;
 }
 
+bool Window::HasNews() const {
+    SDL_PumpEvents();
+    return SDL_HasEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
+}
+
 void Window::React(const SDL_Event& event) {
     if (event.type == SDL_TEXTINPUT) return TextField::Type(event.text.text);
     if (event.type == SDL_KEYDOWN) return ReactToKey(event.key.keysym.sym);

@@ -12,6 +12,7 @@ public:
     // Hands on what the player and the desktop did. While nothing of it can be seen it waits here, and the game with
     // it, as on a phone. False: it was closed.
     bool Listen();
+    bool HasNews() const; // for Listen
     std::function<void(bool)> Hidden, Focused;
     std::function<bool()> IsCalled; // something outside wants the player to see it: asked while it is hidden
     void Raise();
