@@ -4,7 +4,8 @@
 
 namespace engine {
 
-Fields::Fields(Object& root, Component* self, const pugi::xml_node& node, std::string where, bool override)
+Fields::Fields(Object& root, Component* self, const pugi::xml_node& node, std::function<std::string()> where,
+               bool override)
     : _root(root), _self(self), _node(node), _where(std::move(where)), _override(override) {}
 
 static std::string AsWritten(std::string_view field) {
@@ -14,7 +15,7 @@ static std::string AsWritten(std::string_view field) {
 }
 
 void Fields::Fail(std::string_view field, const std::string& what) {
-    throw std::runtime_error(_where + ": " + AsWritten(field) + what);
+    throw std::runtime_error(_where() + ": " + AsWritten(field) + what);
 }
 void Fields::Refuse(std::string_view field, std::string_view text, const std::string& expected) {
     Fail(field, " is \"" + std::string(text) + "\", but must be " + expected);
@@ -85,7 +86,7 @@ void Fields::EachChild(std::string_view name, const std::function<void(Fields&)>
     for (auto child = _node.first_child(); child; child = child.next_sibling()) {
         if (!IsNamed(name, child.name()) && !IsNamed(one, child.name())) continue;
         ++_children;
-        Fields inner(_root, _self, child, _where + "." + child.name(), _override);
+        Fields inner(_root, _self, child, [&] { return _where() + "." + child.name(); }, _override);
         read(inner);
         inner.CheckAllRead();
     }
@@ -102,7 +103,7 @@ void Fields::CheckAllRead() {
 
 std::function<void()> Fields::Operation(Component& component, std::string_view name, std::string_view argument) {
     pugi::xml_node none;
-    Fields fields(component.GetObject(), &component, none, component.GetObject().Name, true);
+    Fields fields(component.GetObject(), &component, none, [&] { return component.GetObject().Name; }, true);
     fields._wanted = &name;
     fields._argument = &argument;
     component.Design(fields);
@@ -110,7 +111,7 @@ std::function<void()> Fields::Operation(Component& component, std::string_view n
 }
 std::function<void(float)> Fields::NumberOperation(Component& component, std::string_view name) {
     pugi::xml_node none;
-    Fields fields(component.GetObject(), &component, none, component.GetObject().Name, true);
+    Fields fields(component.GetObject(), &component, none, [&] { return component.GetObject().Name; }, true);
     fields._wanted = &name;
     component.Design(fields);
     return fields._foundNumber;

@@ -27,7 +27,9 @@ private:
 // a list of records as child elements.
 class Fields {
 public:
-    Fields(Object& root, Component* self, const pugi::xml_node& node, std::string where, bool override);
+    // `where` is asked only when there is something to say about the place.
+    Fields(Object& root, Component* self, const pugi::xml_node& node, std::function<std::string()> where,
+           bool override);
     template <class... M> void operator()(const char* names, M&&... members) { (One(Next(names), members), ...); }
     void CheckAllRead();
 
@@ -117,7 +119,7 @@ private:
     Object& _root;
     Component* _self;
     const pugi::xml_node& _node;
-    std::string _where;
+    std::function<std::string()> _where;
     bool _override;
     uint64_t _used = 0;
     int _children = 0;

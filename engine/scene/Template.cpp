@@ -60,7 +60,8 @@ public:
         auto* root = builder.Build(file->Document.document_element(), parent);
         if (root->Name.empty()) root->Name = name.substr(name.rfind('/') + 1);
         for (auto& made : builder._made) {
-            Fields fields(*root, made.What, made.Node, file->Line(made.Node) + " " + made.Node.name(), made.Again);
+            auto where = [&] { return file->Line(made.Node) + " " + made.Node.name(); }; // reads the file again
+            Fields fields(*root, made.What, made.Node, where, made.Again);
             made.What->Design(fields);
             fields.CheckAllRead();
         }
