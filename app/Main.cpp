@@ -2,6 +2,7 @@
 #include "engine/core/Files.h"
 #include "platform/reminders/Reminders.h"
 #include <SDL.h>
+#include <csignal>
 #include <iostream>
 #include <malloc.h>
 #ifdef OTTILIE_DEV
@@ -13,6 +14,7 @@
 static void Tell(const std::string& trouble) {
     std::cerr << "ottilie: " << trouble << "\n";
     if (!SDL_WasInit(SDL_INIT_VIDEO) && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return;
+    for (int end : {SIGINT, SIGTERM, SIGHUP}) std::signal(end, SIG_DFL); // SDL would wait for a click
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Studio Ottilie", trouble.c_str(), nullptr);
 }
 

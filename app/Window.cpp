@@ -84,7 +84,17 @@ void Window::React(const SDL_Event& event) {
     }
 }
 
+// As a phone's way back: the foremost cross is tapped. What has none wants an answer.
+static void TapCross() {
+    auto seen = Stage::Seen();
+    auto cross = std::find_if(seen.rbegin(), seen.rend(), [](auto& visible) {
+        return visible.Touches && visible.What && visible.What->GetObject().Name == "close";
+    });
+    if (cross != seen.rend()) Pointer::Tap(Ref<Object>(&cross->What->GetObject()));
+}
+
 void Window::ReactToKey(int key) {
+    if (key == SDLK_ESCAPE) return TapCross();
     if (key == SDLK_BACKSPACE) TextField::Erase();
     else if (key == SDLK_RETURN || key == SDLK_KP_ENTER) TextField::Enter();
 }
@@ -94,9 +104,11 @@ void Window::ReactToPointer(const SDL_Event& event) {
     const View& view = engine::Screen::Shown();
     auto place = [&](int x, int y) { return view.ToWorld({float(x) + 0.5f, float(y) + 0.5f}); };
     bool left = event.button.button == SDL_BUTTON_LEFT;
+    constexpr float Notch = 1.5f; // world units, of a wheel
     if (event.type == SDL_MOUSEMOTION) Pointer::Move(place(event.motion.x, event.motion.y));
     else if (event.type == SDL_MOUSEBUTTONDOWN && left) Pointer::Press(place(event.button.x, event.button.y));
     else if (event.type == SDL_MOUSEBUTTONUP && left) Pointer::Release();
+    else if (event.type == SDL_MOUSEWHEEL) Pointer::Wheel(Vec2{event.wheel.preciseX, -event.wheel.preciseY} * Notch);
 }
 
 void Window::Show(const DrawList& list) {

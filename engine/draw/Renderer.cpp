@@ -72,6 +72,9 @@ static void AskForContext() {
 Renderer::Renderer(const Setup& setup) : _state(std::make_unique<State>()) {
     if (!SDL_WasInit(SDL_INIT_VIDEO) && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw std::runtime_error(std::string("No screen to draw on: ") + SDL_GetError());
+    // SDL's last resort, unless somebody asked for it: a game that nobody sees.
+    if (std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen" && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
+        throw std::runtime_error("No screen to draw on: start it in a desktop session, or with --headless");
     AskForContext();
     uint32_t flags = SDL_WINDOW_OPENGL | (setup.Resizable ? uint32_t(SDL_WINDOW_RESIZABLE) : 0);
     if (setup.Hidden) flags |= SDL_WINDOW_HIDDEN;

@@ -49,13 +49,16 @@ void Pointer::Move(Vec2 to) {
     Call(&Touchable::Dragged);
 }
 
-// The first from the pressed one up that wants this movement gets it: a list scrolls by its greyed-out buttons, too.
+// The first from there up that wants this movement gets it: a list scrolls by its greyed-out buttons, too.
+static Ref<Touchable> TakerOf(Vec2 movement, const Touchable& from) {
+    for (Ref<Object> o = &from.GetObject(); o; o = o->Parent())
+        if (auto taker = o->Get<Touchable>(); taker && taker->TakesDrag(movement) && Stage::Answers(*o)) return taker;
+    return {};
+}
+
 void Pointer::Drag() {
-    Vec2 direction = _touch.Position - _touch.Start;
-    _touch.Moved = direction;
-    for (Ref<Object> o = &_pressed->GetObject(); o; o = o->Parent())
-        if (auto taker = o->Get<Touchable>(); taker && taker->TakesDrag(direction) && Stage::Answers(*o))
-            return TakeOver(taker);
+    _touch.Moved = _touch.Position - _touch.Start;
+    if (auto taker = TakerOf(_touch.Moved, *_pressed)) TakeOver(taker);
 }
 
 void Pointer::TakeOver(Ref<Touchable> by) {
@@ -86,6 +89,18 @@ void Pointer::Cancel() {
     _wentUp = true;
     Call(&Touchable::Cancelled);
     _target = nullptr;
+}
+
+void Pointer::Wheel(Vec2 way) {
+    auto hits = Stage::Touched(_touch.Position);
+    auto taker = _down || hits.empty() ? Ref<Touchable>() : TakerOf(way, *hits.front());
+    if (!taker) return;
+    Touch drag{_touch.Position, _touch.Position + way, way};
+    Guarded("touch", [&] {
+        taker->Pressed(drag);
+        taker->Dragged(drag);
+        taker->Released(drag);
+    });
 }
 
 void Pointer::Tap(Vec2 at) {

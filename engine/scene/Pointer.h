@@ -10,7 +10,8 @@ public:
     static void Press(Vec2 at);
     static void Move(Vec2 to);
     static void Release();
-    static void Cancel(); // the system took the touch away
+    static void Cancel();        // the system took the touch away
+    static void Wheel(Vec2 way); // of a mouse: moves what a finger would drag there
     static void Tap(Vec2 at);
     static bool Tap(Ref<Object> object); // false: something else lies over its middle, or it takes no touches
 

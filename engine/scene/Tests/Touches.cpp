@@ -355,3 +355,23 @@ TEST_CASE("what is typed goes to the field that was tapped") {
     CHECK(a->Text() == "Zo");
     CHECK(b->Text() == "x");
 }
+
+TEST_CASE("a mouse wheel moves the list under the pointer, by its buttons too") {
+    TestContent content;
+    content.Template("t", R"(<object name="t" size="4 4"><ScrollView content="list"/>
+        <object name="list" size="4 20"><Button/></object>
+    </object>)");
+    auto list = Instantiate<ScrollView>("t");
+    RunFrames(1);
+    list->SetPart(0);
+    Pointer::Move({});
+    Pointer::Wheel({1, 0}); // not its way
+    CHECK(list->Part() == 0);
+    Pointer::Wheel({0, 4});
+    CHECK(list->Part() == doctest::Approx(0.25f));
+    RunFrames(60); // and there it stays
+    CHECK(list->Part() == doctest::Approx(0.25f));
+    Pointer::Move({5, 0});
+    Pointer::Wheel({0, 4}); // beside it
+    CHECK(list->Part() == doctest::Approx(0.25f));
+}
