@@ -11,6 +11,7 @@ folder=$(mktemp -d)
 trap 'rm -rf "$folder"' EXIT
 cat >"$folder/nginx.conf" <<END
 daemon off;
+$([[ $EUID != 0 ]] || echo "user root;") # its own user may not enter root's folders
 pid $folder/pid;
 error_log stderr;
 events {}

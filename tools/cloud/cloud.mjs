@@ -23,17 +23,21 @@ process.chdir(folder); // Parse Server puts its files here
 
 const version = fs.readdirSync('/usr/lib/postgresql').sort((a, b) => a - b).at(-1);
 const database = (program, ...options) => execFileSync(`/usr/lib/postgresql/${version}/bin/${program}`, options,
-    { stdio: ['ignore', 'ignore', 'inherit'] });
+    { stdio: ['ignore', 'ignore', 'inherit', 'ignore'] }); // the fourth is the folder's lock, which has to end with this
 const control = (...options) => database('pg_ctl', '-D', 'database', ...options);
 
 if (!fs.existsSync('database/PG_VERSION'))
     database('initdb', '-D', 'database', '--auth=peer', '--encoding=UTF8', '--locale=C');
-try {
-    control('status');
-} catch { // reachable through a socket in the folder, not over the network; players' data stays out of the log
-    control('start', '-w', '-l', 'database.log', '-o',
-        `-c listen_addresses= -c log_min_error_statement=panic -k '${folder}'`);
+function startDatabase() {
+    try {
+        control('status');
+    } catch { // reachable through a socket in the folder, not over the network; players' data stays out of the log
+        control('start', '-w', '-l', 'database.log', '-o',
+            `-c listen_addresses= -c log_min_error_statement=panic -k '${folder}'`);
+    }
 }
+startDatabase();
+setInterval(startDatabase, 5000).unref(); // somebody may have ended it
 process.on('exit', () => control('stop', '-m', 'fast'));
 if (!fs.existsSync('master.key')) fs.writeFileSync('master.key', randomBytes(32).toString('hex'), { mode: 0o600 });
 
@@ -53,7 +57,7 @@ process.env.PARSE_SERVER_LOGS_FOLDER = 'null'; // with log files a full disk end
 const { ParseServer, FileSystemAdapter } = (await import('parse-server')).default;
 const text = { type: 'String' }, number = { type: 'Number' };
 const signedIn = { requiresAuthentication: true };
-await ParseServer.startApp({
+const service = await ParseServer.startApp({
     appId: 'ottilie',
     masterKey: fs.readFileSync('master.key', 'utf8'),
     serverURL: `http://127.0.0.1:${port}/cloud`,
@@ -63,10 +67,13 @@ await ParseServer.startApp({
     databaseURI: `postgres://${os.userInfo().username}@localhost/postgres?max=20`,
     databaseOptions: { host: folder }, // called invalid at the start, and used
     filesAdapter: new FileSystemAdapter(),
-    fileUpload: { enableForAnonymousUser: true },
+    // What the game never asks for could only fill the disk.
+    routeAllowList: ['users', 'classes/Game(/\\w+)?', 'classes/Events', 'config', 'health'],
+    fileUpload: { enableForAnonymousUser: false, enableForAuthenticatedUser: false },
     maxUploadSize: '4mb',
-    rateLimit: [{ requestPath: '/classes/*path', requestCount: 120, requestTimeWindow: 60_000, zone: 'session',
-        includeInternalRequests: true }], // otherwise nobody on this machine is limited
+    rateLimit: [['/classes/*path', 120], ['/classes/Events', 30]].map(([requestPath, requestCount]) => ({
+        requestPath, requestCount, requestTimeWindow: 60_000, zone: 'session',
+        includeInternalRequests: true })), // otherwise nobody on this machine is limited
     logLevel: 'error',
     schema: {
         strict: true,
@@ -91,12 +98,12 @@ await ParseServer.startApp({
                 object.set('player', user.id); // whatever the device says
                 object.setACL(new Parse.ACL(user));
             });
-        Parse.Cloud.beforeFind(Parse.File, ({ file, user }) => { // "of-<player>-name" is private
-            const owner = file.name().match(/_of-(\w+)-/)?.[1];
-            if (owner && owner !== user?.id) throw 'not yours';
-        });
     },
 });
 process.removeAllListeners('uncaughtException'); // the server's own ends everything for one bad request
 process.on('uncaughtException', fault => console.error('uncaught:', fault.message));
+if (!service.server.listening) {
+    console.error(`Port ${port} is taken; choose another with PORT=...`);
+    process.exit(1);
+}
 console.log(`ready after ${process.uptime().toFixed(1)} s`);
