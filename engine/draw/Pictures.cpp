@@ -31,8 +31,8 @@ public:
         _rest.remove_prefix(std::min(end + 1, _rest.size()));
         return word;
     }
-    float Number() {
-        float number = 0;
+    template <class T = float> T Number() { // 0 for what is none, or too large
+        T number = 0;
         std::string_view word = Next();
         std::from_chars(word.data(), word.data() + word.size(), number);
         return number;
@@ -51,7 +51,7 @@ struct IndexReader {
 
     void Page(Words words) {
         std::string name(words.Next());
-        int w = int(words.Number()), h = int(words.Number());
+        int w = words.Number<int>(), h = words.Number<int>();
         if (name.ends_with("-0")) Pages.clear();
         auto [page, isNew] = List().Pages.try_emplace(name);
         if (isNew) page->second = AddPage(List().Folder / name, w, h);
@@ -59,7 +59,7 @@ struct IndexReader {
     }
     void Picture(Words words) {
         Sprite sprite{.Name = std::string(words.Next())};
-        sprite.Page = Pages.at(size_t(words.Number()));
+        sprite.Page = Pages.at(words.Number<size_t>());
         Vec2 size{float(PageAt(sprite.Page).W), float(PageAt(sprite.Page).H)};
         float x = words.Number(), y = words.Number(), w = words.Number(), h = words.Number();
         sprite.U0 = x / size.X, sprite.V0 = y / size.Y, sprite.U1 = (x + w) / size.X, sprite.V1 = (y + h) / size.Y;
@@ -68,8 +68,8 @@ struct IndexReader {
         sprite.Slices = words.FourEdges();
         sprite.Opaque = words.Number();
         if ((sprite.PlainMiddle = !words.Empty())) {
-            sprite.MiddleTop = Color::Hex(uint32_t(words.Number()));
-            sprite.MiddleBottom = Color::Hex(uint32_t(words.Number()));
+            sprite.MiddleTop = Color::Hex(words.Number<uint32_t>());
+            sprite.MiddleBottom = Color::Hex(words.Number<uint32_t>());
         }
         List().Pictures[sprite.Name] = sprite;
     }
@@ -91,10 +91,12 @@ void UpdatePictures(std::string_view index) {
     List().Labels.clear();
     for (size_t at = 0, end; (end = index.find('\n', at)) != index.npos; at = end + 1) {
         Words words(index.substr(at, end - at));
-        auto kind = words.Next();
-        if (kind == "page") reader.Page(words);
-        else if (kind == "picture") reader.Picture(words);
-        else if (kind == "file") reader.File(words);
+        Guarded("a line of the list of pictures", [&] { // a bad one costs one picture
+            auto kind = words.Next();
+            if (kind == "page") reader.Page(words);
+            else if (kind == "picture") reader.Picture(words);
+            else if (kind == "file") reader.File(words);
+        });
     }
 }
 

@@ -5,7 +5,9 @@
 
 #include <sodium.h>
 
-static ProtectedFile File() { return ProtectedFile("cloud"); }
+// Plain, like the account: it has to be of use without the key of the saved games.
+static std::filesystem::path File() { return DataFolder() / "cloud-copy"; }
+static ProtectedFile SealedFile() { return ProtectedFile("cloud"); } // of older games, until the first save
 
 bool LocalCloud::SignIn(const std::string& secret) {
     static constexpr std::string_view letters = "0123456789ABCDEFGHJKMNPQRSTVWXYZ"; // none that looks like a digit
@@ -21,9 +23,10 @@ bool LocalCloud::SignIn(const std::string& secret) {
 }
 
 ICloud::Answer LocalCloud::Load(Texts& documents) {
-    if (!File().Exists()) return Answer::None;
-    bool readable = File().Read([&](const std::string& bytes) { documents = FromBytes<Texts>(bytes); });
-    return readable ? Answer::Done : Answer::Failed;
+    auto accept = [&](const std::string& bytes) { documents = FromBytes<Texts>(bytes); };
+    if (FileThere(File())) return ReadLastGood(File(), accept) ? Answer::Done : Answer::Failed;
+    if (SealedFile().Exists()) return SealedFile().Read(accept) ? Answer::Done : Answer::Failed;
+    return Answer::None;
 }
 
 ICloud::Answer LocalCloud::Save(const Texts& changed) {
@@ -31,7 +34,8 @@ ICloud::Answer LocalCloud::Save(const Texts& changed) {
     if (Load(documents) == Answer::Failed) return Answer::Failed;
     for (auto& [name, text] : changed) documents[name] = text;
     try {
-        File().Write(ToBytes(documents));
+        WriteFile(File(), ToBytes(documents));
+        SealedFile().Delete();
         return Answer::Done;
     } catch (const FileError& fault) {
         LogWarning(fault.what(), "LocalCloud");
@@ -40,6 +44,7 @@ ICloud::Answer LocalCloud::Save(const Texts& changed) {
 }
 
 ICloud::Answer LocalCloud::Delete() {
-    File().Delete();
+    DeleteFile(File());
+    SealedFile().Delete();
     return Answer::Done;
 }

@@ -8,6 +8,7 @@
 namespace fs = std::filesystem;
 
 static constexpr int Lanes = 8;
+static constexpr int64_t LargestFile = 16 << 20; // whatever the list says: it is read into memory
 
 // ---- what there is
 
@@ -33,7 +34,7 @@ void ContentStore::Read(std::string_view list) {
             if (letter == ' ') words.emplace_back();
             else words.back() += letter;
         if (words[0] != "file" || words.size() != 5 || !IsName(words[1])) continue;
-        File file{std::atoll(words[2].c_str()), words[3], {""}};
+        File file{std::clamp<int64_t>(std::atoll(words[2].c_str()), 0, LargestFile), words[3], {""}};
         for (char letter : words[4])
             if (letter == ',') file.Labels.emplace_back();
             else file.Labels.back() += letter;

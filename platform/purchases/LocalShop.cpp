@@ -1,6 +1,7 @@
 #include "platform/purchases/LocalShop.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include <random>
 
 static constexpr float OpeningSeconds = 0.4f, PaymentSeconds = 0.8f;
 
@@ -49,7 +50,8 @@ void LocalShop::Reply(Answer answer) {
     if (answer == Answer::Cancels) return Refuse(productId, PurchaseFailureReason::UserCancelled, "UserCancelled");
     if (answer == Answer::IsDeclined)
         return Refuse(productId, PurchaseFailureReason::PaymentDeclined, "PaymentDeclined");
-    ShopTransaction transaction{Format("local-%d", int(++_journal.Sold)), productId};
+    // No number of another installation: the player's game may have come from there.
+    ShopTransaction transaction{Format("local-%d-%08x", int(++_journal.Sold), std::random_device()()), productId};
     _journal.Unconfirmed.push_back(transaction);
     Save(); // from now on the money is gone, whatever happens to the game
     if (answer == Answer::Pays) After(RealSeconds(PaymentSeconds), [this, transaction] { Tell(transaction); });

@@ -1,5 +1,6 @@
 #include "Domains/Player/StateChoice.h"
 #include "Domains/Player/Tests/Studio.h"
+#include "engine/core/ProtectedFile.h"
 #include "engine/core/Tests/TestFolder.h"
 
 using enum CloudCopy::Answer;
@@ -121,6 +122,24 @@ TEST_CASE("the previous copy of a damaged file gives way to a newer one in the c
     LogCatcher log;
     Studio again;
     CHECK(again.Money.Coins() == 107);
+}
+
+TEST_CASE("the local cloud's copy by a game that still sealed it is taken over") {
+    TestFolder folder;
+    {
+        Studio game;
+        game.Money.Earn(7);
+        game.Quit();
+    }
+    ProtectedFile("cloud").Write(*ReadFile(folder.Path / "cloud-copy"));
+    for (auto* gone : {"cloud-copy", "game_dev"}) DeleteFile(folder.Path / gone);
+    {
+        Studio again;
+        CHECK(again.Money.Coins() == 107);
+        again.Quit();
+    }
+    CHECK(FileThere(folder.Path / "cloud-copy"));
+    CHECK_FALSE(FileThere(folder.Path / "cloud"));
 }
 
 TEST_CASE("logins on following days add up") {

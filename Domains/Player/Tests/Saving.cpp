@@ -100,7 +100,7 @@ TEST_CASE("a bad file is met with a clear line and the previous good copy, and n
             game.Money.Earn(1);
             CHECK(game.Save());
         }
-        std::filesystem::remove(folder.Path / "cloud");
+        std::filesystem::remove(folder.Path / "cloud-copy");
         harm(folder.Path / File);
         auto bad = ReadFile(folder.Path / File);
         LogCatcher log;

@@ -25,3 +25,9 @@ TEST_CASE("pictures are found by name, and their page is read when it is needed"
     CHECK(page.W == 4);
     CHECK(std::string(page.Data.begin(), page.Data.end()) == half);
 }
+
+TEST_CASE("a bad line in the list of pictures costs one picture") {
+    UpdatePictures("page odd-0 8 99999999999\npicture astray 99 0 0 4 4 40 20\npicture at-home 0 0 0 4 4 40 20\n");
+    CHECK(!FindPicture("astray"));
+    CHECK(FindPicture("at-home"));
+}
