@@ -6,6 +6,7 @@
 #include <iostream>
 #include <malloc.h>
 #ifdef OTTILIE_DEV
+#include "tools/play/Crash.h"
 #include "tools/play/Play.h"
 #include "tools/play/Relay.h"
 #endif
@@ -45,6 +46,9 @@ static int Start(std::span<char* const> words) {
 
 int main(int count, char** words) {
     mallopt(M_MMAP_THRESHOLD, 1 << 20); // a picture that went to the graphics driver leaves no hole behind
+#ifdef OTTILIE_DEV
+    TellCrashes();
+#endif
     try {
         return Start(std::span(words, size_t(count)).subspan(1));
     } catch (const std::exception& error) {

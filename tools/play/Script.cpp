@@ -58,6 +58,7 @@ static int Open(const std::string& file) {
 }
 
 Script::Script(const std::string& file, std::optional<int> resumedAt) : _file(file), _number(resumedAt.value_or(0)) {
+    Playing = this;
     if (file != "-" && !resumedAt) _input = Open(file);
     if (_input < 0 || read(_input, nullptr, 0) < 0) // a folder can be opened, but not read
         throw std::runtime_error("cannot read the script " + file + ": " + std::strerror(errno));

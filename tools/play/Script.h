@@ -9,6 +9,9 @@ class Script {
 public:
     // "-" is standard input; so is a script that an earlier process has begun, at the line it had reached.
     Script(const std::string& file, std::optional<int> resumedAt);
+    ~Script() { Playing = nullptr; }
+    Script(const Script&) = delete;
+    static inline const Script* Playing = nullptr;
 
     // The next words, without comments and empty lines. Nothing: none has come yet, or it has ended.
     std::optional<std::vector<std::string>> Next(bool wait);

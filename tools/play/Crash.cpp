@@ -1,0 +1,36 @@
+#include "tools/play/Crash.h"
+#include "tools/play/Script.h"
+#include <csignal>
+#include <dlfcn.h>
+#include <execinfo.h>
+#include <iostream>
+#include <span>
+#include <unistd.h>
+
+static const char* BaseOf(const void* place) {
+    Dl_info module{};
+    dladdr(place, &module);
+    return static_cast<const char*>(module.dli_fbase);
+}
+
+// Nothing of this is allowed in a signal's handler, but the game is lost anyway.
+static void Tell(int signal) {
+    alarm(20); // after a crash in the heap it would wait for the heap's lock for ever
+    std::signal(signal, SIG_DFL);
+    if (Script::Playing) std::cerr << Script::Playing->Place() << "\n";
+    std::cerr << "  the game crashed in\n";
+    void* places[60];
+    const char* program = BaseOf(reinterpret_cast<void*>(&Tell));
+    std::string command = Format("addr2line -Cfipe /proc/%d/exe", int(getpid()));
+    for (void* place : std::span(places, size_t(backtrace(places, std::size(places)))))
+        if (BaseOf(place) == program) command += Format(" %#tx", static_cast<char*>(place) - program - 1);
+    if (std::system((command + " >&2").c_str()) != 0) std::cerr << command << "\n";
+    raise(signal);
+}
+
+void TellCrashes() {
+    for (int signal : {SIGSEGV, SIGBUS, SIGFPE, SIGILL, SIGABRT}) {
+        struct sigaction now{};
+        if (sigaction(signal, nullptr, &now) == 0 && now.sa_handler == SIG_DFL) std::signal(signal, Tell);
+    }
+}
