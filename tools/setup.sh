@@ -23,16 +23,35 @@ install_missing() {
             exit 1
         fi
     fi
-    say "Installing: ${missing[*]}"
-    "${as[@]}" apt-get update -qq || say "The package lists could not be refreshed; trying with the old ones."
-    DEBIAN_FRONTEND=noninteractive "${as[@]}" apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null || {
-        say "Installing failed. The packages needed are: ${missing[*]}"
+    say "Installing once what is missing, up to 1.5 GB: ${missing[*]}"
+    local log
+    log=$(mktemp)
+    install_packages "${missing[@]}" 3>&1 > >(tee "$log" | show_installing) 2>>"$log" || {
+        grep -a '^E:\|No space left' "$log" | sort -u | head -5
+        say "Installing failed; everything about it stands in $log."
         exit 1
     }
+    rm "$log"
+}
+
+install_packages() { # as somebody who may; 3 is the terminal
+    "${as[@]}" dpkg --configure -a # after an interrupted installation
+    "${as[@]}" apt-get update -qq --error-on=any ||
+        say "The package lists could not be refreshed. Is there a network? Trying with the old ones." >&3
+    "${as[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends \
+        -o DPkg::Lock::Timeout=600 -o APT::Status-Fd=1 "$@"
+}
+
+show_installing() { # in one line, for those who watch
+    [[ -t 2 ]] || exec cat >/dev/null
+    awk -F: '/^(dl|pm)status:/ { printf "\r%3d%% %s\033[K", $3, $4 >"/dev/stderr" } END { printf "\r\033[K" >"/dev/stderr" }'
 }
 
 build() { # preset, targets... One at a time: all presets share the content
-    mkdir -p build && (flock 9 && build_alone "$@" 9>&-) 9>build/lock
+    mkdir -p build && (
+        flock -n 9 || { say "Another build is at work in this folder; waiting for its end." && flock 9; }
+        build_alone "$@" 9>&-
+    ) 9>build/lock
 }
 
 build_alone() {
@@ -44,6 +63,17 @@ build_alone() {
             return 1
         }
     fi
+    touch "build/$preset/begun"
+    compile "$preset" "$@"
+    local status=$?
+    # Saved in the meantime, and perhaps compiled as it was before: the next build takes it up.
+    find app Domains engine platform tools -name '*.[ch]*' -newer "build/$preset/begun" -exec touch {} +
+    return $status
+}
+
+compile() { # preset, targets...
+    local preset=$1
+    shift
     if [[ -t 1 ]]; then
         ninja -C "build/$preset" "$@" # progress for those who watch
     else

@@ -5,9 +5,12 @@
 #include "tools/content/Fault.h"
 #include "tools/content/Raster.h"
 #include <algorithm>
+#include <atomic>
 #include <cmath>
+#include <iostream>
 #include <map>
 #include <span>
+#include <unistd.h>
 
 // To be raised when pages are packed or written in another way than before.
 static constexpr int packingVersion = 5;
@@ -223,7 +226,16 @@ void BuildAtlases(const std::vector<Picture>& pictures, const fs::path& folder, 
     std::ranges::sort(jobs, std::greater(), [](Place* p) { // the longest work first
         return p->What->W * p->What->H * p->What->Scale * p->What->Scale + double(p->What->Body.size()) * 100;
     });
-    Parallel(jobs.size(), [&](size_t i) { jobs[i]->Drawn = Draw(*jobs[i]->What); });
+    std::atomic<size_t> drawn = 0;
+    bool isWatched = isatty(STDOUT_FILENO); // the first time takes minutes
+    Parallel(jobs.size(), [&](size_t i) {
+        jobs[i]->Drawn = Draw(*jobs[i]->What);
+        size_t count = ++drawn, all = jobs.size();
+        if (isWatched && (count % 25 == 0 || count == all))
+            std::cout << "\r" + std::to_string(count) + " of " + std::to_string(all) + " pictures drawn" +
+                             (count == all ? "\n" : "")
+                      << std::flush;
+    });
     Parallel(groups.size(), [&](size_t i) { TakePages(groups[i], folder); });
     std::string index;
     for (const Group& group : groups) index += group.Index;
