@@ -97,11 +97,29 @@ void DrawList::Image(const Affine& place, Rect rect, const Sprite& sprite, const
 void DrawList::Hide(const Affine& place, Rect rect) {
     constexpr float Worth = 1; // the screen has 56: many small ones cost more than they save
     if (place.B != 0 || place.C != 0 || place.A * rect.W * place.D * rect.H < Worth || CurrentClip().Cuts()) return;
-    constexpr float Step = 0.25f; // what only breathes always hides the same, and the background stays as it is
     Vec2 low = place({rect.X, rect.Y}), high = place({rect.X + rect.W, rect.Y + rect.H});
-    low = {std::ceil(low.X / Step) * Step, std::ceil(low.Y / Step) * Step};
-    high = {std::floor(high.X / Step) * Step, std::floor(high.Y / Step) * Step};
-    if (Quads() > 1) _hidden.push_back({low.X, low.Y, high.X, high.Y}); // the first is the background itself
+    if (Quads() > 1) _hidden.push_back({{low.X, low.Y, high.X, high.Y}, Quads() - 1}); // the first is the background
+}
+
+// Empty runs stay: their pages are wanted again as soon as the popup over them closes.
+void DrawList::DropHidden() {
+    auto isHidden = [this](size_t quad) {
+        const Corner* q = &_corners[quad * 4];
+        auto [left, right] = std::minmax({q[0].X, q[1].X, q[2].X, q[3].X});
+        auto [low, high] = std::minmax({q[0].Y, q[1].Y, q[2].Y, q[3].Y});
+        return std::ranges::any_of(_hidden, [&](const Hidden& by) {
+            const Box& b = by.Area;
+            return quad < by.Before && left >= b.Left && right <= b.Right && low >= b.Low && high <= b.High;
+        });
+    };
+    size_t kept = 0, quad = 0;
+    for (size_t i = 0; i < _runs.size(); i++) {
+        size_t end = i + 1 < _runs.size() ? _runs[i + 1].First : Quads();
+        _runs[i].First = uint32_t(kept);
+        for (; quad < end; quad++)
+            if (!quad || !isHidden(quad)) std::copy_n(&_corners[quad * 4], 4, &_corners[kept++ * 4]);
+    }
+    _corners.resize(kept * 4);
 }
 
 void DrawList::CutOut(Box hole, std::vector<Box>& boxes) {
@@ -118,13 +136,21 @@ void DrawList::CutOut(Box hole, std::vector<Box>& boxes) {
     }
 }
 
+void DrawList::LeaveOutHidden() {
+    if (_hidden.empty()) return;
+    DropHidden();
+    CutBackground();
+}
+
 void DrawList::CutBackground() {
-    if (_hidden.empty() || !_runs[0].Opaque || _runs[0].What == Kind::Solid)
-        return; // plain colour costs next to nothing
+    if (!_runs[0].Opaque || _runs[0].What == Kind::Solid) return; // plain colour costs next to nothing
     Corner low = _corners[0], high = _corners[2];
     if (low.Y != _corners[1].Y) return; // turned
     std::vector<Box> boxes{{low.X, low.Y, high.X, high.Y}};
-    for (const Box& hole : _hidden) CutOut(hole, boxes);
+    constexpr float Step = 0.25f; // what only breathes always cuts the same, and the background stays as it is
+    auto up = [](float at) { return std::ceil(at / Step) * Step; };
+    auto down = [](float at) { return std::floor(at / Step) * Step; };
+    for (const auto& [by, before] : _hidden) CutOut({up(by.Left), up(by.Low), down(by.Right), down(by.High)}, boxes);
     if (boxes.empty()) boxes.push_back({});
     _corners.insert(_corners.begin(), (boxes.size() - 1) * 4, low);
     for (size_t i = 1; i < _runs.size(); i++) _runs[i].First += uint32_t(boxes.size() - 1);

@@ -65,8 +65,8 @@ public:
     void Shine(const Affine& place, Rect rect, const Sprite& sprite, float phase, float width, Color color,
                float corners = 1);
 
-    // Once all is in the list: what large opaque parts hide of the background need not be drawn.
-    void CutBackground();
+    // Once all is in the list: what large opaque parts hide need not be drawn.
+    void LeaveOutHidden();
 
     void SetClip(const Clip& clip); // for all that follows
     const Clip& CurrentClip() const { return _clips.back(); }
@@ -84,11 +84,17 @@ private:
     struct Box {
         float Left, Low, Right, High;
     };
+    struct Hidden {
+        Box Area;      // in the world
+        size_t Before; // this quad
+    };
     void Hide(const Affine& place, Rect rect);
+    void DropHidden();
+    void CutBackground();
     static void CutOut(Box hole, std::vector<Box>& boxes);
 
     std::vector<Corner> _corners;
-    std::vector<Box> _hidden; // in the world
+    std::vector<Hidden> _hidden;
     std::vector<Run> _runs;
     std::vector<Clip> _clips;
 };

@@ -134,7 +134,7 @@ void Stage::Draw(DrawList& list) {
         Guarded("drawing", [&] { entry.What->Draw(list, entry.Context); });
     }
     list.SetClip({});
-    list.CutBackground();
+    list.LeaveOutHidden();
 }
 
 static Rect Cut(Rect area, Rect within) {

@@ -58,10 +58,25 @@ TEST_CASE("what opaque parts hide of the background is not drawn") {
     list.Solid({}, {1, 1, 3, 3}, {});
     list.Image({}, {5, 5, 4, 4}, card);
     list.Solid({}, {0, 0, 10, 10}, Color{}.Faded(0.5f));
-    list.CutBackground();
+    list.LeaveOutHidden();
     CHECK(Area(list) == doctest::Approx(100 - 9 - 4 + 9 + 16 + 100));
     for (const auto& corner : list.Corners().first(list.Runs()[1].First * 4))
         CHECK(corner.U == doctest::Approx(corner.X / 10)); // what is left shows what it showed before
+}
+
+TEST_CASE("what lies wholly beneath an opaque part is not drawn") {
+    Sprite gem{.Page = 1, .W = 1, .H = 1}, wall{.Page = 2, .W = 8, .H = 8, .Opaque = 1};
+    DrawList list;
+    list.Solid({}, {0, 0, 10, 10}, {});
+    list.Image({}, {2, 2, 1, 1}, gem);
+    list.Image({}, {8.5f, 2, 1, 1}, gem); // looks out
+    list.Image({}, {1, 1, 8, 8}, wall, {.Tint = Color{}.Faded(0.5f)});
+    list.Image({}, {1, 1, 8, 8}, wall);
+    list.Image({}, {2, 2, 1, 1}, gem);
+    list.LeaveOutHidden();
+    CHECK(Area(list) == doctest::Approx(100 + 1 + 64 + 1));
+    CHECK(list.Corners()[4].X == 8.5f);
+    CHECK(list.Runs().back().First == 3);
 }
 
 TEST_CASE("a clock's hand uncovers as much as it says, wherever it starts") {
