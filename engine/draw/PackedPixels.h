@@ -8,6 +8,9 @@ namespace engine {
 
 // Pixels as they lie on the disk: each row holds what differs from the one above, which packs to a tenth.
 std::string PackPixels(std::string_view pixels, size_t rowBytes);
+// For what is painted and shaded: what can be seen through stays exact, colours come back as a good JPEG keeps them.
+// Takes half the room or less.
+std::string PackPainting(std::string_view pixels, size_t rowBytes);
 // Fills `pixels`, which has the size they must have. False when the file is damaged or holds another size.
 bool UnpackPixels(std::string_view packed, size_t rowBytes, std::span<uint8_t> pixels);
 

@@ -13,7 +13,7 @@
 #include <unistd.h>
 
 // To be raised when pages are packed or written in another way than before.
-static constexpr int packingVersion = 5;
+static constexpr int packingVersion = 6;
 static constexpr int pageSize = 1024, gap = 8;
 
 namespace {
@@ -138,17 +138,29 @@ struct Group {
     fs::path StoredIndex() const { return Stored() / "index.txt"; }
 };
 
+// Panels stay exact: they meet plain colours. So does what gets hardly any smaller, for a JPEG takes longer to unpack.
+std::string Packed(const Raster& page, bool hasPanels) {
+    std::string exact = engine::PackPixels(page.Bytes, size_t(page.W) * 4);
+    if (hasPanels) return exact;
+    std::string painting = engine::PackPainting(page.Bytes, size_t(page.W) * 4);
+    return painting.size() * 4 < exact.size() * 3 ? painting : exact;
+}
+
 void WritePages(Group& group) {
     size_t wanted = group.Places.size();
     std::erase_if(group.Places, [](const Place& p) { return p.Drawn.Pixels.W == 0; });
     std::vector<PageSize> sizes = PackAll(group.Places);
     for (size_t i = 0; i < sizes.size(); i++) {
         Raster page(sizes[i].W, sizes[i].H);
-        for (const Place& place : group.Places)
-            if (place.Page == int(i)) Paste(page, place);
+        bool hasPanels = false;
+        for (const Place& place : group.Places) {
+            if (place.Page != int(i)) continue;
+            Paste(page, place);
+            hasPanels |= std::ranges::any_of(place.What->Slices, [](double slice) { return slice > 0; });
+        }
         std::string name = group.Name + "-" + std::to_string(i);
-        WriteFile(group.Stored() / (name + ".full"), engine::PackPixels(page.Bytes, size_t(page.W) * 4));
-        WriteFile(group.Stored() / (name + ".half"), engine::PackPixels(Halved(page).Bytes, size_t(page.W) * 2));
+        WriteFile(group.Stored() / (name + ".full"), Packed(page, hasPanels));
+        WriteFile(group.Stored() / (name + ".half"), Packed(Halved(page), hasPanels));
         group.Index += "page " + name + " " + std::to_string(page.W) + " " + std::to_string(page.H) + "\n";
     }
     std::ranges::sort(group.Places, {}, [](const Place& p) { return p.What->Name; });

@@ -31,3 +31,24 @@ TEST_CASE("a bad line in the list of pictures costs one picture") {
     CHECK(!FindPicture("astray"));
     CHECK(FindPicture("at-home"));
 }
+
+TEST_CASE("a painting comes back with its exact shape and all but its exact colours") {
+    constexpr size_t W = 40, H = 24;
+    std::string pixels;
+    for (size_t y = 0; y < H; y++)
+        for (size_t x = 0; x < W; x++) {
+            int alpha = x < 12 ? 0 : int(std::min<size_t>(255, (x - 12) * 40));
+            for (int colour : {200, int(100 + x * 2), int(60 + y * 3), 255}) pixels += char(colour * alpha / 255);
+        }
+    std::string packed = PackPainting(pixels, W * 4);
+    std::vector<uint8_t> back(pixels.size());
+    REQUIRE(UnpackPixels(packed, W * 4, back));
+    for (size_t i = 0; i < back.size(); i++) {
+        int was = uint8_t(pixels[i]);
+        if (i % 4 == 3) CHECK(back[i] == was);
+        else CHECK(std::abs(back[i] - was) < 12);
+        CHECK(back[i] <= back[i | 3]); // brighter than opaque would shine
+    }
+    packed[packed.size() / 2] ^= 1;
+    CHECK(!UnpackPixels(packed, W * 4, back));
+}
