@@ -69,7 +69,7 @@ std::vector<PageId>& PagesAhead() {
 void ReadAhead(PageId id) {
     Page& page = PageAt(id);
     if (shownLevel < 0 || page.IsLoaded) return;
-    page.ReadAhead(shownLevel);
+    page.ReadAhead(shownLevel, false);
     if (!std::ranges::count(PagesAhead(), id)) PagesAhead().push_back(id);
 }
 
@@ -145,16 +145,27 @@ static Pixels ReadPixels(const std::filesystem::path& file, int w, int h) {
     return pixels;
 }
 
-// On threads of our own: plays that must repeat wait for them.
-static std::future<Pixels> Read(std::filesystem::path file, int w, int h) {
-    static Workers readers(std::max(2, int(std::thread::hardware_concurrency())));
-    auto reading = std::make_shared<std::packaged_task<Pixels()>>([=] { return ReadPixels(file, w, h); });
-    readers.Add([reading] { (*reading)(); });
-    return reading->get_future();
+struct PageReading {
+    std::packaged_task<Pixels()> Task;
+    std::atomic_flag Begun;
+    void Run() {
+        if (!Begun.test_and_set()) Task();
+    }
+};
+
+// On threads of our own: plays that must repeat wait for them. What a frame waits for is read side by side; all else by
+// one thread, which is as fast as pages are sent, and leaves the other cores to the game.
+static void Read(const std::shared_ptr<PageReading>& reading, bool isUrgent) {
+    static Workers urgent(std::max(2, int(std::thread::hardware_concurrency()))), patient(1);
+    (isUrgent ? urgent : patient).Add([reading] { reading->Run(); });
 }
 
-void Page::ReadAhead(int level) {
-    if (!IsStored() || (Ahead.valid() && AheadLevel == level)) return;
+void Page::ReadAhead(int level, bool isUrgent) {
+    if (!IsStored()) return;
+    if (Ahead.valid() && AheadLevel == level) {
+        if (isUrgent && Reading) Read(std::exchange(Reading, {}), true); // once: each frame asks
+        return;
+    }
     AheadLevel = level;
     AheadSeconds = 0;
     auto file = Find(level);
@@ -163,11 +174,14 @@ void Page::ReadAhead(int level) {
         file = Find(level = !level);
     }
     int part = level ? 2 : 1;
-    Ahead = Read(std::move(file), W / part, H / part);
+    Reading = std::make_shared<PageReading>(
+        std::packaged_task<Pixels()>([file, w = W / part, h = H / part] { return ReadPixels(file, w, h); }));
+    Ahead = Reading->Task.get_future();
+    Read(Reading, isUrgent);
 }
 
 Pixels Page::Take(int level) {
-    ReadAhead(level);
+    ReadAhead(level, true);
     Pixels pixels = Ahead.get();
     if (!pixels.Data.empty()) return pixels;
     if (!Fetch(level) && !Source().Fetch)

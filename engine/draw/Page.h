@@ -43,6 +43,8 @@ struct PageArea {
     int X = 0, Y = 0, W = 0, H = 0;
 };
 
+struct PageReading;
+
 // What the renderer knows of a page. `Version` grows with every new use of the number, `Changed` with every change.
 struct Page {
     std::filesystem::path File;
@@ -52,6 +54,7 @@ struct Page {
     int Version = 0;
     std::vector<PageArea> Changed;
     std::future<Pixels> Ahead;
+    std::shared_ptr<PageReading> Reading;
     int AheadLevel = 0, AheadSeconds = 0;
     bool IsLoaded = false;   // the renderer has it
     bool IsOnItsWay = false; // from elsewhere
@@ -60,7 +63,7 @@ struct Page {
     bool Exists() const { return IsStored() || !Kept.Data.empty(); }
     int PixelBytes() const { return Field ? 2 : 4; }
     bool IsThere() const; // in one size at least
-    void ReadAhead(int level);
+    void ReadAhead(int level, bool isUrgent);
     Pixels Take(int level); // one clear pixel when the file can't be read
 
 private:

@@ -214,7 +214,7 @@ void Renderer::ReadPages(const DrawList& list, const View& view) {
         textures[run.Page].IdleSeconds = 0;
         int level = LevelOf(page, view);
         bool isShown = textures[run.Page].Shows(page, level);
-        if (!isShown) page.ReadAhead(level);
+        if (!isShown) page.ReadAhead(level, true);
         if (!isShown || (!page.Field && !page.Changed.empty())) // new letters leave the others as they are
             _changes.PageChanged(run.Page);
     }

@@ -34,6 +34,7 @@ Task<> Scenes::Prepare(std::string name, std::function<void(float)> progress) {
     for (size_t i = 0; i < files.size(); ++i) {
         for (auto& used : Template::UsedBy(files[i]))
             if (std::ranges::find(files, used) == files.end()) files.push_back(used);
+        Template::ReadPictures(files[i]);
         if (progress) progress(float(i + 1) / float(files.size() + 1));
         co_await NextFrame();
     }

@@ -1,5 +1,6 @@
 #include "engine/scene/Template.h"
 #include "engine/core/ContentFolders.h"
+#include "engine/draw/Pictures.h"
 #include "engine/scene/Fields.h"
 #include <fstream>
 #include <pugixml.hpp>
@@ -176,16 +177,22 @@ void Template::Bring(Object* made, Ref<Object> parent) {
     made->Wake();
 }
 
-static void CollectUsed(pugi::xml_node node, std::vector<std::string>& used) {
+static void CollectNamed(pugi::xml_node node, const char* attribute, std::vector<std::string>& names) {
     for (auto child : node.children()) {
-        if (auto name = child.attribute("template")) used.push_back(name.value());
-        CollectUsed(child, used);
+        if (auto name = child.attribute(attribute)) names.push_back(name.value());
+        CollectNamed(child, attribute, names);
     }
 }
 std::vector<std::string> Template::UsedBy(const std::string& name) {
     std::vector<std::string> used;
-    CollectUsed(Load(name)->Document, used);
+    CollectNamed(Load(name)->Document, "template", used);
     return used;
+}
+void Template::ReadPictures(const std::string& name) {
+    std::vector<std::string> pictures;
+    CollectNamed(Load(name)->Document, "picture", pictures);
+    for (auto& picture : pictures)
+        if (auto* sprite = FindPicture(picture)) ReadAhead(sprite->Page);
 }
 
 Ref<Object> Instantiate(const std::string& name, Ref<Object> parent) {

@@ -10,6 +10,7 @@ public:
     static Object* Make(const std::string& name);
     static void Bring(Object* made, Ref<Object> parent);
     static std::vector<std::string> UsedBy(const std::string& name); // other templates it names
+    static void ReadPictures(const std::string& name);               // ahead, those it names itself
 };
 
 } // namespace engine

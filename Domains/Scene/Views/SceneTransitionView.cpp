@@ -1,9 +1,11 @@
 #include "Domains/Scene/Views/SceneTransitionView.h"
 #include "Domains/Data/Common/FirstTimeBool.h"
 #include "Domains/Data/Scene/SceneEvent.h"
+#include "Domains/Data/Scene/SceneTypeExtensions.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "engine/scene/Moves.h"
 #include "engine/scene/Pointer.h"
+#include "engine/scene/Scenes.h"
 
 void SceneTransitionView::Created() {
     GetObject().SetAlpha(_opens ? 1 : 0);
@@ -35,10 +37,18 @@ void SceneTransitionView::OnGameBoardClick() {
 }
 void SceneTransitionView::OnLobbyClick() { Leave(SceneType::LobbyScene).Forget(); }
 
+namespace {
+struct Preparing { // no longer than whoever wants it
+    Task<> Work;
+    ~Preparing() { Work.Cancel(); }
+};
+} // namespace
+
 Task<> SceneTransitionView::Leave(SceneType scene) {
     static constexpr float LongestTouch = 5; // seconds
     if (_sceneDataProvider->CurrentScene() == scene || std::exchange(_leaving, true)) co_return;
     _touched = false;
+    Preparing next{Scenes::Prepare(SceneTypeExtensions::GetSceneName(scene))};
     co_await Fall();
     co_await Until([] { return !Pointer::Down(); }, RealSeconds(LongestTouch)); // what is held is put down first
     if (_leaving) SceneObserver::FireEvent<SceneEvent::LoadScene>(scene);
