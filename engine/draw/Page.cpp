@@ -1,4 +1,5 @@
 #include "engine/draw/Page.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Errors.h"
 #include "engine/core/Files.h"
 #include "engine/core/Workers.h"
@@ -167,7 +168,7 @@ void Page::ReadAhead(int level, bool isUrgent) {
         return;
     }
     AheadLevel = level;
-    AheadSeconds = 0;
+    AheadSince = Clocks::Now(Clock::Real);
     auto file = Find(level);
     if (file.empty()) {
         Fetch(level);

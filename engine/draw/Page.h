@@ -55,7 +55,8 @@ struct Page {
     std::vector<PageArea> Changed;
     std::future<Pixels> Ahead;
     std::shared_ptr<PageReading> Reading;
-    int AheadLevel = 0, AheadSeconds = 0;
+    int AheadLevel = 0;
+    double AheadSince = 0;   // in real time
     bool IsLoaded = false;   // the renderer has it
     bool IsOnItsWay = false; // from elsewhere
 

@@ -13,9 +13,10 @@ namespace engine {
 
 using Kind = DrawList::Kind;
 
-static constexpr int SmallWindow = 800;   // narrower than this, pages of half the size look the same and draw faster
-static constexpr int SecondsKept = 8;     // pages that aren't drawn stay so long in memory
-static constexpr size_t LongestRun = 170; // quads a call; software drivers know upright rectangles only up to here
+static constexpr int SmallWindow = 800;  // narrower than this, pages of half the size look the same and draw faster
+static constexpr double SecondsKept = 8; // pages that aren't drawn stay so long in memory
+static constexpr size_t MostBytes = 96 << 20; // and shorter when all together take more
+static constexpr size_t LongestRun = 170;     // quads a call; software drivers know upright rectangles only up to here
 static constexpr size_t MostQuads = 16384;
 
 struct Renderer::Program {
@@ -27,7 +28,8 @@ struct Renderer::Program {
 struct Renderer::Texture {
     GLuint Id = 0;
     int Version = 0, Level = -1;
-    int IdleSeconds = 0; // not drawn for so long
+    double Drawn = 0; // when, in seconds of real time
+    size_t Bytes = 0;
 
     bool Shows(const Page& page, int level) const { return Id && Version == page.Version && Level == level; }
 };
@@ -46,8 +48,8 @@ struct Renderer::State {
     GLuint Program = 0, Texture = 0;
     bool Blends = false;
     Changes::Area Cut;
-    GLsync Last = nullptr; // the frame before this one
-    int64_t Second = 0;    // in which pages were last forgotten
+    GLsync Last = nullptr;        // the frame before this one
+    double Now = 0, NextLook = 0; // at what may be forgotten
     // since the driver last began to draw
     int QuickPixels = 0;
     bool HasSlow = false;
@@ -176,6 +178,8 @@ void Renderer::LoadPage(Texture& texture, Page& page, int level) {
     auto format = FormatOf(page, _state->HasBgra);
     auto send = [&](int w, int h, const void* pixels) {
         glTexImage2D(GL_TEXTURE_2D, 0, format.Inside, w, h, 0, format.Order, format.Type, pixels);
+        _stats.TextureBytes -= texture.Bytes;
+        _stats.TextureBytes += texture.Bytes = size_t(w) * size_t(h) * size_t(page.PixelBytes());
     };
     if (page.IsStored()) {
         Pixels stored = page.Take(level);
@@ -205,13 +209,14 @@ static int LevelOf(const Page& page, const View& view) { return page.IsStored() 
 
 // Pages that this frame needs and that aren't there are read side by side.
 void Renderer::ReadPages(const DrawList& list, const View& view) {
+    _state->Now = Clocks::Now(Clock::Real);
     auto& textures = _state->Textures;
     textures.resize(std::max(textures.size(), size_t(PageCount())));
     SetPageLevel(view.W < SmallWindow);
     for (const DrawList::Run& run : list.Runs()) {
         if (run.What == Kind::Solid) continue;
         Page& page = PageAt(run.Page);
-        textures[run.Page].IdleSeconds = 0;
+        textures[run.Page].Drawn = _state->Now;
         int level = LevelOf(page, view);
         bool isShown = textures[run.Page].Shows(page, level);
         if (!isShown) page.ReadAhead(level, true);
@@ -230,24 +235,37 @@ void Renderer::SendAhead(const View& view) {
         if (!left || !IsPageReady(id) || page.AheadLevel != LevelOf(page, view)) return false;
         left -= page.W * page.H > Large ? left : 1;
         LoadPage(_state->Textures[id], page, page.AheadLevel);
-        _state->Textures[id].IdleSeconds = 0;
+        _state->Textures[id].Drawn = _state->Now;
         return true;
     });
 }
 
-void Renderer::ForgetPages() { // once a second
-    auto second = int64_t(Clocks::Now(Clock::Real));
-    if (std::exchange(_state->Second, second) == second) return;
+void Renderer::Forget(PageId id) {
+    Texture& texture = _state->Textures[id];
+    glDeleteTextures(1, &texture.Id);
+    if (_state->Texture == texture.Id) _state->Texture = 0;
+    _stats.TextureBytes -= texture.Bytes;
+    texture = {};
+    PageAt(id).IsLoaded = false;
+}
+
+// Those that haven't been drawn for long, and as many more as there are too many.
+void Renderer::ForgetPages() {
+    constexpr double Pause = 0.25; // seconds
+    double now = _state->Now;
+    if (now < _state->NextLook) return;
+    _state->NextLook = now + Pause;
+    std::vector<std::pair<double, PageId>> idle;
     for (size_t i = 0; i < _state->Textures.size(); i++) {
         Page& page = PageAt(PageId(i));
-        if (page.Ahead.valid() && ++page.AheadSeconds > SecondsKept) page.Ahead = {};
-        Texture& texture = _state->Textures[i];
-        if (!texture.Id || ++texture.IdleSeconds <= SecondsKept || (page.Exists() && !page.IsStored())) continue;
-        glDeleteTextures(1, &texture.Id);
-        if (_state->Texture == texture.Id) _state->Texture = 0;
-        texture = {};
-        page.IsLoaded = false;
+        const Texture& texture = _state->Textures[i];
+        if (page.Ahead.valid() && now > std::max(page.AheadSince, texture.Drawn) + SecondsKept) page.Ahead = {};
+        if (texture.Id && texture.Drawn < now && (page.IsStored() || !page.Exists()))
+            idle.emplace_back(texture.Drawn, PageId(i));
     }
+    std::ranges::sort(idle);
+    for (auto [drawn, id] : idle)
+        if (now > drawn + SecondsKept || _stats.TextureBytes > MostBytes) Forget(id);
 }
 
 void Renderer::UsePage(PageId id, const View& view) {
@@ -359,7 +377,7 @@ void Renderer::Draw(const DrawList& list, const View& view, Color behind) {
     LetterMaker::Finish();
     ReadPages(list, view);
     _changes.Find(list, view);
-    _stats = {.Quads = int(list.Quads()), .Textures = _stats.Textures};
+    _stats = {.Quads = int(list.Quads()), .Textures = _stats.Textures, .TextureBytes = _stats.TextureBytes};
     int sent = _stats.Textures;
     if (!_changes.Areas().empty()) {
         WaitForLast();

@@ -16,8 +16,9 @@ public:
     };
     struct Statistics {
         int Draws = 0, Quads = 0;
-        int Pixels = 0;   // of the screen that were drawn anew
-        int Textures = 0; // made since the start
+        int Pixels = 0;          // of the screen that were drawn anew
+        int Textures = 0;        // made since the start
+        size_t TextureBytes = 0; // that the graphics card holds now
     };
 
     explicit Renderer(const Setup& setup); // throws with a readable reason when there is no screen to draw on
@@ -57,6 +58,7 @@ private:
     void ReadPages(const DrawList& list, const View& view);
     void LoadPage(Texture& texture, Page& page, int level);
     void SendAhead(const View& view);
+    void Forget(PageId id);
     void ForgetPages();
 
     SDL_Window* _window = nullptr;

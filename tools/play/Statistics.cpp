@@ -72,6 +72,7 @@ std::string PlayStatistics::Take(Program& program) {
     number("objects", CountObjects(World::Root()) - 1);
     int textures = program.OpenWindow().Renderer().Stats().Textures;
     number("newTextures", textures - std::exchange(_textures, textures));
+    number("textureMB", double(program.OpenWindow().Renderer().Stats().TextureBytes) / 1048576);
     number("memoryMB", MemoryMB());
     number("firstFrameMs", _firstFrameMs);
     json.Close('}');
