@@ -14,6 +14,7 @@
 #include "engine/core/Loop.h"
 #include "engine/draw/Pictures.h"
 #include "engine/scene/Canvas.h"
+#include "engine/scene/PagesBelow.h"
 #include "engine/scene/Pointer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Stage.h"
@@ -84,6 +85,8 @@ Program::~Program() {
 
 Window& Program::OpenWindow() {
     if (_window) return *_window;
+    Renderer::Expect(engine::Screen::Shown());
+    if (auto scene = Scenes::Root()) PagesBelow firstPicture(*scene); // read while the window opens
     _window = std::make_unique<Window>(_options);
     _window->Hidden = [this](bool hidden) { Hide(hidden); };
     _window->Focused = [this](bool focused) { Focus(focused); };

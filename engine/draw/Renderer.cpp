@@ -207,12 +207,14 @@ static void SendChanges(Page& page, bool hasBgra) {
 
 static int LevelOf(const Page& page, const View& view) { return page.IsStored() && view.W < SmallWindow ? 1 : 0; }
 
+void Renderer::Expect(const View& view) { SetPageLevel(view.W < SmallWindow); }
+
 // Pages that this frame needs and that aren't there are read side by side.
 void Renderer::ReadPages(const DrawList& list, const View& view) {
     _state->Now = Clocks::Now(Clock::Real);
     auto& textures = _state->Textures;
     textures.resize(std::max(textures.size(), size_t(PageCount())));
-    SetPageLevel(view.W < SmallWindow);
+    Expect(view);
     for (const DrawList::Run& run : list.Runs()) {
         if (run.What == Kind::Solid) continue;
         Page& page = PageAt(run.Page);

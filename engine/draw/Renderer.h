@@ -25,6 +25,7 @@ public:
     ~Renderer();
     Renderer(const Renderer&) = delete;
 
+    static void Expect(const View& view); // pages can be read before there is a window
     // Draws what changed since the last frame: nothing at all, when nothing did.
     void Draw(const DrawList& list, const View& view, Color behind = Color::Hex(0x451A3A));
     void Present();
