@@ -53,6 +53,7 @@ struct Renderer::State {
     // since the driver last began to draw
     int QuickPixels = 0;
     bool HasSlow = false;
+    int Begun = 0;      // so often in this frame
     Changes::Area Area; // that is being drawn
     Frame Shown;        // what the window shows; software drivers keep that in the window itself
 };
@@ -326,9 +327,12 @@ static bool IsQuick(Kind kind, const DrawList::Corner* quad) { return kind != Ki
 // Software drivers are quick with upright rectangles, but one letter or turned quad makes all that lies around it slow.
 // So they get the two apart, unless there is too little to win. Graphics cards would only lose time by that.
 void Renderer::KeepQuick(bool quick, int pixels) {
-    constexpr int Worth = 6'000; // as many pixels cost as much as beginning anew
+    constexpr int Worth = 25'000; // as many pixels cost as much as beginning anew
+    constexpr int Most = 4;       // in one frame: the driver keeps megabytes for each
+    if (_state->Begun == Most) return;
     if (quick ? _state->HasSlow && pixels > Worth : _state->QuickPixels > Worth) {
         glFlush();
+        _state->Begun++;
         _state->HasSlow = false;
         _state->QuickPixels = 0;
     }
@@ -367,6 +371,7 @@ void Renderer::DrawChanges(const DrawList& list, const View& view, Color behind)
     glClearColor(float(behind.R) / 255, float(behind.G) / 255, float(behind.B) / 255, 1);
     _state->HasSlow = false;
     _state->QuickPixels = 0;
+    _state->Begun = 0;
     for (const Changes::Area& area : _changes.Areas()) {
         _stats.Pixels += area.Size();
         Cut(_state->Area = area);
