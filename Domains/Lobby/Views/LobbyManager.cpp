@@ -13,33 +13,34 @@
 
 namespace {
 
-// The studio comes to life: it names the episode that waits and greets the player. A new one finds no shop yet.
+// The studio comes to life: it names the episode that waits and greets the player. A new one finds no shop yet,
+// and so no footer that leads to it.
 class LobbyManager : public Component {
     void Start() override {
         _playerDataLoader->TryReportGameLoadingTime();
         LogGameEvent("merge_lobby_start");
         _ftueDataProvider->CompleteByKey("first_lobby_loaded");
         _episodeCount->SetText("Episode " + std::to_string(_episode->CurrentEpisodeId()));
-        ShowShopButton();
-        Listen(_ftueDataProvider->OnFtueKeyCompleted, &LobbyManager::ShowShopButton);
+        ShowFooter();
+        Listen(_ftueDataProvider->OnFtueKeyCompleted, &LobbyManager::ShowFooter);
         _banners->ShowBanners();
         _greeting = After(RealSeconds(_popupDelay), [this] { Greet(); });
         UiEventsObserver::AddListener<UIEvents::UiGoToBoard>(this, [this] { _greeting.Stop(); });
     }
-    void ShowShopButton() {
+    void ShowFooter() {
         static constexpr int32_t LastEpisodeWithoutShop = 2;
-        _shopButton->SetActive(_ftueDataProvider->FinishedTutorial() ||
-                               _episode->CurrentEpisodeId() > LastEpisodeWithoutShop);
+        _footer->SetActive(_ftueDataProvider->FinishedTutorial() ||
+                           _episode->CurrentEpisodeId() > LastEpisodeWithoutShop);
     }
     void Greet() {
         for (auto* feature : Services::All<ILobbyLaunchHandler>()) feature->TryHandleLobbyLaunch();
     }
 
     Ref<Label> _episodeCount;
-    Ref<Object> _shopButton;
+    Ref<Object> _footer;
     float _popupDelay = 0.5f; // seconds
     Running _greeting;
-    DESIGN(Component, _episodeCount, _shopButton, _popupDelay)
+    DESIGN(Component, _episodeCount, _footer, _popupDelay)
 
     Inject<IPlayerDataLoader> _playerDataLoader;
     Inject<IFtueDataProvider> _ftueDataProvider;
