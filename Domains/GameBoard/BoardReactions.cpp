@@ -162,17 +162,10 @@ void GridController::OnGiftClicked(const int32_t& itemId, const Vec2& position) 
 
 // ---- tidying up
 
-static constexpr float TidyUpDelay = 1.2f; // the popup that asked for it closes meanwhile
-
 void GridController::OnTidyUpRequest() {
     if (_tidyUpLock) return;
     _tidyUpLock = _inputService->LockInput();
     if (!_gridView || !_gridDataProvider->CanTidyUp()) return EndTidyUp();
-    _tidyUpDelay = After(RealSeconds(TidyUpDelay), [this] { TidyUp(); });
-}
-
-// Worked out only now: things may have come and gone since the player asked.
-void GridController::TidyUp() {
     auto needed = _neededItems->GetCurrentEpisodeNeededItems();
     auto layout = _gridDataProvider->TryGetTidyUpResult({needed.begin(), needed.end()});
     auto moved = std::ranges::count_if(layout, [](auto& place) { return place.second->Coordinates != place.first; });
@@ -195,7 +188,6 @@ void GridController::OnItemsReorganized(const GridLayout& layout) {
 }
 
 void GridController::EndTidyUp() {
-    _tidyUpDelay.Stop();
     if (!std::exchange(_tidyUpLock, nullptr)) return;
     _inputService->LockInput(false); // whoever asked for it may have switched touches off until now
 }

@@ -81,7 +81,6 @@ private:
     void OnItemUnmerge(const GridItemPtr& item);
     void OnGiftClicked(const int32_t& itemId, const Vec2& position);
     void OnTidyUpRequest();
-    void TidyUp();
     void EndTidyUp();
 
     IGridView* _gridView = nullptr;
@@ -95,7 +94,6 @@ private:
     std::vector<GridItemPtr> _mergeableItems; // with the dragged one
 
     InputLock _tidyUpLock; // held while things are put in order
-    Running _tidyUpDelay;
 
     Inject<IGridDataProvider> _gridDataProvider;
     Inject<IItemsDataProvider> _itemsDataProvider;

@@ -3,10 +3,13 @@
 #include "Domains/Data/Widgets/RewardedAdButton.h"
 
 // A bonus for a video, drawn by a little machine on the button: a tap stops its reel, and the video follows. It stands
-// in the template switched off; the screen begins the spin when its own entry is over, and pays what is told.
+// in the template switched off; the screen begins the spin when its own entry is over.
 class RewardedAdSlotButton : public RewardedAdButton {
 public:
-    Event<const ItemConfigAmount&> OnRewardSelected; // the video was watched: pay this
+    using BonusPayment = std::function<void(const ItemConfigAmount& won, Vec2 from)>;
+    void Promise(BonusPayment payment) { _bonusPayment = std::move(payment); }
+
+    Event<const ItemConfigAmount&> OnRewardSelected; // the video was watched, and this was paid
     Event<> OnStopped;                               // the player has decided for the bonus
     bool CanWin() const;                             // this player, here and now
     void InitiateSpin();                             // shows the button, if he can
@@ -27,6 +30,7 @@ private:
     float _spinInitDelay = 0.5f, _rvVideoDelay = 2; // seconds
     SlotMachineState _state = SlotMachineState::Idle;
     ItemConfigAmount _selectedReward;
+    BonusPayment _bonusPayment;
     Running _next; // the spin, or the video, that is about to begin
     Inject<IRvMiniGameConfiguration> _rvMiniGameConfiguration;
 };

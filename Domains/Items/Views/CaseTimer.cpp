@@ -12,17 +12,11 @@ void CaseTimer::Update(float) {
     Show(charges ? _caseGridItem->CurrentTime() : 0);
 }
 
-void CaseTimer::SkipTimeBy(float duration, float seconds, std::function<void()> onComplete) {
-    if (!_caseGridItem) return;
-    OverrideTimeLeft(duration, std::max(_caseGridItem->CurrentTime() - seconds, 0.f), std::move(onComplete));
-}
-
 void CaseTimer::OverrideTimeLeft(float duration, float secondsLeft, std::function<void()> onComplete) {
     if (!_caseGridItem) return;
-    float from = _caseGridItem->CurrentTime();
-    _caseGridItem->SkipTime(from - secondsLeft + (secondsLeft > 0 ? 0 : 1)); // nothing left means now, not in a moment
+    _caseGridItem->SkipTime(_caseGridItem->CurrentTime() - secondsLeft + (secondsLeft > 0 ? 0 : 1)); // nothing left means now, not in a moment
     _skipping.Stop();
-    auto runDown = Animate(from, secondsLeft, duration, [this](float left) { Show(left); });
+    auto runDown = Animate(_shown, secondsLeft, duration, [this](float left) { Show(left); });
     _skipping = Play(std::move(runDown).Ease(Ease::OutSine).OnDone([done = std::move(onComplete)] {
         if (done) done();
     }));
@@ -37,6 +31,6 @@ void CaseTimer::Show(float secondsLeft) {
     float charge = float(std::max(_caseGridItem->ChargeInSeconds(), 1));
     _timerFill->SetFill(std::clamp(1 - secondsLeft / charge, 0.05f, 1.f));
     int seconds = int(std::ceil(secondsLeft));
-    if (std::exchange(_shownSeconds, seconds) != seconds) _timerText->SetText(ClockTime(seconds));
+    if (int(std::ceil(std::exchange(_shown, secondsLeft))) != seconds) _timerText->SetText(ClockTime(seconds));
 }
 COMPONENT(CaseTimer)

@@ -8,8 +8,7 @@
 class CaseTimer : public Component {
 public:
     void SetupItem(std::shared_ptr<CaseGridItem> item); // and shows itself
-    // The case has the time at once, whatever happens to this view; only the numbers run down.
-    void SkipTimeBy(float duration, float seconds, std::function<void()> onComplete = {});
+    // The case has the time at once, whatever happens to this view; only the numbers run down from what was shown.
     void OverrideTimeLeft(float duration, float secondsLeft, std::function<void()> onComplete = {});
     void Update(float seconds) override;
     DESIGN(Component, _timerText, _timerFill)
@@ -21,5 +20,5 @@ private:
     Ref<Image> _timerFill;
     std::shared_ptr<CaseGridItem> _caseGridItem;
     Running _skipping;
-    int _shownSeconds = -1;
+    float _shown = -1; // seconds
 };

@@ -36,6 +36,7 @@ public:
         _caseTimer->SetupItem(_case);
         _gemButton->GetObject().SetLocked(false);
         UpdateRvButtonState();
+        PromiseRefill();
         ShowPrice();
         PopupUi::Open();
     }
@@ -62,29 +63,30 @@ private:
     void UpdateRvButtonState() {
         if (!_isSkipping) _rvButton->SetActive(_rvButton->IsAvailable()); // both stay while the time runs down
         _rvButton->GetObject().SetLocked(_isSkipping);
+    }
+    void PromiseRefill() {
         auto refill = _store->CaseRefillByVideo().value_or(CaseRefillOfferSetting{true, 0});
         _rvText->SetText(refill.FullRefill ? "FREE" : Format("SKIP %dM", int(refill.TimeSkipSeconds / 60)));
+        auto skipped = float(refill.FullRefill ? _case->ChargeInSeconds() + 1 : refill.TimeSkipSeconds);
+        _rvButton->Promise([item = _case, skipped](Vec2) { item->SkipTime(skipped); });
     }
 
     void OnGemsClick() {
         if (!_case || _isSkipping) return;
-        if (_caseSkip.Pay(_caseSkip.PriceFor(*_case))) return Skip("gems", {});
+        if (_caseSkip.Pay(_caseSkip.PriceFor(*_case))) return Skip("gems", 0);
         if (CaseSkip::TryOfferGems()) return;
         UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
             UiHintEventData{CurrencyLocalizationKeys::OutOfGems, _gemButton->GetObject().WorldPosition()});
     }
     void OnRvWatched() {
         if (!_case || _isSkipping) return; // it has filled up meanwhile
-        auto refill = _store->CaseRefillByVideo().value_or(CaseRefillOfferSetting{true, 0});
-        Skip("rv", refill.FullRefill ? std::nullopt : std::optional(float(refill.TimeSkipSeconds)));
+        Skip("rv", _case->CurrentStatus() == ItemCaseChargingStatus::OutOfItems ? _case->CurrentTime() : 0);
     }
-    void Skip(const char* source, std::optional<float> seconds) { // none: all of it
+    void Skip(const char* source, float secondsLeft) {
         _isSkipping = true;
         _gemButton->GetObject().SetLocked(true);
         UpdateRvButtonState();
-        auto close = [this] { Close(); };
-        if (seconds) _caseTimer->SkipTimeBy(_purchaseAnimationDuration, *seconds, close);
-        else _caseTimer->OverrideTimeLeft(_purchaseAnimationDuration, 0, close);
+        _caseTimer->OverrideTimeLeft(_purchaseAnimationDuration, secondsLeft, [this] { Close(); });
         LogGameEvent("case_timer_skipped",
                      {{"episode_number", _currentEpisode->CurrentEpisodeId()}, {"source", source}});
     }

@@ -4,11 +4,13 @@
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Mediation/MediationSaveData.h"
 #include "Domains/Data/Tutorial/TutorialSaveData.h"
+#include "Domains/Data/Widgets/RewardedAdButton.h"
 #include "Domains/Mediation/ConsentManager.h"
 #include "Domains/Mediation/MediationManager.h"
 #include "Domains/Tutorial/FtueDataProvider.h"
 #include "engine/core/Tests/Helpers.h"
 #include "engine/core/Tests/TestFolder.h"
+#include "engine/scene/Tests/Helpers.h"
 #include "platform/ads/LocalAds.h"
 #include "platform/ads/LocalConsent.h"
 
@@ -158,6 +160,25 @@ TEST_CASE_FIXTURE(Ads, "count and reward change in the same moment, so that no s
     }
     CHECK(countedBefore == 1);
     CHECK(Player.Saves == 1);
+}
+
+TEST_CASE_FIXTURE(Ads, "a video pays what was promised at the tap, whatever has become of its button") {
+    TestContent content;
+    content.Template("watch", "<object> <Button/> <RewardedAdButton cooldown='0'/> </object>");
+    for (bool isGone : {false, true}) {
+        CAPTURE(isGone);
+        std::string paid, shown;
+        auto button = Instantiate<RewardedAdButton>("watch");
+        Me.Listen(button->Watched, [&] { shown = paid; });
+        button->Promise([&](Vec2) { paid += "a dress"; });
+        button->GetObject().Get<Button>()->Click();
+        button->Promise([&](Vec2) { paid += "a hat"; }); // the shelf has changed
+        if (isGone) Destroy(button);
+        Wait(5);
+        CHECK(paid == "a dress");
+        CHECK(shown == (isGone ? "" : "a dress"));
+    }
+    World::DestroyAll();
 }
 
 TEST_CASE("nothing is loaded before the player agreed, and nothing after he refused") {

@@ -60,7 +60,9 @@ void RewardedAdButton::Watch() {
         RefreshState();
     });
     _isWatching = true;
-    auto watched = [self = Ref<RewardedAdButton>(this)](const std::string&) {
+    auto watched = [self = Ref<RewardedAdButton>(this), pay = _payment,
+                    from = GetObject().WorldPosition()](const std::string&) {
+        if (pay) pay(from);
         if (!self) return;
         self->_isWatching = false;
         self->After(RealSeconds(Paying), [self] { self->RefreshState(); });

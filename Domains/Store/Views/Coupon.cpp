@@ -34,10 +34,8 @@ class RvStoreDiscountOfferController : public Component, public IStoreSection {
 public:
     void Created() override {
         Listen(_coupon->Changed, &RvStoreDiscountOfferController::Open);
-        Listen(_rvButton->Watched, [this] {
-            TellStore(StoreEngagementType::RewardedVideo);
-            _coupon->CountVideo();
-        });
+        _rvButton->Promise([coupon = _coupon](Vec2) { coupon->CountVideo(); });
+        Listen(_rvButton->Watched, [] { TellStore(StoreEngagementType::RewardedVideo); });
     }
     void Open() override {
         auto* offer = _coupon->Offer();

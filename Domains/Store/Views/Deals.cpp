@@ -25,15 +25,14 @@ public:
                                                    std::to_string(setting.DailyCapCount)
                                              : "");
         _rvButton->SetActive(!isSoldOut && isForVideo);
+        _rvButton->Promise([&shelf, deal](Vec2 from) { shelf.Give(deal, from); });
         _buy->SetActive(!isSoldOut && !isForVideo);
         ShowPrice(setting);
     }
     void SetGround(const std::string& picture) { _ground->SetPicture(FindPicture(picture)); }
     void Created() override {
         Listen(_buy->GetObject().Get<Button>()->Clicked, &DailyItemOfferUI::PurchaseItem);
-        Listen(_rvButton->GetObject().Get<Button>()->Clicked, [this] { _promised = _deal; });
         Listen(_rvButton->Watched, [this] {
-            _shelf->Give(_promised, _icon->GetObject().WorldPosition());
             TellStore(StoreEngagementType::RewardedVideo);
             Bought();
         });
@@ -69,7 +68,6 @@ private:
     Ref<RewardedAdButton> _rvButton;
     ItemsStore* _shelf = nullptr;
     ItemDeal _deal;
-    ItemDeal _promised; // for the video under way: the shelf may change before its end
     Inject<IPopupManager> _popupManager;
 };
 COMPONENT(DailyItemOfferUI)
@@ -127,8 +125,8 @@ class SampleItemsStoreUi : public ItemsStoreUI {
 public:
     void Created() override {
         ItemsStoreUI::Created();
+        _rvButton->Promise([samples = _samples](Vec2) { samples->Refill(); });
         Listen(_rvButton->Watched, [this] {
-            _samples->Refill();
             TellStore(StoreEngagementType::RewardedVideo);
             Open();
         });

@@ -17,7 +17,9 @@ public:
         };
         Listen(_freeButton->GetObject().Get<Button>()->Clicked, refills(&EnergyRefillOffers::FreeRefill));
         Listen(_premiumButton->GetObject().Get<Button>()->Clicked, refills(&EnergyRefillOffers::PremiumRefill));
-        Listen(_rvButton->Watched, &NoEnergyPopUp::RefillForVideo);
+        Listen(_rvButton->Watched, [this] {
+            if (PopupActive()) Close();
+        });
         Listen(_iapButton->Bought, [this](const Purchase&) { Close(); });
     }
     using PopupUi::Open;
@@ -30,6 +32,10 @@ public:
         Show(_premium, _premiumReward, isFree ? std::nullopt : offers.PremiumRefill);
         bool isForVideo = !isFree && _refills->IsPaidByVideos() && _rvButton->IsAvailable();
         Show(_rv, _rvReward, isForVideo ? offers.RvRefill : std::nullopt);
+        if (isForVideo)
+            _rvButton->Promise([refills = _refills, offer = *offers.RvRefill](Vec2 from) {
+                refills->TryRefill(offer, from);
+            });
         if (offers.PremiumRefill) _premiumButton->SetPrice(std::to_string(offers.PremiumRefill->Price), "gem");
         ShowForMoney(isFree ? nullptr : _refills->ForMoney());
         PopupUi::Open();
@@ -48,10 +54,6 @@ private:
         _iapReward->SetText(std::to_string(offer->Energy));
         _gemRewardText->SetText(std::to_string(offer->Gems));
         _iapButton->Setup(offer->OfferName);
-    }
-    void RefillForVideo() { // also when the window was closed before the video came
-        if (auto& offer = _refills->Offers().RvRefill) _refills->TryRefill(*offer, _premium->WorldPosition());
-        if (PopupActive()) Close();
     }
     void Refill(const std::optional<EnergyRefillOfferSetting>& offer) {
         if (!offer || !PopupActive()) return;

@@ -23,6 +23,7 @@ public:
         _setting = setting;
         auto* video = _freeGems->InPlaceOf(setting);
         if (video && !_rvButton->IsAvailable()) video = nullptr;
+        if (video) _rvButton->Promise([gems = _freeGems, offer = *video](Vec2 from) { gems->Grant(offer, from); });
         _rvButton->SetActive(video);
         _buy->SetActive(!video);
         _buy->Setup(setting.OfferName);
@@ -30,11 +31,8 @@ public:
     }
     void Created() override {
         Listen(_rvButton->Watched, [this] {
-            auto* video = _freeGems->InPlaceOf(_setting);
-            if (!video) return;
-            _freeGems->Grant(*video, _rvButton->GetObject().WorldPosition());
             TellStore(StoreEngagementType::RewardedVideo);
-            Setup(_setting);
+            Setup(CurrencyOfferSetting(_setting));
         });
         Listen(_rvButton->AvailabilityChanged, [this](bool) { Setup(CurrencyOfferSetting(_setting)); });
     }

@@ -11,7 +11,8 @@ class TidyUpPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::TidyUp; }
     void Created() override {
-        Listen(_rvButton->Watched, &TidyUpPopup::TidyUp);
+        _rvButton->Promise([](Vec2) { ItemObserver::FireEvent(ItemEvent::ItemsTidyUpRequest); });
+        Listen(_rvButton->Watched, &TidyUpPopup::Close);
         Listen(_popupManager->OnPopupEvent, [this](PopupType popup, bool isOpen) {
             if (popup != Type()) _sparkles->SetActive(!isOpen); // they would shine through it
         });
@@ -28,11 +29,6 @@ public:
     DESIGN(PopupUi, _rvButton, _sparkles)
 
 private:
-    void TidyUp() {
-        After(RealSeconds(_closeTime + 0.1f), [] { ItemObserver::FireEvent<ItemEvent::ItemsTidyUpRequest>(); });
-        Close();
-    }
-
     Ref<RewardedAdButton> _rvButton;
     Ref<Object> _sparkles;
     Inject<IOneTimeBool> _flags;
