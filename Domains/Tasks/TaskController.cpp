@@ -61,27 +61,25 @@ bool TaskController::CanCompleteTask(int32_t optionId) const {
 
 // ---- handing a task in
 
-bool TaskController::ProcessTaskComplete(int32_t optionId, std::optional<Vec2> xpPosition,
-                                         std::optional<Vec2> coinsPosition, uint32_t coinsOverride) {
+bool TaskController::ProcessTaskComplete(int32_t optionId, uint32_t coinsOverride) {
     CountAvailableItems(); // another task may just have taken them
     if (!CanCompleteTask(optionId)) return false;
     auto task = *FindOpenTask(optionId);
-    uint32_t coins = coinsOverride ? coinsOverride : task.CoinsRewards;
     _claimsUnderWay.insert(optionId);
-    Pay(task, coins);
+    Pay(task, coinsOverride ? coinsOverride : task.CoinsRewards);
     TaskCompleteData data{optionId, CountNeeded(task)};
     CompletedTask(data);
     _claimsUnderWay.erase(optionId);
     TasksObserver::FireEvent<TaskEvent::TaskCompleted>(data);
     VerifyAvailableItems();
-    auto fly = [this](CurrencyType currency, uint32_t amount, std::optional<Vec2> from) {
-        if (from)
-            _itemsRewardsController->CollectCurrencyReward(currency, int32_t(amount), *from, "task_complete",
-                                                           RewardPart::ViewOnly);
-    };
-    fly(CurrencyType::Xp, task.XpRewards, xpPosition);
-    fly(CurrencyType::Coins, coins, coinsPosition);
     return true;
+}
+
+void TaskController::ProcessReadyTasks(uint32_t timesCoins) {
+    auto tasks = _tasksDataProvider->CurrentDepartmentTasks();
+    int32_t episode = _tasksDataProvider->CurrentEpisodeId();
+    std::erase_if(tasks, [&](auto& task) { return !_tasksDataProvider->CanDisplayTask(task.OptionId, episode); });
+    for (auto& task : tasks) ProcessTaskComplete(task.OptionId, timesCoins * task.CoinsRewards);
 }
 
 void TaskController::Pay(const TaskRequirement& task, uint32_t coins) {
@@ -133,12 +131,15 @@ bool TaskController::IsEpisodeComplete() const {
            });
 }
 
-void TaskController::CollectEpisodeReward(const ItemConfigAmount& reward, Vec2 position, RewardPart part) {
-    _itemsRewardsController->CollectReward(reward, position, "episode_complete", part);
+void TaskController::PayChest() { // the newest gift comes out first
+    auto& rewards = _tasksDataProvider->CurrentEpisodeConfig()->TaskRewards;
+    for (auto reward = rewards.rbegin(); reward != rewards.rend(); ++reward)
+        _itemsRewardsController->CollectReward(*reward, {}, "episode_complete", RewardPart::DataOnly);
 }
 
 void TaskController::FinishedAllTasks() {
     if (!IsEpisodeComplete()) return; // the chest may be closed twice
+    PayChest();
     int32_t finished = _tasksDataProvider->CurrentEpisodeId();
     LogGameEvent("level_win", {{"episode_id", finished}}, AnalyticsHandlerType::Singular);
     LogGameEvent("episode_complete", {{"episode_number", finished}});

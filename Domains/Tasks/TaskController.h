@@ -17,9 +17,8 @@ public:
     bool CanCompleteTask(int32_t optionId) const override;
     bool IsEpisodeComplete() const override;
     using ITaskController::ProcessTaskComplete;
-    bool ProcessTaskComplete(int32_t optionId, std::optional<Vec2> xpPosition, std::optional<Vec2> coinsPosition,
-                             uint32_t coinsOverride) override;
-    void CollectEpisodeReward(const ItemConfigAmount& reward, Vec2 position, RewardPart part) override;
+    bool ProcessTaskComplete(int32_t optionId, uint32_t coinsOverride) override;
+    void ProcessReadyTasks(uint32_t timesCoins) override;
     void FinishedAllTasks() override;
     void ShowEpisodeTasks() override;
 
@@ -30,6 +29,7 @@ private:
     void Pay(const TaskRequirement& task, uint32_t coins);
     void CompletedTask(const TaskCompleteData& data);
     void TakeItems(int32_t itemId, int32_t count);
+    void PayChest();
     void ReportNextEpisode(bool isConfigured);
 
     IGridView* _gridView;

@@ -7,11 +7,9 @@ class ITaskController;
 class EpisodeCompletePopupData : public PopupData {
 public:
     EpisodeCompletePopupData(std::vector<ItemConfigAmount> wonItems, std::string episodeName,
-                             ITaskController* taskController, std::function<void()> onFinishedAllTasks)
-        : WonItems(std::move(wonItems)), EpisodeName(std::move(episodeName)), TaskController(taskController),
-          OnFinishedAllTasks(std::move(onFinishedAllTasks)) {}
+                             ITaskController* taskController)
+        : WonItems(std::move(wonItems)), EpisodeName(std::move(episodeName)), TaskController(taskController) {}
     std::vector<ItemConfigAmount> WonItems;
     std::string EpisodeName;
-    ITaskController* TaskController;
-    std::function<void()> OnFinishedAllTasks;
+    ITaskController* TaskController; // null: somebody only looks, and nothing is paid
 };

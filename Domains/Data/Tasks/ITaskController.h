@@ -17,16 +17,13 @@ public:
     virtual const std::map<int32_t, int32_t>& AvailableItems() const = 0; // id and count, board and wardrobe together
     virtual bool CanCompleteTask(int32_t optionId) const = 0;             // open, and all its items are there
     virtual bool IsEpisodeComplete() const = 0;                           // also its hidden tasks
-    // Pays the task, takes its items and shows the rewards flying. False: it cannot be handed in (any more). An
-    // override pays other coins than the task's own, doubled ones for instance. Without positions the caller lets the
-    // rewards fly himself, when it suits what he shows.
-    virtual bool ProcessTaskComplete(int32_t optionId, std::optional<Vec2> xpPosition,
-                                     std::optional<Vec2> coinsPosition, uint32_t coinsOverride = 0) = 0;
-    bool ProcessTaskComplete(const ISubTask& task) { return ProcessTaskComplete(task.OptionID(), {}, {}); }
+    // Pays the task and takes its items; the caller lets the rewards fly, when it suits what he shows. False: it cannot
+    // be handed in (any more). An override pays other coins than the task's own, doubled ones for instance.
+    virtual bool ProcessTaskComplete(int32_t optionId, uint32_t coinsOverride = 0) = 0;
+    bool ProcessTaskComplete(const ISubTask& task) { return ProcessTaskComplete(task.OptionID()); }
+    virtual void ProcessReadyTasks(uint32_t timesCoins) = 0; // all that can be handed in, for so many times their coins
 
-    // The chest pays item by item, then the next episode begins. Before all tasks are done nothing happens.
-    virtual void CollectEpisodeReward(const ItemConfigAmount& reward, Vec2 position,
-                                      RewardPart part = RewardPart::DataAndView) = 0;
+    // Pays all that lies in the episode's chest, and the next episode begins. Before all tasks are done nothing happens.
     virtual void FinishedAllTasks() = 0;
 
     virtual void ShowEpisodeTasks() = 0; // when the board is drawn: tells TaskEvent::TasksInit and counts

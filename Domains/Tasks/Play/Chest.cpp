@@ -28,7 +28,7 @@ static PlayCommand
         for (auto& reward : rewards) reward = AnyReward(random);
         auto name = Format("Episode %d", 10 + random.Next(190));
         Inject<IPopupManager>()->PresentPopup(
-            PopupType::EpisodeComplete, std::make_shared<EpisodeCompletePopupData>(rewards, name, nullptr, nullptr), -1,
+            PopupType::EpisodeComplete, std::make_shared<EpisodeCompletePopupData>(rewards, name, nullptr), -1,
             PopupPresentationMode::AdditiveSingle);
         return {};
     });

@@ -368,16 +368,14 @@ void AnyPlayer::TakeOut() {
 void AnyPlayer::HandIn() {
     TasksObserver::FireEvent<TaskEvent::TaskVerifyAvailableItems>();
     for (auto& task : std::vector(_game->Tasks.CurrentDepartmentTasks())) {
-        if (!_tasks->ProcessTaskComplete(task.OptionId, {}, {}, 0)) continue;
+        if (!_tasks->ProcessTaskComplete(task.OptionId, 0)) continue;
         for (auto id : task.NeededItemIds) --_things[id];
         _balances[CurrencyType::Coins] += task.CoinsRewards;
         _balances[CurrencyType::Xp] += task.XpRewards;
     }
     if (!_tasks->IsEpisodeComplete()) return;
-    for (auto& reward : std::vector(_game->Tasks.CurrentEpisodeConfig()->TaskRewards)) {
-        _tasks->CollectEpisodeReward(reward, {}, RewardPart::DataOnly);
+    for (auto& reward : _game->Tasks.CurrentEpisodeConfig()->TaskRewards)
         _things[reward.ItemConfigData->ID] += reward.Count;
-    }
     _tasks->FinishedAllTasks();
     if (auto box = _game->Board.FindItemWithId(SpecialItemIds::BoxItemID)) {
         _game->Board.RemoveItemFrom(box->Coordinates);

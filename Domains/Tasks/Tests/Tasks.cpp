@@ -46,7 +46,7 @@ struct Episode : GameRules {
         TasksObserver::AddListener<TaskEvent::EpisodeStarted>(
             &Me, [this](int32_t id) { Told += "started " + std::to_string(id) + ", "; });
     }
-    bool Claim(int32_t option, uint32_t coins = 0) { return Controller->ProcessTaskComplete(option, {}, {}, coins); }
+    bool Claim(int32_t option, uint32_t coins = 0) { return Controller->ProcessTaskComplete(option, coins); }
 };
 } // namespace
 
@@ -147,12 +147,10 @@ TEST_CASE_FIXTURE(Episode, "an episode ends once and the next one begins") {
     CHECK(Tasks.CurrentEpisodeId() == 1);
     CHECK(Claim(3));
     CHECK(Controller->IsEpisodeComplete());
-    for (auto& reward : Tasks.CurrentEpisodeConfig()->TaskRewards)
-        Controller->CollectEpisodeReward(reward, {}, RewardPart::DataAndView);
-    CHECK(WaitingGifts.UnclaimedGifts.Items == std::vector<int32_t>{1401, 1401, 1502});
     Told.clear();
     Controller->FinishedAllTasks();
     Controller->FinishedAllTasks(); // a second tap on the chest
+    CHECK(WaitingGifts.UnclaimedGifts.Items == std::vector<int32_t>{1502, 1401, 1401});
     CHECK(Told == "episode over 1, now 2, started 2, progress, ");
     CHECK(Tasks.GetCurrentEpisodeNeededItems() == std::vector<int32_t>{1501});
 

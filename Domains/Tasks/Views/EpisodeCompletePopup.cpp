@@ -21,17 +21,20 @@
 
 namespace {
 
-// The chest at the end of an episode. It drops in, opens, and its things fly onto their cells. Collecting pays them and
-// begins the next episode, once, whichever button comes first.
+// The chest at the end of an episode. It drops in, opens, and its things fly onto their cells. Collecting ends the
+// episode, once, whichever button comes first.
 class EpisodeCompletePopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::EpisodeComplete; }
     void Created() override {
         Listen(_closeButton->Clicked, [this] {
             _rewardAdButton->CancelSpin();
-            Finish({});
+            Finish();
         });
-        Listen(_rewardAdButton->OnRewardSelected, &EpisodeCompletePopup::Finish);
+        _rewardAdButton->Promise([rewards = _rewards](const ItemConfigAmount& won, Vec2 from) {
+            rewards->CollectReward(won, from, "episode_complete");
+        });
+        Listen(_rewardAdButton->Watched, &EpisodeCompletePopup::Finish);
         Listen(_rewardAdButton->AvailabilityChanged, [this](bool there) { // a video may come late
             if (there) MakeRoom(true);
         });
@@ -56,7 +59,8 @@ private:
     void MakeCells();
     Task<> OpenChest();
     float FlyOut();
-    void Finish(const ItemConfigAmount& extra); // a video may add something
+    void Finish();
+    void LetFly(const std::vector<ItemConfigAmount>& wonItems);
 
     Ref<Object> _cells, _chest, _closedChest, _openChest, _light;
     Ref<Button> _closeButton;
@@ -69,10 +73,11 @@ private:
     std::string _completeEpisodeSound;
     float _flightTime = 1.2f; // seconds until its things are in the gifts; the next story waits for them
 
-    std::shared_ptr<EpisodeCompletePopupData> _data; // until its things are paid
+    std::shared_ptr<EpisodeCompletePopupData> _data; // until it is collected
     std::vector<Ref<ItemDisplayUI>> _items;
     SharedLock _noLessons;
     Inject<ITasksDataProvider> _tasksDataProvider;
+    Inject<IItemsRewardsController> _rewards;
     Inject<IMediationBannerController> _banners;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<IPlayerSaveManager> _playerProgress;
@@ -88,7 +93,7 @@ void EpisodeCompletePopup::Open(PopupDataPtr data) {
     _data = chest;
     _noLessons = _ftueDataProvider->BlockFtues();
     _episodeText->SetText(chest->EpisodeName);
-    if (_data->TaskController) ReportEpisode(); // otherwise a developer only looks at it
+    if (_data->TaskController) ReportEpisode();
     _banners->HideBanners();
     MakeRoom(_rewardAdButton->CanWin());
     MakeCells();
@@ -167,24 +172,26 @@ float EpisodeCompletePopup::FlyOut() { // seconds until the last one lies there
 
 // ---- the end
 
-void EpisodeCompletePopup::Finish(const ItemConfigAmount& extra) {
+void EpisodeCompletePopup::Finish() {
     auto data = std::exchange(_data, nullptr);
     if (!data) return;
     LogInfo("Episode complete popup closed", "EpisodeCompletePopup");
-    auto pay = [&](const ItemConfigAmount& won, Vec2 from) {
-        if (data->TaskController && won.ItemConfigData && won.Count > 0)
-            data->TaskController->CollectEpisodeReward(won, from);
-    };
-    auto cell = _items.rbegin();
-    for (auto won = data->WonItems.rbegin(); won != data->WonItems.rend(); ++won)
-        pay(*won, won->ItemConfigData && cell != _items.rend() ? (*cell++)->GetObject().WorldPosition()
-                                                               : GetObject().WorldPosition());
-    pay(extra, _rewardAdButton->GetObject().WorldPosition());
-    for (auto& item : _items) item->SetActive(false);
     ClosePopup();
     After(RealSeconds(_flightTime), [this] { Close(); });
-    if (data->OnFinishedAllTasks) data->OnFinishedAllTasks();
+    if (data->TaskController) {
+        data->TaskController->FinishedAllTasks();
+        LetFly(data->WonItems);
+    }
+    for (auto& item : _items) item->SetActive(false);
     BoardObserver::FireEvent(BoardEvent::BoardUpdated);
+}
+
+void EpisodeCompletePopup::LetFly(const std::vector<ItemConfigAmount>& wonItems) {
+    auto cell = _items.begin();
+    for (auto& won : wonItems)
+        if (won.ItemConfigData)
+            _rewards->CollectReward(won, (*cell++)->GetObject().WorldPosition(), "episode_complete",
+                                    RewardPart::ViewOnly);
 }
 
 void EpisodeCompletePopup::Close() {
@@ -204,7 +211,6 @@ void OpenEpisodeChest(ITaskController& taskController) {
         return;
     popups->ClosePopup(PopupType::EpisodeProgress);
     auto data =
-        std::make_shared<EpisodeCompletePopupData>(episode->TaskRewards, episode->EpisodeNameDisplay, &taskController,
-                                                   [&taskController] { taskController.FinishedAllTasks(); });
+        std::make_shared<EpisodeCompletePopupData>(episode->TaskRewards, episode->EpisodeNameDisplay, &taskController);
     popups->PresentPopup(PopupType::EpisodeComplete, data, -1, PopupPresentationMode::AdditiveSingle);
 }

@@ -7,7 +7,9 @@
 COMPONENT(HorizontalTaskBarItemUI)
 
 void HorizontalTaskDetails::Created() {
-    Listen(_finishedButton->Clicked, [this] { Collect(false); });
+    Listen(_finishedButton->Clicked, [this] {
+        if (_taskController->ProcessTaskComplete(_task.OptionId)) ShowClaimed(1);
+    });
 }
 
 void HorizontalTaskDetails::Init(const TaskRequirement& task, ITaskController& taskController, bool completed) {
@@ -38,7 +40,7 @@ void HorizontalTaskDetails::Init(const TaskRequirement& task, ITaskController& t
 }
 
 void HorizontalTaskDetails::UpdateProgress() {
-    if (_completed || _isClaiming) return;
+    if (_tasksDataProvider->IsTaskCompleted(_task.OptionId)) return; // it shows that in its turn
     auto& available = _taskController->AvailableItems();
     for (auto& item : _items) {
         auto found = available.find(item->ItemConfig()->ID);
@@ -58,29 +60,28 @@ void HorizontalTaskDetails::ShowState() {
     _open->SetActive(!_completed);
     _finishedOverlay->SetActive(_completed);
     _readyToCollect->SetActive(_fullyCollected && !_completed);
-    _finishedButton->SetInteractable(_fullyCollected && !_isClaiming);
+    _finishedButton->SetInteractable(_fullyCollected);
 }
 
-// ---- handing in
+// ---- handed in
 
-// While the coins are counted up nobody can hand it in a second time.
-void HorizontalTaskDetails::Collect(bool doubleCoinsReward) {
-    if (_isClaiming || !_taskController->CanCompleteTask(_task.OptionId)) return;
-    if (!doubleCoinsReward) return CompleteTask(0);
-    _isClaiming = true;
-    ShowState();
-    auto coins = float(_task.CoinsRewards);
-    auto count =
-        Animate(coins, 2 * coins, _countSeconds, [this](float now) { _coinsText->SetText(std::to_string(int(now))); });
+void HorizontalTaskDetails::ShowClaimed(uint32_t timesCoins) {
+    uint32_t coins = timesCoins * _task.CoinsRewards;
+    if (timesCoins == 1) return Finish(coins);
+    auto count = Animate(float(_task.CoinsRewards), float(coins), _countSeconds,
+                         [this](float now) { _coinsText->SetText(std::to_string(int(now))); });
     Play(Motion("buttonPunch", _coinsReward));
-    Play(std::move(count).Ease(Ease::OutSine).Wait(0.8f).OnDone([this] { CompleteTask(2 * _task.CoinsRewards); }));
+    Play(std::move(count).Ease(Ease::OutSine).Wait(0.8f).OnDone([this, coins] { Finish(coins); }));
 }
 
-void HorizontalTaskDetails::CompleteTask(uint32_t coins) {
-    _isClaiming = false;
-    _completed = _taskController->ProcessTaskComplete(_task.OptionId, _xpText->GetObject().WorldPosition(),
-                                                      _coinsText->GetObject().WorldPosition(), coins);
-    if (!_completed) return UpdateProgress(); // another one has taken its things meanwhile
+void HorizontalTaskDetails::Finish(uint32_t coins) {
+    auto fly = [this](CurrencyType currency, uint32_t amount, Ref<Label> from) {
+        _rewards->CollectCurrencyReward(currency, int32_t(amount), from->GetObject().WorldPosition(), "task_complete",
+                                        RewardPart::ViewOnly);
+    };
+    fly(CurrencyType::Xp, _task.XpRewards, _xpText);
+    fly(CurrencyType::Coins, coins, _coinsText);
+    _completed = true;
     ShowState();
     Play(FadeTo(_finishedOverlay, 1, 0.2f).Ease(Ease::OutSine));
     TaskBarUI::OnCollectedTaskBar();

@@ -2,6 +2,7 @@
 #include "Domains/Data/Assets/ISpriteAssetProvider.h"
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
 #include "Domains/Data/Tasks/ITaskController.h"
+#include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Tasks/Views/TaskBarItemUI.h"
 #include "engine/scene/Widgets/Label.h"
 
@@ -13,7 +14,7 @@ class HorizontalTaskBarItemUI : public TaskBarItemUI {
 // One task in the panel, with what it needs and pays and a button of its own.
 class HorizontalTaskDetails : public Component {
 public:
-    Event<> Claimed;
+    Event<> Claimed; // and shown so
 
     void Created() override;
     void Init(const TaskRequirement& task, ITaskController& taskController, bool completed);
@@ -22,12 +23,12 @@ public:
     bool FullyCollected() const { return _fullyCollected; }
     int32_t OptionID() const { return _task.OptionId; }
     int32_t CountCollected() const;
-    void Collect(bool doubleCoinsReward); // does nothing for a task that cannot be handed in
+    void ShowClaimed(uint32_t timesCoins); // it was paid so many times its coins
     DESIGN(Component, _taskTile, _taskIcon, _readyToCollect, _finishedOverlay, _open, _parent, _coinsReward, _xpReward,
            _coinsText, _xpText, _finishedButton, _itemTemplate, _countSeconds)
 
 private:
-    void CompleteTask(uint32_t coins);
+    void Finish(uint32_t coins);
     void ShowState();
 
     Ref<Image> _taskTile, _taskIcon;
@@ -43,7 +44,9 @@ private:
     TaskRequirement _task;
     std::vector<Ref<TaskBarItemUI>> _items;
     ITaskController* _taskController = nullptr;
-    bool _completed = false, _fullyCollected = false, _isClaiming = false;
+    bool _completed = false, _fullyCollected = false;
     Inject<IItemsDataProvider> _itemsDataProvider;
     Inject<ISpriteAssetProvider> _spriteAssetProvider;
+    Inject<ITasksDataProvider> _tasksDataProvider;
+    Inject<IItemsRewardsController> _rewards;
 };

@@ -37,8 +37,9 @@ private:
         return int32_t(
             std::ranges::count_if(_rows, [](auto& row) { return row->FullyCollected() && !row->Completed(); }));
     }
+    void ClaimAll();
     Task<> OnCompleteTask();
-    Task<> FinishTasks(bool doubleCoins);
+    Task<> ShowClaimed(uint32_t timesCoins);
 
     Ref<Object> _parent, _rewardedItemsParent;
     std::string _horizontalTaskDetails, _itemDisplayUI; // templates
@@ -60,10 +61,13 @@ private:
 
 void TaskPanelPopup::Created() {
     _largest = _panel->GetObject().Size();
-    Listen(_claimTasksButton->Clicked, [this] { FinishTasks(false).Forget(); });
-    Listen(_finishEpisodeItemsButton->Clicked, [this] { FinishTasks(false).Forget(); });
+    Listen(_claimTasksButton->Clicked, &TaskPanelPopup::ClaimAll);
+    Listen(_finishEpisodeItemsButton->Clicked, &TaskPanelPopup::ClaimAll);
     Listen(_closeButton->Clicked, &TaskPanelPopup::Close);
-    Listen(_claimTasksWithRv->Watched, [this] { FinishTasks(true).Forget(); });
+    _claimTasksWithRv->Promise([](Vec2) {
+        for (auto* tasks : Services::All<ITaskController>()) tasks->ProcessReadyTasks(2);
+    });
+    Listen(_claimTasksWithRv->Watched, [this] { ShowClaimed(2).Forget(); });
     Listen(_claimTasksWithRv->AvailabilityChanged, [this](bool) { ShowButtons(); });
 }
 
@@ -156,19 +160,25 @@ Task<> TaskPanelPopup::OnCompleteTask() {
     AddRows(); // some wait for another one
     SortRows(true);
     if (_isFinishing || CountReady() > 0) co_return;
-    if (_taskController->IsEpisodeComplete()) co_await FinishTasks(false);
+    if (_taskController->IsEpisodeComplete()) co_await ShowClaimed(1);
     else Close();
 }
 
-Task<> TaskPanelPopup::FinishTasks(bool doubleCoins) {
+void TaskPanelPopup::ClaimAll() {
+    _taskController->ProcessReadyTasks(1);
+    ShowClaimed(1).Forget();
+}
+
+// One after the other; all of them are paid.
+Task<> TaskPanelPopup::ShowClaimed(uint32_t timesCoins) {
     if (_isFinishing) co_return;
     auto noLessons = _ftueDataProvider->BlockFtues();
     _isFinishing = true;
     ShowButtons();
     for (auto& row : std::vector(_rows)) {
-        if (!row->FullyCollected() || row->Completed()) continue;
-        row->Collect(doubleCoins);
-        co_await GameSeconds(doubleCoins ? 2.5f : 1);
+        if (row->Completed() || !_tasksDataProvider->IsTaskCompleted(row->OptionID())) continue;
+        row->ShowClaimed(timesCoins);
+        co_await GameSeconds(timesCoins > 1 ? 2.5f : 1);
     }
     _isFinishing = false;
     UpdateValues();
