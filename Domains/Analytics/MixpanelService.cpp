@@ -6,7 +6,7 @@
 template <class E> static std::string NameOf(E value) { return EnumUtils<E>::GetDisplayName(value); }
 
 void MixpanelService::Start() {
-    Listen(_purchases->Granting, &MixpanelService::LogPurchaseSuccess); // while its coupon still counts
+    Listen(_purchases->Paid, &MixpanelService::LogPurchaseSuccess);
     CurrencyObserver::AddListener<CurrencyEvent::ReportUpdate>(this, &MixpanelService::HandleCurrencyUpdate);
 }
 

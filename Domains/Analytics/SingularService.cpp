@@ -6,7 +6,7 @@
 
 void SingularService::Start() {
     Listen(_consent->OnConsentGathered, &SingularService::OnConsentGathered);
-    Listen(_purchases->Granted, &SingularService::ReportPurchase);
+    Listen(_purchases->Paid, &SingularService::ReportPurchase);
     CurrencyObserver::AddListener<CurrencyEvent::ReportUpdate>(this, &SingularService::HandleCurrencyUpdate);
 }
 

@@ -1,5 +1,6 @@
 #include "Domains/Store/PurchaseService.h"
 #include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Analytics/IUserProperties.h"
 
 static constexpr std::string_view DiscountEnding = "_discount";
 static constexpr float SecondsToNextTry = 5;
@@ -21,12 +22,17 @@ void PurchaseService::Open() {
     GrantOwed();
 }
 
-// One that this version doesn't sell waits for a later one.
+// The money was counted where it was paid. One that this version doesn't sell waits for a later one.
 void PurchaseService::GrantOwed() {
-    auto& saved = _store->Saved();
-    for (auto& owed : saved.OwedPurchases) OnBought({owed.TransactionId, owed.ProductId});
-    std::erase_if(saved.OwedPurchases,
-                  [&](auto& owed) { return saved.StorePurchaseHistory.KnowsTransaction(owed.TransactionId); });
+    std::erase_if(_store->Saved().OwedPurchases, [this](auto& owed) {
+        if (_store->Saved().StorePurchaseHistory.KnowsTransaction(owed.TransactionId)) return true;
+        auto purchase = PurchaseOf(owed.ProductId);
+        if (!purchase) return false;
+        purchase->Product = owed;
+        Grant(*purchase);
+        return true;
+    });
+    _saver->SaveNow().Forget();
 }
 
 std::string PurchaseService::IdToday(const std::string& productId) const {
@@ -114,33 +120,38 @@ std::optional<std::vector<ItemRewardData>> PurchaseService::RewardsOf(const std:
     return {};
 }
 
+static std::string WithoutDiscount(const std::string& soldId) {
+    return soldId.ends_with(DiscountEnding) ? soldId.substr(0, soldId.size() - DiscountEnding.size()) : soldId;
+}
+
+std::optional<Purchase> PurchaseService::PurchaseOf(const std::string& soldId) const {
+    auto productId = WithoutDiscount(soldId);
+    if (auto rewards = RewardsOf(productId))
+        return Purchase{.ProductId = productId, .IsDiscounted = productId != soldId, .Rewards = std::move(*rewards)};
+    LogError("Nobody sells " + soldId, "PurchaseService");
+    return {};
+}
+
 void PurchaseService::OnBought(const ShopTransaction& transaction) {
     if (_unkept.contains(transaction.Id)) return; // told twice
     if (_store->Saved().StorePurchaseHistory.KnowsTransaction(transaction.Id)) return _shop->Confirm(transaction.Id);
-    Purchase purchase{.ProductId = transaction.ProductId};
-    if (purchase.ProductId.ends_with(DiscountEnding)) {
-        purchase.ProductId.resize(purchase.ProductId.size() - DiscountEnding.size());
-        purchase.IsDiscounted = true;
-    }
-    auto rewards = RewardsOf(purchase.ProductId);
-    if (!rewards) { // it stays with the shop until a game comes that knows it
-        LogError("Nobody sells " + transaction.ProductId, "PurchaseService");
-        return End(purchase.ProductId);
-    }
-    purchase.Rewards = std::move(*rewards);
-    purchase.Product.ProductId = transaction.ProductId;
-    purchase.Product.TransactionId = transaction.Id;
+    auto purchase = PurchaseOf(transaction.ProductId);
+    if (!purchase) return End(WithoutDiscount(transaction.ProductId)); // it stays with the shop until a game knows it
+    purchase->Product.ProductId = transaction.ProductId;
+    purchase->Product.TransactionId = transaction.Id;
     if (auto* product = _shop->Find(transaction.ProductId)) {
-        purchase.Product.Price = product->Price;
-        purchase.Product.PriceString = product->PriceText;
-        purchase.Product.CurrencyCode = product->CurrencyCode;
+        purchase->Product.Price = product->Price;
+        purchase->Product.PriceString = product->PriceText;
+        purchase->Product.CurrencyCode = product->CurrencyCode;
     }
     if (auto* known = _store->GetPurchasableProductProduct(transaction.ProductId))
-        purchase.Product.UsdPrice = known->UsdCost;
-    Grant(purchase);
+        purchase->Product.UsdPrice = known->UsdCost;
+    Paid(*purchase);
+    Grant(*purchase);
+    LogGameEvent("IAP_successful", {{"product_id", transaction.ProductId}}, {}, {AnalyticsHandlerType::Mixpanel});
     KeepAndConfirm(transaction.Id).Forget();
-    Granted(purchase);
-    End(purchase.ProductId);
+    Granted(*purchase);
+    End(purchase->ProductId);
 }
 
 // All of it at once, between two saves.
@@ -154,7 +165,7 @@ void PurchaseService::Grant(const Purchase& purchase) {
     Granting(purchase);
     if (purchase.IsDiscounted && isPending) UseCoupon(); // a late or owed one had its own
     StoreObserver::FireEvent<StoreEvent::StoreCapsReset>();
-    LogGameEvent("IAP_successful", {{"product_id", purchase.Product.ProductId}}, {}, {AnalyticsHandlerType::Mixpanel});
+    SetUserProperty("total_usd_revenue", saved.StorePurchaseHistory.TotalUsdSpent.Text());
 }
 
 void PurchaseService::UseCoupon() {

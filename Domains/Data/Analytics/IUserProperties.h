@@ -7,6 +7,7 @@ public:
     virtual void SetUserProperty(const std::string& name, const std::string& value) = 0;
 };
 
-inline void SetUserProperty(const std::string& name, uint32_t value) {
-    for (auto* properties : Services::All<IUserProperties>()) properties->SetUserProperty(name, std::to_string(value));
+inline void SetUserProperty(const std::string& name, const std::string& value) {
+    for (auto* properties : Services::All<IUserProperties>()) properties->SetUserProperty(name, value);
 }
+inline void SetUserProperty(const std::string& name, uint32_t value) { SetUserProperty(name, std::to_string(value)); }

@@ -23,6 +23,7 @@ public:
     virtual std::string PriceText(const std::string& productId) const = 0; // with the running coupon; empty: not known
 
     Event<const std::string&> Started; // by product id, as are all of these
+    Event<const Purchase&> Paid;       // the money counts now, and its coupon still runs: for statistics
     Event<const Purchase&> Granting;   // features mark their own records now: one save holds everything
     Event<const Purchase&> Granted;    // the player has it: time for flights and thanks
     Event<const std::string&> Failed;  // for another reason than the player's own will: what the shop says of it

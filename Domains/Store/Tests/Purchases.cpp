@@ -29,6 +29,7 @@ struct Run : Service, IItemsRewardsController, IPlayerStateSaver, IPlayerSaveMan
     Services Scope;
     LocalShop* Shop = nullptr;
     PurchaseService* Purchases = nullptr;
+    int Reports = 0; // of money that came in
 
     explicit Run(Belongings& disk) : Disk(disk) {
         Scope.Offer<IItemsRewardsController, IPlayerStateSaver, IPlayerSaveManager, INoAdsDataProvider>(*this);
@@ -43,6 +44,7 @@ struct Run : Service, IItemsRewardsController, IPlayerStateSaver, IPlayerSaveMan
         auto& picks = Scope.Add<PapOfferDataProvider, IPurchaseContents>();
         Shop = &Scope.Add<LocalShop, IPurchases>();
         Purchases = &Scope.Add<PurchaseService>();
+        Listen(Purchases->Paid, [this](const Purchase&) { ++Reports; });
         Scope.Start();
         store.LoadLocalData();
         store.LoadSavedData(Now.Store);
@@ -197,7 +199,24 @@ TEST_CASE_FIXTURE(Shopping, "a payment that takes days brings what was picked fo
     CHECK(later.Now.Store.LatePurchases.empty());
 }
 
-TEST_CASE_FIXTURE(Shopping, "what was paid for in a game that had to give way comes once") {
+TEST_CASE_FIXTURE(Shopping, "a coupon makes one purchase cheaper, though its payment takes days") {
+    Belongings disk;
+    Run run(disk);
+    auto& store = *Inject<StoreDataProvider>();
+    REQUIRE(store.ActivateRvDiscountOffer(*store.PossibleRvDiscountOffer()));
+    std::vector<std::string> asked;
+    run.Listen(run.Shop->Asking, [&](const ShopProduct& product) {
+        asked.push_back(product.Id);
+        run.Shop->Reply(LocalShop::Answer::PaysLater);
+    });
+    for (auto* product : {"gems_pouch", "gems_casket"}) {
+        run.Purchases->Buy(product, {});
+        RunFrames(90);
+    }
+    CHECK(asked == std::vector<std::string>{"gems_pouch_discount", "gems_casket"});
+}
+
+TEST_CASE_FIXTURE(Shopping, "what was paid for in a game that had to give way comes once, and isn't counted as new money") {
     Belongings disk;
     disk.Store.OwedPurchases = {{.ProductId = "gems_handful", .TransactionId = "on the tablet"}};
     for (int start = 0; start < 2; ++start) {
@@ -205,5 +224,7 @@ TEST_CASE_FIXTURE(Shopping, "what was paid for in a game that had to give way co
         RunFrames(90);
         CHECK(run.Now.Amounts == std::map<int32_t, int32_t>{{SpecialItemIds::GemsItemID, 60}});
         CHECK(run.Now.Store.OwedPurchases.empty());
+        CHECK(run.Now.Store.StorePurchaseHistory.TotalPurchased == 1);
+        CHECK(run.Reports == 0);
     }
 }
