@@ -30,13 +30,13 @@ void NoAdsDataProvider::SetNoAdsPurchased(double hours) {
                              hours);
 }
 
-// ---- something else for those who have it for ever
+// ---- something else for who sees no ads anyway
 
 std::vector<ItemRewardData>
 NoAdsDataProvider::InvalidateRewardsWithNoAdsState(std::vector<ItemRewardData> rewards) const {
     auto isNoAds = [](auto& reward) { return reward.ItemId == SpecialItemIds::NoAdsItemID; };
     auto noAds = std::ranges::find_if(rewards, isNoAds);
-    if (noAds == rewards.end() || !_record || !IsNoAdsForeverActive()) return rewards;
+    if (noAds == rewards.end() || !_record || (_ads->SeesAds() && !IsNoAdsForeverActive())) return rewards;
     auto others = rewards;
     std::erase_if(others, isNoAds);
     auto substitute = Substitute(noAds->Amount, others);

@@ -2,6 +2,7 @@
 #include "Domains/Data/Configuration/IConfigurationService.h"
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
 #include "Domains/Data/Mediation/IMediationOffersDataProvider.h"
+#include "Domains/Data/Mediation/IPlayersAds.h"
 #include "Domains/Data/Mediation/MediationConfiguration.h"
 #include "Domains/Data/Store/INoAdsDataProvider.h"
 #include "Domains/Data/Store/INoAdsState.h"
@@ -49,5 +50,6 @@ private:
     Inject<StoreDataProvider> _store;
     Inject<IItemsDataProvider> _items;
     Inject<IMediationConfiguration> _configuration;
+    Inject<IPlayersAds> _ads;
     Inject<ITimerService> _timers;
 };

@@ -38,11 +38,28 @@ std::optional<std::vector<ItemRewardData>> StoreContents::GetRewardsOf(const std
     return {};
 }
 
+bool StoreContents::HasMet(const ItemIdAmount& thing) const {
+    auto* item = _items->GetItem(thing.ItemId);
+    return item && (item->ItemDepartmentType == ItemDepartmentType::Currency ||
+                    _items->GetDiscoveredItemForCollection(item->ItemCollectionType));
+}
+
+// As long as enough is left to fill the bag. The others share the chances.
+void StoreContents::LeaveOutUnmet(std::vector<ItemIdAmount>& bag) const {
+    for (auto thing = bag.end(); thing != bag.begin() && bag.size() > ThingsInABag;)
+        if (!HasMet(*--thing)) thing = bag.erase(thing);
+    int32_t percents = 0;
+    for (auto& thing : bag) percents += thing.Amount;
+    for (auto& thing : bag) thing.Amount = thing.Amount * 100 / std::max(percents, 1);
+}
+
 const std::vector<ItemIdAmount>& StoreContents::GoodyBagItems(int32_t offerId) {
     auto [known, isNew] = _goodyBagItems.try_emplace(offerId);
-    if (isNew)
+    if (isNew) {
         known->second = offerId == SpecialItemIds::GoodyBagJokerOfferID ? _bags->JokerGoodyBagItemIDCounts()
                                                                         : _bags->GetItemCountsFromGoodyBags(offerId);
+        LeaveOutUnmet(known->second);
+    }
     return known->second;
 }
 

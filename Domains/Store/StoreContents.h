@@ -8,6 +8,7 @@
 class StoreContents : public Service, public IPurchaseContents {
 public:
     std::optional<std::vector<ItemRewardData>> GetRewardsOf(const std::string& productId) override;
+    bool HasMet(const ItemIdAmount& thing) const; // the player, its kind; money counts always
     // What a goody bag may hold, with the chances in percent. It stays the same until the game ends.
     const std::vector<ItemIdAmount>& GoodyBagItems(int32_t offerId);
     std::vector<ItemRewardData> DrawGoodyBag(int32_t offerId); // six of them by these chances; none: it has too few
@@ -21,7 +22,9 @@ public:
 private:
     static std::vector<ItemRewardData> Content(std::optional<uint32_t> coins, std::optional<uint32_t> gems,
                                                std::optional<uint32_t> energy, const std::vector<ItemIdAmount>& items);
+    void LeaveOutUnmet(std::vector<ItemIdAmount>& bag) const;
     std::map<int32_t, std::vector<ItemIdAmount>> _goodyBagItems;
     Inject<StoreDataProvider> _store;
     Inject<IStoreDataProvider> _bags;
+    Inject<IItemsDataProvider> _items;
 };

@@ -78,18 +78,12 @@ void TodaysSpecials::Start() {
     Listen(_purchases->Granting, &TodaysSpecials::OnGranting);
 }
 
-bool TodaysSpecials::IsKnown(const ItemIdAmount& thing) const {
-    auto* item = _items->GetItem(thing.ItemId);
-    return item && (item->ItemDepartmentType == ItemDepartmentType::Currency ||
-                    _items->GetDiscoveredItemForCollection(item->ItemCollectionType));
-}
-
 void TodaysSpecials::Draw() {
     auto& saved = _store->Saved();
     auto offers = _store->Config().LimitedTimeOffersConfiguration;
     std::erase_if(offers.LimitedTimeOfferSettings, [this](auto& setting) {
         return !setting.IsFirstTimeOffer() &&
-               !std::ranges::all_of(setting.Items, [this](auto& thing) { return IsKnown(thing); });
+               !std::ranges::all_of(setting.Items, [this](auto& thing) { return _contents->HasMet(thing); });
     });
     SpecialsDraw draw{offers, saved.DailySpecialItemCount, saved.DidPurchaseFirstLimitedTimeOffer, TimeUtils::UtcNow(),
                       _store->TargetUTC12Time()};

@@ -1,8 +1,7 @@
 #pragma once
-#include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Store/IPurchaseService.h"
-#include "Domains/Store/StoreDataProvider.h"
+#include "Domains/Store/StoreContents.h"
 
 // One of today's specials.
 struct DailySpecial {
@@ -38,10 +37,9 @@ private:
     void OnGranting(const Purchase& purchase);
     void Draw();
 
-    bool IsKnown(const ItemIdAmount& thing) const; // the player has met its kind
-    bool _isDrawn = false;                         // since the game began, or since noon
+    bool _isDrawn = false; // since the game began, or since noon
     Inject<StoreDataProvider> _store;
     Inject<IPurchaseService> _purchases;
-    Inject<IItemsDataProvider> _items;
+    Inject<StoreContents> _contents;
     Inject<IPlayerSaveManager> _playerProgress;
 };

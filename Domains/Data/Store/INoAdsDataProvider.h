@@ -5,6 +5,6 @@ class INoAdsDataProvider {
 public:
     virtual ~INoAdsDataProvider() = default;
     virtual void SetNoAdsPurchased(double hours) = 0;
-    // Who never sees ads any more gets something else for hours without ads.
+    // Who sees no ads anyway gets something else for hours without them.
     virtual std::vector<ItemRewardData> InvalidateRewardsWithNoAdsState(std::vector<ItemRewardData> rewards) const = 0;
 };
