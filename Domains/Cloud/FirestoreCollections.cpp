@@ -1,10 +1,9 @@
 #include "Domains/Cloud/FirestoreCollections.h"
 #include "Domains/Data/Core/VersionUtils.h"
 
-static constexpr const char *User = "user", *History = "history";
+static constexpr const char *User = "user", *History = "history", *Parts = "parts";
 
-// Names and order are those of the server: a new record of the game gets a line here, with the version that brings it,
-// and a column there.
+// The names are those of the server. What newer features keep is one document more: the parts.
 template <class State, class Use> static void EachCollection(State& state, Use use) {
     use("tasks", state.TasksSaveData);
     use("board", state.BoardSaveData);
@@ -24,7 +23,8 @@ template <class State, class Use> static void EachCollection(State& state, Use u
 CloudDocuments ToCloudDocuments(const GameState& state) {
     CloudDocuments documents;
     documents[User] = ToJson(UserData{state.PlayerAdId, state.PlayerId, state.UpdateTimeUtc, ""});
-    EachCollection(state, [&](const char* name, auto& record, auto...) { documents[name] = ToJson(record); });
+    EachCollection(state, [&](const char* name, auto& record) { documents[name] = ToJson(record); });
+    documents[Parts] = ToJson(state.Parts);
     return documents;
 }
 
@@ -52,10 +52,11 @@ GameState FromCloudDocuments(const CloudDocuments& documents) {
     state.PlayerId = user.PlayerId;
     state.UpdateTimeUtc = user.UpdateTimeUtc;
     auto version = VersionOf(documents);
-    EachCollection(state, [&](const char* name, auto& record, const char* since = "1.0.0") {
-        bool isYounger = version && VersionUtils::IsVersionGreater(since, *version);
-        if (!isYounger || documents.contains(name)) Read(documents, name, record);
+    bool isOlder = version && VersionUtils::IsVersionGreater("1.0.0", *version); // than some of the records
+    EachCollection(state, [&](const char* name, auto& record) {
+        if (!isOlder || documents.contains(name)) Read(documents, name, record);
     });
+    if (documents.contains(Parts)) Read(documents, Parts, state.Parts);
     state.Migrate();
     return state;
 }

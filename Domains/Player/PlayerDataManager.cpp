@@ -7,6 +7,7 @@
 #include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/Currency/CurrencyEvent.h"
 #include "Domains/Data/Currency/IInitialBalanceProvider.h"
+#include "Domains/Data/Player/SavedPart.h"
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
 
@@ -125,6 +126,7 @@ template <class Record> static void HandOver(Record& record) {
 // The order counts: flags before items, and tasks before the board, for cases charge by the player's episode.
 void PlayerDataManager::InitDataProviders() {
     HandOver(_gameState); // for who has to prepare before all others
+    for (auto* part : Services::All<ISavedPart>()) part->LoadPart(_gameState.Parts);
     HandOver(_gameState.TutorialSaveData);
     HandOver(_gameState.UserBalance);
     HandOver(_gameState.OneTimeFlags);
@@ -162,6 +164,7 @@ static void SavePreferences() {
 
 std::string PlayerDataManager::StateToSave() {
     for (auto* updater : Services::All<ISavedDataUpdater>()) updater->UpdateSavedData();
+    for (auto* part : Services::All<ISavedPart>()) part->SavePart(_gameState.Parts);
     _gameState.PlayerHistory.CurrentEpisodeId = _gameState.TasksSaveData.CurrentEpisodeId;
     _gameState.PlayerHistory.CurrentSketchBookID = _gameState.SketchBookSaveData.CurrentSketchBookID;
     auto deeds = DeedsOf(_gameState);

@@ -6,9 +6,9 @@ import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
 
-// The documents of a saved game, each a text of its own. New ones are added here.
+// The documents of a saved game, each a text of its own.
 const documents = ['user', 'tasks', 'board', 'gifts', 'notifs', 'store', 'book', 'tutorial', 'balance', 'calendar',
-    'flags', 'history', 'piggy', 'challenge'];
+    'flags', 'history', 'piggy', 'challenge', 'parts'];
 
 const folder = path.resolve(process.argv[2] ?? 'cloud-data');
 const port = Number(process.env.PORT ?? 13370);

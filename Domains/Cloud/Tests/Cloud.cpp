@@ -216,6 +216,8 @@ TEST_CASE("cloud: only what came after the game that saved a copy may be missing
         CAPTURE(version);
         state.PlayerHistory.VersionHistory = {version};
         auto documents = ToCloudDocuments(state);
+        documents.erase("parts");
+        CHECK(FromCloudDocuments(documents) == state);
         documents.erase("board");
         if (version == "1.0.0") CHECK_THROWS_AS(FromCloudDocuments(documents), FormatError);
         else CHECK(FromCloudDocuments(documents) == state);

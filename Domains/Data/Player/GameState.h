@@ -12,8 +12,8 @@
 #include "Domains/Data/Tasks/TasksSaveData.h"
 #include "Domains/Data/Tutorial/TutorialSaveData.h"
 
-// All that the game keeps about one player, one record for each feature. The features hold pointers to their records
-// and change them in place, so the one live state never moves.
+// All that the game keeps about one player. Older features have members of their own here and change them in place, so
+// the one live state never moves; a new one is a SavedPart.
 struct GameState {
     std::string PlayerId;
     std::string PlayerAdId;
@@ -32,10 +32,11 @@ struct GameState {
     ::PiggyBankSaveData PiggyBankSaveData;
     ::DailyChallengeSaveData DailyChallengeSaveData;
     bool GivesWay = false; // the cloud has a better one, or may have: that one wins at the next start
+    std::map<std::string, std::string> Parts; // see SavedPart
 
     FIELDS(PlayerId, PlayerAdId, TasksSaveData, BoardSaveData, GiftsSavedData, NotificationSavedData, StoreSaveData,
            SketchBookSaveData, TutorialSaveData, UserBalance, CalendarSaveData, OneTimeFlags, PlayerHistory,
-           UpdateTimeUtc, PiggyBankSaveData, DailyChallengeSaveData, GivesWay)
+           UpdateTimeUtc, PiggyBankSaveData, DailyChallengeSaveData, GivesWay, Parts)
     bool operator==(const GameState&) const = default;
     void Migrate() { TasksSaveData.Migrate(); } // after reading
 

@@ -54,7 +54,7 @@ TEST_CASE("the whole state of a player comes back from its bytes, and from the c
 
 // Saves of every player out there have these numbers of members. They may only grow, at the end.
 TEST_CASE("no saved record has lost a member") {
-    const std::pair<const RecordType*, int> records[] = {{&RecordOf<GameState>(), 17},
+    const std::pair<const RecordType*, int> records[] = {{&RecordOf<GameState>(), 18},
                                                          {&RecordOf<TasksSaveData>(), 7},
                                                          {&RecordOf<TaskRequirement>(), 7},
                                                          {&RecordOf<TaskSetting>(), 7},

@@ -1,3 +1,4 @@
+#include "Domains/Data/Player/SavedPart.h"
 #include "Domains/Player/Tests/Studio.h"
 #include "engine/core/Log.h"
 #include "engine/core/ProtectedFile.h"
@@ -29,6 +30,39 @@ TEST_CASE("a new player gets a start, and everything is there the next time") {
     CHECK_FALSE(second.Player.IsFirstSession());
     CHECK(second.Money.Coins() == 123);
     CHECK(second.Player.IsCompletedKey("first_episode_complete"));
+}
+
+struct TipSaveData {
+    static constexpr const char* SavedAs = "tip";
+    int32_t Last = 0;
+    FIELDS(Last)
+};
+struct Tips : Service, SavedPart<TipSaveData> {
+    using SavedPart::_saved;
+};
+
+TEST_CASE("a feature's own record comes back from file and cloud, also after a game that doesn't know it") {
+    TestFolder folder;
+    auto replaceTip = [](int32_t tip) {
+        Services feature;
+        auto& tips = feature.Add<Tips, ISavedPart>();
+        feature.Start();
+        Studio game;
+        std::swap(tips._saved.Last, tip);
+        game.Quit();
+        return tip;
+    };
+    CHECK(replaceTip(3) == 0);
+    Studio().Quit();
+    CHECK(replaceTip(4) == 3);
+    DeleteFile(folder.Path / File);
+    CHECK(replaceTip(5) == 4);
+
+    SavedParts newer{{"tip", R"({"Last":7,"Seen":1})"}}, after = newer;
+    Tips older;
+    older.LoadPart(after);
+    older.SavePart(after);
+    CHECK(after == newer);
 }
 
 TEST_CASE("a change is saved by itself, but not in the splash scene and not while saving is locked") {
@@ -89,7 +123,7 @@ TEST_CASE("a bad file is met with a clear line and the previous good copy, and n
     };
     auto empty = [](const std::filesystem::path& file) { std::filesystem::resize_file(file, 0); };
     const std::pair<std::function<void(const std::filesystem::path&)>, std::string> cases[] = {
-        {damage, "damaged"}, {newer, "GameState has 17 members, the data has 18"}, {empty, "it is empty"}};
+        {damage, "damaged"}, {newer, "GameState has 18 members, the data has 19"}, {empty, "it is empty"}};
     for (auto& [harm, words] : cases) {
         CAPTURE(words);
         TestFolder folder;

@@ -1,0 +1,49 @@
+#pragma once
+#include "Domains/Data/Common/IBaseSaveData.h"
+#include "engine/core/Log.h"
+#include "engine/core/Record.h"
+
+using SavedParts = std::map<std::string, std::string>; // texts by name; what a newer game keeps is carried along
+
+class ISavedPart {
+public:
+    virtual ~ISavedPart() = default;
+    virtual void LoadPart(const SavedParts& parts) = 0;
+    virtual void SavePart(SavedParts& parts) const = 0;
+};
+
+// A feature that keeps something for the player:
+//     struct DailyTipSaveData {
+//         static constexpr const char* SavedAs = "tip"; // its name, for ever
+//         int32_t LastTip = 0;
+//         FIELDS(LastTip)
+//     };
+//     class DailyTips : public Service, public SavedPart<DailyTipSaveData> { ... ++_saved.LastTip; ... };
+//     services.Add<DailyTips, ISavedPart>();
+// It is saved together with all else, so whoever changes it asks IPlayerSaveManager for a save.
+template <class Record> class SavedPart : public ISavedPart {
+public:
+    void LoadPart(const SavedParts& parts) final {
+        auto found = parts.find(Record::SavedAs);
+        _saved = {};
+        _isReadable = true;
+        try {
+            if (found != parts.end()) _saved = FromSavedJson<Record>(found->second);
+        } catch (const FormatError& fault) {
+            LogWarning(std::string(Record::SavedAs) + " is left as it is: " + fault.what(), "SavedPart");
+            _isReadable = false;
+        }
+        if constexpr (IMigrator<Record>) _saved.Migrate();
+        Loaded();
+    }
+    void SavePart(SavedParts& parts) const final {
+        if (_isReadable) parts[Record::SavedAs] = ToJson(_saved);
+    }
+
+protected:
+    virtual void Loaded() {} // before all other records are handed out
+    Record _saved;
+
+private:
+    bool _isReadable = true;
+};
