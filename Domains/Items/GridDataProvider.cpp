@@ -137,6 +137,7 @@ void GridDataProvider::SelectGridItem(const GridItemPtr& selected, bool highligh
     auto item = selected;
     if (_selectedItem && _selectedItem != item) _selectedItem->Unselect();
     _selectedItem = item;
+    if (item && highlight) item->SetPreviouslyClicked(true); // it gets its frame
     ItemSelected(item, highlight);
 }
 

@@ -119,6 +119,9 @@ TEST_CASE_FIXTURE(Listening, "only the selected item remembers that it was tappe
     CHECK(b->PreviouslyClicked());
     Board.MoveItemTo(a, {4, 0}); // by a lesson, say
     CHECK(!a->PreviouslyClicked());
+    Board.SelectGridItem(a, true); // by the magnifier
+    CHECK(a->PreviouslyClicked());
+    Board.SelectGridItem(b, true);
     Heard();
     Board.RemoveItemFrom({3, 0}, true);
     CHECK(!Board.SelectedItem());
