@@ -48,15 +48,16 @@ MachineSkill claimAll(MachineTurn::Popup, [](MachineHand& hand) {
     return true;
 });
 
-// Nor does this: who has what he wants must be seen.
-MachineSkill missClient(MachineTurn::Lesson, [](MachineHand&) {
-    static constexpr double Patience = 10;
+// Who has what he wants comes forward when the hands rest, and must be seen then.
+MachineSkill missClient(MachineTurn::Lesson, [](MachineHand& hand) {
+    static constexpr double Attention = 2, Patience = 10;
     static double missed = 0, last = 0; // game seconds
     double now = Clocks::Now(Clock::Game), passed = now - std::exchange(last, now);
     bool isFine = Inject<IPopupManager>()->IsPresentingAnyPopup() || !IsAnyoneReady() || FindSeen("serve");
     missed = isFine ? 0 : missed + std::clamp(passed, 0.0, 1.0);
     if (missed > Patience) throw PlayFault("a client can be served, but he is not seen");
-    return false;
+    if (missed > Attention) hand.Wait(1.5f);
+    return missed > Attention;
 });
 
 // One line for each episode that was played to its end.

@@ -79,7 +79,7 @@ void SubTaskParent::Bump() {
     if (Completed()) Play(Motion("taskCalls", this));
 }
 
-void SubTaskParent::PlaceAt(float x, float after) {
+void SubTaskParent::PlaceAt(float x) {
     if (_place == x) return;
     bool arrives = !_place, forward = _place > x;
     _place = x;
@@ -89,8 +89,8 @@ void SubTaskParent::PlaceAt(float x, float after) {
     }
     if (forward) GetObject().SetSorting(Sort{0, 1}); // whoever comes forward passes before the others
     auto glide = MoveToX(this, x, 0.35f).Ease(arrives || forward ? Ease::OutBack : Ease::InOutSine);
-    _gliding.Stop(); // one that still waits would take it back to its old place
-    _gliding = Play(std::move(glide).Delay(after).OnDone([this] { GetObject().SetSorting({}); }));
+    _gliding.Stop();
+    _gliding = Play(std::move(glide).OnDone([this] { GetObject().SetSorting({}); }));
 }
 
 void SubTaskParent::Receive(int32_t id, Vec2 from) {
@@ -126,7 +126,7 @@ void SubTaskParent::Leave(bool pays) {
     After(GameSeconds(_receiving), [this, pays] {
         if (pays) PayFrom(Origin());
         Instantiate(_thanks, &_client->GetObject());
-        Play(Motion("clientRejoices", _client));
+        _client->Rejoice(_rejoicing);
         Play(Motion("taskCalls", this));
     });
     Play(Motion("taskLeaves", this, _receiving + _rejoicing).OnDone([this] { Destroy(this); }));

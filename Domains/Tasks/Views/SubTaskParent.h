@@ -3,8 +3,8 @@
 #include "Domains/Data/Tasks/TasksSaveData.h"
 #include "Domains/Tasks/Views/TaskBarItemUI.h"
 #include "Domains/Tasks/Views/TaskClientUi.h"
-#include "engine/scene/Button.h"
 #include "engine/scene/Widgets/Label.h"
+#include "engine/scene/Widgets/PictureButton.h"
 
 // What a task pays. A part of 0 is left out.
 class TaskRewardsUi : public Component {
@@ -25,7 +25,8 @@ public:
     void Created() override;
     void Setup(const TaskRequirement& task);
     void UpdateItems(const std::map<int32_t, int32_t>& available, bool ready); // item id, how many there are
-    void PlaceAt(float x, float after);  // glides there some seconds later; a new card comes from the right
+    void PlaceAt(float x);               // glides there; a new card comes from the right
+    void SetCalling(bool on) { _completedButton->SetCalling(on); } // as soon as it can be served
     void Receive(int32_t id, Vec2 from); // a thing flies in from there
     void Leave(bool pays);               // handed in: the client gets the things, is happy and goes
 
@@ -48,12 +49,12 @@ private:
     Ref<TaskClientUi> _client;
     Ref<Object> _parent; // of the wanted things
     Ref<Object> _readyCard;
-    Ref<Button> _completedButton;
+    Ref<PictureButton> _completedButton;
     Ref<TaskRewardsUi> _taskRewardsUi;
     int _clients = 1; // how many people there are
     float _arrivesFrom = 300;
     std::string _thanks;                         // a template
-    float _receiving = 0.38f, _rejoicing = 0.4f; // seconds
+    float _receiving = 0.38f, _rejoicing = 0.5f; // seconds
     int _received = 0;
 
     TaskRequirement _task;

@@ -5,6 +5,7 @@
 #include "Domains/Data/Input/IInputService.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Tasks/Views/TasksStateData.h"
+#include "engine/scene/Pointer.h"
 
 static constexpr float SingleTaskCompleteDelaySeconds = 1, EpisodeCompleteDelaySeconds = 0.5f;
 
@@ -21,10 +22,12 @@ void TaskBarUI::InitTasks(ITaskController* taskController) {
     _taskController = taskController;
     for (auto& row : std::exchange(_rows, {})) Destroy(row);
     _noMoreContent->SetActive(!_tasksDataProvider->CurrentEpisodeConfig());
+    _places = 0;
     AddRows();
+    _rest = _timeToSort; // before anybody sees them
 }
 
-void TaskBarUI::AddRows(float after) {
+void TaskBarUI::AddRows() {
     auto* episode = _tasksDataProvider->CurrentEpisodeConfig();
     if (!episode) return;
     for (auto& task : episode->TaskRequirements) {
@@ -36,8 +39,9 @@ void TaskBarUI::AddRows(float after) {
         row->Setup(task);
         Listen(row->Tapped, &TaskBarUI::OnTaskUiTap);
         _rows.push_back(row);
+        PlaceLast(*row);
     }
-    SortRows(after);
+    _isSorted = false;
 }
 
 void TaskBarUI::ShowTasksProgress(const std::map<int32_t, int32_t>& available) {
@@ -55,7 +59,7 @@ void TaskBarUI::ShowTasksProgress(const std::map<int32_t, int32_t>& available) {
     }
     TasksObserver::FireEvent<TaskEvent::TasksAvailableToFinish>(ready);
     if (anyNew) SfxManager::PlayClip(_sparksSound);
-    SortRows();
+    _isSorted = false;
     CheckToResetPosition();
 }
 
@@ -72,20 +76,26 @@ float TaskBarUI::Spacing() const {
     return cards > 0 && seen < _cardWidth / 5 ? _spacing + seen / cards : _spacing;
 }
 
-void TaskBarUI::SortRows(float after) {
+void TaskBarUI::SortRows() {
     auto key = [](const Ref<SubTaskParent>& row) {
         return std::tuple(row->Completed(), row->CountCollected(), row->CoinReward());
     };
     std::vector<Ref<SubTaskParent>> sorted; // equal ones stay as they came
     for (auto& row : _rows) sorted.insert(std::ranges::upper_bound(sorted, key(row), std::greater(), key), row);
-    float x = _margin, spacing = Spacing();
-    for (size_t i = 0; i < sorted.size(); ++i) {
-        sorted[i]->GetObject().SetSiblingIndex(int(i));
-        sorted[i]->PlaceAt(x + _cardWidth / 2, after);
-        x += _cardWidth + spacing;
+    _isSorted = true;
+    _places = 0;
+    for (auto& row : sorted) {
+        row->GetObject().SetSiblingIndex(_places);
+        row->SetCalling(_places == 0); // one button at a time
+        PlaceLast(*row);
     }
-    _subTaskParent->SetSize({x - spacing + _margin, _subTaskParent->Size().Y});
-    _scroll->SetStep(_cardWidth + spacing);
+}
+
+void TaskBarUI::PlaceLast(SubTaskParent& row) {
+    float spacing = Spacing(), step = _cardWidth + spacing;
+    row.PlaceAt(_margin + _cardWidth / 2 + float(_places++) * step);
+    _subTaskParent->SetSize({2 * _margin + float(_places) * step - spacing, _subTaskParent->Size().Y});
+    _scroll->SetStep(step);
 }
 
 // The bar comes back to those who can be served when nobody touches it for a while.
@@ -144,13 +154,15 @@ void TaskBarUI::TaskCompleted(const TaskCompleteData& task) {
         (*row)->Leave(*row == _claimed); // from the panel the money flies by itself
         _rows.erase(row);
     }
-    AddRows(1.05f); // some wait for another one; whoever leaves goes first
+    AddRows(); // some wait for another one
     CheckToResetPosition();
 }
 
 // ---- the chest
 
-void TaskBarUI::Update(float) {
+void TaskBarUI::Update(float seconds) {
+    _rest = Pointer::Down() || Pointer::WentDown() ? 0 : _rest + seconds;
+    if (!_isSorted && _rest >= _timeToSort) SortRows();
     if (_busy.Done() && IsChestDue()) _busy = OpenChest();
 }
 

@@ -12,7 +12,7 @@
 #include "engine/scene/ScrollView.h"
 
 // The row of clients above the board, those who can be served first. It shows what the task controller tells and never
-// counts by itself.
+// counts by itself. Places change only when the player's hands rest: nobody slides away under his finger.
 class TaskBarUI : public Component {
 public:
     static inline Event<> OnCollectedTaskBar; // a task was handed in here
@@ -21,11 +21,11 @@ public:
     void Update(float seconds) override;
     void Resized() override { SortRows(); }
     DESIGN(Component, _subTaskParent, _scroll, _noMoreContent, _sparksSound, _completedSound, _cardWidth, _spacing,
-           _margin, _timeToGoToStart)
+           _margin, _timeToGoToStart, _timeToSort)
 
 private:
     void InitTasks(ITaskController* taskController);
-    void AddRows(float after = 0);
+    void AddRows();
     void ShowTasksProgress(const std::map<int32_t, int32_t>& available);
     void TaskCompleted(const TaskCompleteData& task);
     void HandOver(Ref<SubTaskParent> row, const std::vector<GridItemPtr>& before) const;
@@ -34,7 +34,8 @@ private:
     Task<> Claim(Ref<SubTaskParent> row);
     bool IsChestDue() const;
     Task<> OpenChest();
-    void SortRows(float after = 0); // the cards glide to their places so many seconds later
+    void SortRows();
+    void PlaceLast(SubTaskParent& row);
     float Spacing() const;
     void CheckToResetPosition();
     void ReportTaskReady(const SubTaskParent& row) const;
@@ -44,11 +45,14 @@ private:
     Ref<Object> _noMoreContent;
     std::string _sparksSound, _completedSound;
     float _cardWidth = 288, _spacing = 18, _margin = 18;
-    float _timeToGoToStart = 2; // seconds
+    float _timeToGoToStart = 2, _timeToSort = 1; // seconds without a touch
 
     std::vector<Ref<SubTaskParent>> _rows; // in the order they came
     Ref<SubTaskParent> _claimed;           // its things are just being taken
     Task<> _busy;                          // somebody is being served, or the chest comes
+    int _places = 0;                       // taken, or left a moment ago
+    bool _isSorted = true;
+    float _rest = 0; // seconds since the last touch
     Running _goToStart;
     ITaskController* _taskController = nullptr;
     Inject<ITasksDataProvider> _tasksDataProvider;

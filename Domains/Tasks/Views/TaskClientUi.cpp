@@ -20,6 +20,11 @@ void TaskClientUi::Blink() {
     });
 }
 
+void TaskClientUi::Rejoice(float seconds) {
+    Lay(_shut, seconds);
+    Play(Motion("clientRejoices", this));
+}
+
 void TaskClientUi::Lay(const Sprite* eyes, float seconds) {
     _eyes->SetPicture(eyes);
     _eyes->SetActive(true);

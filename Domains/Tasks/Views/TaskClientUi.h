@@ -8,6 +8,7 @@ class TaskClientUi : public Component {
 public:
     void Setup(int number);
     void LookDown() { Lay(_down, _looking); }
+    void Rejoice(float seconds);
     void Start() override;
     DESIGN(Component, _client, _eyes, _breath, _shortest, _longest, _blinking, _looking)
 
