@@ -2,7 +2,6 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Configuration/IWardrobeConfiguration.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
-#include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Items/Events/StorageEvent.h"
 #include "Domains/Data/Items/Grid/SpawningGridItem.h"
@@ -25,11 +24,6 @@ public:
     bool CanTryToTriggerTutorial(int32_t episode) override {
         return episode < _wardrobe->MinWardrobeEpisode() && !_ftueDataProvider->IsCompletedKey(Started) &&
                !_player->History().DidEverSellAnItem && BaseTutorialHandler::CanTryToTriggerTutorial(episode);
-    }
-    void SetTriggers() override {
-        BoardObserver::AddListener<BoardEvent::BoardFull>(this, [this] {
-            if (_gridDataProvider->IsGridFull() && FindCheapest()) StartTutorial();
-        });
     }
     bool IsItsMoment() override {
         return _gridDataProvider->IsGridFull() && !_gridDataProvider->AreAnyMergesAvailable() && FindCheapest();
@@ -56,7 +50,8 @@ public:
 private:
     static constexpr const char* Started = "FTUE_sell_items_tutorial_started";
 
-    GridItemPtr FindCheapest() const { // that nobody waits for
+    // Of what nobody waits for. What an order could be merged from goes last.
+    GridItemPtr FindCheapest() const {
         auto items = _gridDataProvider->GetGridItems<BaseGridItem>([this](auto& item) {
             return item.ConfigData().ItemType == ItemCollectionGroupType::RegularItems &&
                    item.ConfigData().ItemDepartmentType != ItemDepartmentType::Currency &&
@@ -64,12 +59,20 @@ private:
                    _catalogue->GetValueForItem(item.Id()) > 0;
         });
         auto cheapest = std::ranges::min_element(items, {}, [this](auto& item) {
-            return std::pair(_catalogue->GetValueForItem(item->Id()), item->ConfigData().Rank);
+            auto& config = item->ConfigData();
+            return std::tuple(CanBecomeWanted(config), _catalogue->GetValueForItem(config.ID), config.Rank);
         });
         return cheapest == items.end() ? nullptr : *cheapest;
     }
+    bool CanBecomeWanted(const ItemConfig& part) const {
+        return std::ranges::any_of(_orders->GetCurrentEpisodeNeededItems(), [&](int32_t id) {
+            auto* wanted = _catalogue->GetItem(id);
+            return wanted && wanted->ItemCollectionType == part.ItemCollectionType && wanted->Rank > part.Rank;
+        });
+    }
     Inject<IWardrobeConfiguration> _wardrobe;
     Inject<IItemsDataProvider> _catalogue;
+    Inject<INeededItems> _orders;
     Inject<IPlayerBehavior> _player;
 };
 
