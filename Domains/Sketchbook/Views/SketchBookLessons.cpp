@@ -114,7 +114,8 @@ private:
     // False: the book was closed before.
     Task<bool> Reach(bool designed, const char* mark, const char* dialogue) {
         co_await When([this] { return !IsOpen() || NextTouch(); }); // the panel keeps clear of it
-        if (Count(designed) < _lesson.Sketch && _lesson.Sketch == 1) _scope->Say(dialogue);
+        if (Count(designed) < _lesson.Sketch && _lesson.Sketch == 1 && IsOpen())
+            _scope->Say(dialogue, Book()->GetObject().Find(designed ? "sketchIcon" : "pages"));
         auto isDone = [this, designed] { return !IsOpen() || Count(designed) >= _lesson.Sketch; };
         co_await When([=, this] { return isDone() || HasChosenCloth(); });
         _scope->CloseHint(); // it would hide what the cloth looks like

@@ -28,6 +28,11 @@ void LessonScope::Darken(bool takesTouches) {
     _ui->DarkenBackground(takesTouches);
 }
 
+void LessonScope::Dim() {
+    static constexpr float Depth = 0.3f;
+    _ui->DarkenBackground(false, Depth);
+}
+
 void LessonScope::Lighten() {
     _wardrobe.reset();
     _ui->StopDarkeningBackground();
@@ -40,8 +45,9 @@ void LessonScope::ShowTheBoard() {
     FreePopups();
 }
 
-void LessonScope::Say(const std::string& dialogueKey) {
-    _ui->ShowHintUI(_lessons->GetFtueDialogue(dialogueKey), _lessons->GetFtueCharacter(dialogueKey));
+void LessonScope::Say(const std::string& dialogueKey, Spot besides) {
+    _ui->ShowHintUI(_lessons->GetFtueDialogue(dialogueKey), _lessons->GetFtueCharacter(dialogueKey),
+                    std::move(besides));
 }
 
 void LessonScope::TapAt(Spot at) {
@@ -62,14 +68,18 @@ void LessonScope::PointAt(const std::vector<GridItemPtr>& items) {
     _pointedAt = items;
 }
 
+void LessonScope::Show(const std::vector<GridItemPtr>& items, const std::string& dialogueKey) {
+    if (items.size() == 1) _board->SelectGridItem(items.front(), true);
+    Say(dialogueKey);
+    ShowSeeThrough(Spot(items.front()->Coordinates).With(items.back()->Coordinates));
+    PointAt(items);
+}
+
 void LessonScope::ShowOnly(const std::vector<GridItemPtr>& items, const std::string& dialogueKey) {
-    Int2 first = items.front()->Coordinates, last = items.back()->Coordinates;
     BlockPopups();
     Darken(false);
-    Say(dialogueKey);
-    ShowSeeThrough(Spot(first).With(last));
-    PointAt(items);
-    RestrictCells({first, last});
+    Show(items, dialogueKey);
+    RestrictCells({items.front()->Coordinates, items.back()->Coordinates});
 }
 
 void LessonScope::Lift(Ref<Object> what) {

@@ -17,12 +17,14 @@ public:
 
     // ---- what is shown
     void Darken(bool takesTouches); // false: what lies in the dark can still be touched. Then comes the window
-    void Lighten();                 // and closes the window
+    void Dim();     // a hint of dark, for lessons that stop nobody
+    void Lighten(); // and closes the window
     void OpenWardrobe() { _wardrobe.reset(); } // it takes nothing in the dark
     void ShowSeeThrough(Spot on) { _ui->ShowSeeThrough(std::move(on)); }
     void HideSeeThrough() { _ui->HideSeeThrough(); }
     void ShowTheBoard();                      // bright, silent, and free to be touched; the hand goes on
-    void Say(const std::string& dialogueKey); // as the sheet of the lessons has it
+    // As the sheet of the lessons has it. The speaker hides neither what is shown nor what the player should see besides.
+    void Say(const std::string& dialogueKey, Spot besides = {});
     void CloseHint() { _ui->CloseHintUI(); }
     TutorialHintUi& Hint() { return _ui->Hint(); } // its button and its case timer
     void Lift(Ref<Object> what);                   // out of the dark: it can be touched
@@ -33,8 +35,9 @@ public:
     void DragTo(Spot from, Spot to);
     void StopHand() { PointAt({}); }
     void ComeAbovePopups(); // above the one that is open now
-    // All is dark but one thing or two: the hand shows what to do with them, and nothing else on the board takes
-    // touches.
+    // One thing or two: the hand shows what to do with them. A single one is selected, so that the first tap uses it.
+    void Show(const std::vector<GridItemPtr>& items, const std::string& dialogueKey);
+    // The same in the dark, and nothing else on the board takes touches.
     void ShowOnly(const std::vector<GridItemPtr>& items, const std::string& dialogueKey);
 
     // ---- what the player may do meanwhile

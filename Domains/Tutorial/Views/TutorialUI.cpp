@@ -88,14 +88,15 @@ bool TutorialUI::IsCovered() const {
 
 // ---- the dark and its window
 
-void TutorialUI::DarkenBackground(bool takesTouches) {
+void TutorialUI::DarkenBackground(bool takesTouches, float depth) {
     HideSeeThrough();
     _aside = std::min(_aside, _soon); // there is something new to show
     _dark->SetTouchable(takesTouches);
     if (!_dark->Active()) _dark->SetAlpha(0);
     _dark->SetActive(true);
     _darkening.Stop();
-    _darkening = Play(FadeTo(_dark, 1, 0.2f).Real());
+    _depth = depth;
+    _darkening = Play(FadeTo(_dark, depth, 0.2f).Real());
 }
 
 void TutorialUI::StopDarkeningBackground() {
@@ -124,21 +125,23 @@ void TutorialUI::MoveWindow(float seconds) {
     Vec2 low = _window->Parent()->ToLocal({seen->X, seen->Y});
     Vec2 high = _window->Parent()->ToLocal({seen->X + seen->W, seen->Y + seen->H});
     _window->SetSize((high - low) * open);
-    _windowFrame->SetAlpha(_dark->Alpha());
+    _windowFrame->SetAlpha(std::min(_dark->Alpha() / _depth, 1.f));
     _windowFrame->SetPosition(_window->Position());
     _windowFrame->SetSize(_window->Size() + Vec2{_frameWidth, _frameWidth});
 }
 
 // ---- the speaker
 
-void TutorialUI::ShowHintUI(const std::string& text, const std::string& character) {
+void TutorialUI::ShowHintUI(const std::string& text, const std::string& character, Spot besides) {
     _hintUI->Setup(text, character);
+    _besides = std::move(besides);
     _hintIsPlaced = false;
 }
 
 void TutorialUI::PlaceHint() {
     std::vector<Rect> shown;
-    if (auto area = _seen()) shown.push_back(*area);
+    for (auto* spot : {&_seen, &_besides})
+        if (auto area = (*spot)()) shown.push_back(*area);
     float hand = _finger->WorldArea().H; // it hangs below what it shows
     for (auto* spot : {&_from, &_to})
         if (auto area = (*spot)()) shown.push_back({area->X, area->Y - hand, area->W, area->H + hand});

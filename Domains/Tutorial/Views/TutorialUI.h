@@ -29,12 +29,12 @@ public:
     void ComeAbovePopups(); // those that are open; a later one covers it
     void GoBelowPopups();
     // Without a window yet. It stops touches, or lets them through to what lies in the dark.
-    void DarkenBackground(bool takesTouches);
+    void DarkenBackground(bool takesTouches, float depth = 1);
     void StopDarkeningBackground();
     void ShowSeeThrough(Spot on);
     void HideSeeThrough() { ShowSeeThrough({}); }
 
-    void ShowHintUI(const std::string& text, const std::string& character);
+    void ShowHintUI(const std::string& text, const std::string& character, Spot besides);
     void CloseHintUI() { _hintUI->Close(); }
     TutorialHintUi& Hint() { return *_hintUI; }
     DESIGN(Component, _dark, _window, _windowFrame, _trail, _hand, _finger, _hintUI, _frameWidth, _dragDelay,
@@ -57,8 +57,9 @@ private:
     float _windowOpens = 0.35f;                 // seconds
     std::optional<int> _above; // the popup with this order; nothing: all popups lie over it
     std::string _activeSource; // who has the hand; empty: nobody
-    Spot _from, _to, _seen;
+    Spot _from, _to, _seen, _besides;
     float _aside = 0, _since = 0, _windowSince = 0;
+    float _depth = 1; // of the dark: a part of the usual one
     bool _hintIsPlaced = false;
     Running _moving, _darkening;
     Inject<IPopupManager> _popupManager;

@@ -13,11 +13,12 @@
 namespace {
 
 // The hand shows the next step to the thing that the client wants; from the third client on only to those who pause.
-// Then all is dark but the thing, and then the client. Handing in anything ends it.
+// Then the light lies on the thing, and then on the client. The first time all else is dark until he is served; later
+// nobody is stopped. Handing in anything ends it.
 class TaskTutorialHandler : public BaseMainTutorialHandler {
 public:
-    TaskTutorialHandler(const char* taskKey, bool waitsForPause)
-        : BaseMainTutorialHandler(1), _taskKey(taskKey), _waitsForPause(waitsForPause) {}
+    TaskTutorialHandler(const char* taskKey, int client)
+        : BaseMainTutorialHandler(1), _taskKey(taskKey), _stops(client == 1), _waitsForPause(client > 2) {}
 
     Task<bool> Teach() override {
         _idle = false;
@@ -75,11 +76,11 @@ private:
     }
 
     Task<> HandIn() {
-        _scope->BlockPopups();
-        _scope->Hold(TutorialFlags::ClaimGrayed.Hold());
-        _scope->Darken(true);
+        if (_stops) StopAllElse();
+        else _scope->Dim();
         _scope->ShowSeeThrough(Spot(_gridDataProvider->FindItemWithId(FindTask()->NeededItemIds.front())));
-        co_await RealSeconds(_waitsForPause ? 1.f : 1.5f);
+        auto isOver = [this] { return Claimed() || !IsReady(); };
+        if (co_await Until(isOver, RealSeconds(_stops ? 1.5f : 1.f))) co_return;
         TellCompleted();
         Ref<Object> client;
         bool comes = co_await Until([&] { return bool(client = FindReadyClient()); }, RealSeconds(5));
@@ -88,7 +89,12 @@ private:
         if (!_ftueDataProvider->GetFtueDialogue(_taskKey).empty()) _scope->Say(_taskKey);
         for (auto* part : client->Children()) _scope->Lift(part);
         _scope->TapAt(client->Find("serve"));
-        co_await When([&] { return Claimed() || !IsReady() || !client; });
+        co_await When([&] { return isOver() || !client; });
+    }
+    void StopAllElse() {
+        _scope->BlockPopups();
+        _scope->Hold(TutorialFlags::ClaimGrayed.Hold());
+        _scope->Darken(true);
     }
     Ref<Object> FindReadyClient() const {
         for (auto& tagged : _viewTagService->GetAll(UiTagType::TaskBarItem)) {
@@ -100,7 +106,7 @@ private:
     }
 
     std::string _taskKey;
-    bool _waitsForPause, _idle = false;
+    bool _stops, _waitsForPause, _idle = false;
     std::shared_ptr<bool> _claimed; // any task
     Inject<ITasksDataProvider> _tasksDataProvider;
     Inject<ITaskController> _taskController;
@@ -117,7 +123,8 @@ struct SecondTaskTutorialHandler : TaskTutorialHandler {
         co_await RealSeconds(2); // the first client leaves
         auto giver = FindCase();
         if (*given || !NextStep::CanBeTapped(giver)) co_return;
-        _scope->ShowOnly({giver}, Key());
+        _scope->Dim();
+        _scope->Show({giver}, Key());
         co_await When([&] { return *given || Claimed() || !NextStep::CanBeTapped(giver); });
         _scope->GiveBack();
     }
@@ -126,9 +133,9 @@ struct SecondTaskTutorialHandler : TaskTutorialHandler {
 } // namespace
 
 void AddTaskLessons(Services& services) {
-    AddLesson<TaskTutorialHandler>(services, "FTUE_first_task_claimed", "FTUE_first_task_completed", false);
-    AddLesson<SecondTaskTutorialHandler>(services, "FTUE_second_task_claimed", "FTUE_second_task_completed", false);
-    AddLesson<TaskTutorialHandler>(services, "FTUE_third_task_claimed", "FTUE_third_task_completed", true);
-    AddLesson<TaskTutorialHandler>(services, "FTUE_fourth_task_claimed", "FTUE_fourth_task_completed", true);
-    AddLesson<TaskTutorialHandler>(services, "FTUE_fifth_task_claimed", "FTUE_fifth_task_completed", true);
+    AddLesson<TaskTutorialHandler>(services, "FTUE_first_task_claimed", "FTUE_first_task_completed", 1);
+    AddLesson<SecondTaskTutorialHandler>(services, "FTUE_second_task_claimed", "FTUE_second_task_completed", 2);
+    AddLesson<TaskTutorialHandler>(services, "FTUE_third_task_claimed", "FTUE_third_task_completed", 3);
+    AddLesson<TaskTutorialHandler>(services, "FTUE_fourth_task_claimed", "FTUE_fourth_task_completed", 4);
+    AddLesson<TaskTutorialHandler>(services, "FTUE_fifth_task_claimed", "FTUE_fifth_task_completed", 5);
 }
