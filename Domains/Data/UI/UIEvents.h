@@ -35,7 +35,7 @@ struct UiTaskSpriteUpdateData {
 };
 
 // What may stand in the row beside the tasks.
-ENUM(PopUpElementType, GiftUi, SketchBook, EpisodeBar, DailyChallenge)
+ENUM(PopUpElementType, GiftUi, SketchBook, EpisodeBar, DailyChallenge, Offers)
 
 template <> struct Carried<UIEvents::UiCollectionUpdate> : With<CurrencyUiCollectionData> {};
 template <> struct Carried<UIEvents::UiGiftUpdate> : With<UiGiftItemUpdateData> {};

@@ -61,6 +61,10 @@ public:
     }
     DESIGN(Component, _template)
 
+protected:
+    virtual void Show(bool isAny) { SetActive(isAny); }
+    std::vector<Ref<OfferReminderUi>> _reminderUis;
+
 private:
     void Draw() {
         std::vector<Ref<OfferReminderUi>> shown;
@@ -73,7 +77,7 @@ private:
             if (!std::ranges::count(shown, icon)) Destroy(icon);
         _reminderUis = shown;
         for (size_t i = 0; i < shown.size(); ++i) shown[i]->GetObject().SetSiblingIndex(int(i));
-        SetActive(!shown.empty());
+        Show(!shown.empty());
     }
     Ref<OfferReminderUi> IconOf(OfferType kind, OfferOption option) {
         for (auto& icon : _reminderUis)
@@ -85,8 +89,34 @@ private:
     }
 
     std::string _template;
-    std::vector<Ref<OfferReminderUi>> _reminderUis;
 };
 COMPONENT(OffersUiController)
+
+// On the board they take turns on one tile beside the clients.
+class OffersTile : public OffersUiController {
+public:
+    void Created() override {
+        After(GameSeconds(0.1f), [this] { OffersUiController::Created(); }); // hidden tiles never start
+    }
+    DESIGN(OffersUiController, _turnSeconds)
+
+private:
+    void Show(bool isAny) override {
+        UiEventsObserver::FireEvent<UIEvents::UiPopOutElementToggle>(PopUpElementType::Offers, isAny);
+        _next.Stop();
+        TakeTurns();
+    }
+    void TakeTurns() {
+        for (size_t i = 0; i < _reminderUis.size(); ++i) _reminderUis[i]->SetActive(i == _turn % _reminderUis.size());
+        if (_reminderUis.size() < 2) return;
+        ++_turn;
+        _next = After(GameSeconds(_turnSeconds), [this] { TakeTurns(); });
+    }
+
+    float _turnSeconds = 5;
+    size_t _turn = 0;
+    Running _next;
+};
+COMPONENT(OffersTile)
 
 } // namespace
