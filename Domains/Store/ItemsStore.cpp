@@ -36,9 +36,9 @@ int32_t ItemsStore::SlotForVideo() const {
     auto& showDate = Saved().ShowDate;
     if (!_ads->HasVideos()) return 0;
     double pause = rows.empty() ? 0 : double(rows.front().Days);
-    auto next = DateTime::FromUnixMs(TimeUtils::AddDaysToUtcTimestamp(target.UnixMs(), pause));
     if (rows.empty() || showDate == DateTime()) showDate = target;
-    else if (showDate < target || showDate > next) showDate = next; // later was set by a wrong clock
+    else if (showDate < target)
+        showDate = DateTime::FromUnixMs(TimeUtils::AddDaysToUtcTimestamp(target.UnixMs(), pause));
     if (showDate != target) return 0;
     std::vector<WeightedItem<float>> slots;
     for (auto& row : rows) slots.push_back({row.Days, row.Weight});

@@ -53,10 +53,7 @@ class DailyDeals : public ItemsStore {
     size_t MaxItemsCount() const override { return 3; }
     const DealsConfigurationData& Config() const override { return _store->Config().DailyDealsConfigurationData; }
     ItemStoreData& Saved() const override { return _store->Saved().DailyDeals; }
-    bool IsOver() const override {
-        int64_t end = Saved().ExpireTime; // one that lies too far ahead was set by a wrong clock
-        return end <= TimeUtils::GetCurrentUtcTimestampMillis() || end > _store->TargetUTC12Time().UnixMs();
-    }
+    bool IsOver() const override { return Saved().ExpireTime <= TimeUtils::GetCurrentUtcTimestampMillis(); }
     void Renew() override { Saved().ExpireTime = _store->TargetUTC12Time().UnixMs(); }
     const ItemConfig* Choose(ItemConfigs offered) override;
 };

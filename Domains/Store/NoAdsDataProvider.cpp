@@ -116,11 +116,10 @@ void NoAdsDataProvider::MarkRvPlacementShown(const std::string& placementName) {
     shown.LastShownTimestamp = TimeUtils::GetCurrentUtcTimestampMillis();
 }
 
-// The last noon that has passed counts, whenever the player comes back. What lies ahead was seen under a wrong clock.
+// The last noon that has passed counts, whenever the player comes back.
 void NoAdsDataProvider::TryResetRvCapsHistory() {
     int64_t lastNoon = TimeUtils::AddDaysToUtcTimestamp(TimeUtils::GetNextUtc12AtNoonTimestamp(), -1);
-    int64_t now = TimeUtils::GetCurrentUtcTimestampMillis();
-    auto isOld = [=](auto& shown) { return shown.LastShownTimestamp < lastNoon || shown.LastShownTimestamp > now; };
+    auto isOld = [=](auto& shown) { return shown.LastShownTimestamp < lastNoon; };
     if (std::ranges::all_of(Ads().RvCapSaveData, isOld)) Ads().RvCapSaveData.clear();
 }
 

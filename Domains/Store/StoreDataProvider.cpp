@@ -1,5 +1,6 @@
 #include "Domains/Store/StoreDataProvider.h"
 #include "Domains/Data/Common/WeightedItem.h"
+#include "Domains/Data/Core/StoredWaits.h"
 
 static constexpr const char *Utc12TimeKey = "utc12Time", *DiscountEnding = "_discount";
 
@@ -51,13 +52,47 @@ const SimpleProduct* StoreDataProvider::GetPurchasableProductProduct(const std::
 
 // ---- the saved state and its day
 
+// What comes next: the store's noon, other things on a shelf, a video for one of them.
+static void LimitWaits(StoreSaveData& saved, const StoreConfiguration& config) {
+    StoredWaits::LimitToNoon(saved.TargetTime);
+    StoredWaits::LimitToNoon(saved.DailyDeals.ExpireTime);
+    auto limitVideo = [](ItemStoreData& shelf, const DealsConfigurationData& deals) {
+        double pause = deals.RvProbabilities.empty() ? 0 : double(deals.RvProbabilities.front().Days);
+        StoredWaits::LimitTo(TimeUtils::AddDaysToUtcTimestamp(TimeUtils::GetNextUtc12AtNoonTimestamp(), pause),
+                             shelf.ShowDate);
+    };
+    limitVideo(saved.DailyDeals, config.DailyDealsConfigurationData);
+    limitVideo(saved.SampleStore, config.SampleStoreConfigurationData);
+    int32_t longest = 72; // hours
+    for (auto& row : config.LimitedTimeOffersConfiguration.LimitedTimeProbabilities)
+        longest = std::max(longest, int32_t(row.Hours));
+    for (auto& special : saved.DailySpecialItems)
+        StoredWaits::LimitToSeconds(special.EndTime, longest * TimeUtils::SecondsInAnHour);
+}
+
+// What was counted, shown or begun: how often a day, and for how long.
+static void LimitPast(StoreSaveData& saved) {
+    int64_t now = TimeUtils::GetCurrentUtcTimestampMillis();
+    auto& ads = saved.MediationSaveData;
+    for (auto* moment : {&ads.LastCappedNoAdsOfferTimestamp, &ads.LastInterstitialShownTimestamp,
+                         &ads.LastCappedRvFreeGemsOfferTimestamp, &saved.IapSaveData.RefillTimestamp})
+        StoredWaits::LimitTo(now, *moment);
+    for (auto& place : ads.RvCapSaveData) StoredWaits::LimitTo(now, place.LastShownTimestamp);
+    for (auto& offer : saved.PersonalOffersHistory.ActivePersonalOffers)
+        StoredWaits::LimitTo(now, offer.LastTriggerTimestamp);
+    for (auto& offer : saved.PapHistory.ActivePapOffers) StoredWaits::LimitTo(now, offer.LastTriggerTimestamp);
+    if (auto& coupon = saved.StoreRvDiscountHistory.PossibleOffer) {
+        StoredWaits::LimitTo(now, coupon->LastOfferPopupShownTime);
+        StoredWaits::LimitTo(now, coupon->OfferActivationTime);
+    }
+}
+
 void StoreDataProvider::LoadSavedData(StoreSaveData& record) {
     _record = &record;
+    LimitWaits(record, _config);
+    LimitPast(record);
     if (record.TargetTime <= TimeUtils::UtcNow()) TurnOver();
-    else {
-        record.TargetTime = std::min(record.TargetTime, TimeUtils::GetNextUtc12AtNoonDate()); // the clock was set back
-        ArmTurnover();
-    }
+    else ArmTurnover();
     ChooseRvDiscountOffer();
     if (!record.StorePurchaseHistory.InvalidateHistoryUsdPrices(_products))
         LogInfo("Some purchases have no dollar price", "StoreDataProvider");

@@ -3,7 +3,7 @@
 #include "Domains/Data/Core/EnumerableExtensions.h"
 
 static constexpr int32_t FirstOfferId = 1;
-static constexpr int64_t HourMs = 3'600'000, UsualHours = 72;
+static constexpr int64_t HourMs = 3'600'000;
 
 static DateTime HoursAfter(DateTime date, int64_t hours) {
     return DateTime::FromUnixMs(date.UnixMs() + hours * HourMs);
@@ -20,6 +20,7 @@ std::vector<const LimitedTimeOfferSetting*> SpecialsDraw::OptionsOf(int32_t offe
 
 // A special of one day ends at the next turnover. One that would be over already is drawn again.
 DateTime SpecialsDraw::EndOf(const LimitedTimeOfferSetting& setting) const {
+    static constexpr int64_t UsualHours = 72;
     auto rows = Config.LimitedTimeProbabilities;
     while (!rows.empty()) {
         std::vector<WeightedItem<size_t>> hours;
@@ -53,15 +54,12 @@ std::vector<DailySpecialSaveData> SpecialsDraw::From(const std::vector<DailySpec
     auto isFirst = [](auto& setting) { return setting.IsFirstTimeOffer(); };
     if (!DidPurchaseFirst && std::ranges::any_of(Config.LimitedTimeOfferSettings, isFirst))
         specials.push_back({FirstOfferId, 0, {}});
-    int64_t longest = UsualHours; // one that ends later was drawn under a wrong clock
-    for (auto& row : Config.LimitedTimeProbabilities) longest = std::max(longest, int64_t(row.Hours));
     for (auto& special : running) {
         bool isKnown = std::ranges::any_of(Config.LimitedTimeOfferSettings, [&](auto& setting) {
             return setting.OfferId == special.OfferID && setting.OptionId == special.OptionID;
         });
         bool isThere = std::ranges::count(specials, special.OfferID, &DailySpecialSaveData::OfferID);
-        bool isRunning = special.EndTime > Now && special.EndTime <= HoursAfter(NextTurnover, longest);
-        if (isKnown && !isThere && !special.IsFirstTimeOffer() && isRunning) specials.push_back(special);
+        if (isKnown && !isThere && !special.IsFirstTimeOffer() && special.EndTime > Now) specials.push_back(special);
     }
     if (!std::ranges::count(specials, FirstOfferId, &DailySpecialSaveData::OfferID))
         if (auto special = Draw(FirstOfferId)) specials.push_back(*special);

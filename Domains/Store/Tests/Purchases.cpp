@@ -6,6 +6,7 @@
 #include "Domains/Store/Offers/OfferDataProvider.h"
 #include "Domains/Store/PurchaseService.h"
 #include "Domains/Store/StoreContents.h"
+#include "Domains/Store/TodaysSpecials.h"
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Tests/Helpers.h"
 #include "engine/core/Tests/TestFolder.h"
@@ -43,7 +44,8 @@ struct Run : Service, IItemsRewardsController, IPlayerStateSaver, IPlayerSaveMan
         auto& offers = Scope.Add<PersonalOfferDataProvider, IPurchaseContents>();
         auto& picks = Scope.Add<PapOfferDataProvider, IPurchaseContents>();
         Shop = &Scope.Add<LocalShop, IPurchases>();
-        Purchases = &Scope.Add<PurchaseService>();
+        Purchases = &Scope.Add<PurchaseService, IPurchaseService>();
+        Scope.Add<TodaysSpecials>();
         Listen(Purchases->Paid, [this](const Purchase&) { ++Reports; });
         Scope.Start();
         store.LoadLocalData();
@@ -197,6 +199,17 @@ TEST_CASE_FIXTURE(Shopping, "a payment that takes days brings what was picked fo
     CHECK(later.Now.Amounts == std::map<int32_t, int32_t>{
                                    {122, 1}, {70, 2}, {SpecialItemIds::CoinsItemID, 320}, {SpecialItemIds::GemsItemID, 60}});
     CHECK(later.Now.Store.LatePurchases.empty());
+}
+
+TEST_CASE_FIXTURE(Shopping, "who has met nothing yet is offered money, and a full goody bag") {
+    for (int i = 0; i < 20; ++i) {
+        Belongings nothing;
+        Run run(nothing);
+        auto specials = Inject<TodaysSpecials>()->Specials();
+        CHECK(!specials.empty());
+        for (auto& special : specials) CHECK(special.Setting.Items.empty());
+        CHECK(ThingsIn("goody_joker") == 6);
+    }
 }
 
 TEST_CASE_FIXTURE(Shopping, "a coupon makes one purchase cheaper, though its payment takes days") {

@@ -59,6 +59,7 @@ public:
             if (i == _packs.size()) {
                 _packs.push_back(Instantiate<CurrencyItemPack>("shop/pack", _row));
                 _packs[i]->Design(_ground, _picture + std::to_string(i + 1));
+                _packs[i]->GetObject().Name = "pack" + std::to_string(i + 1);
             }
             _packs[i]->Setup(settings[i]);
         }
