@@ -127,6 +127,14 @@ TEST_CASE_FIXTURE(Episode, "a task is handed in once, and only with all its item
     CHECK(Amount(CurrencyType::Coins) == 90);
 }
 
+TEST_CASE_FIXTURE(Episode, "all that are ready are handed in at once, for twice their coins") {
+    for (int32_t i = 0; i < 3; ++i) Put(1401, {i, 0});
+    Put(1402, {0, 1}); // its task appears only now
+    Controller->ProcessReadyTasks(2);
+    CHECK(Tasks.CompletedTasks() == std::set{1, 2});
+    CHECK(Amount(CurrencyType::Coins) == 2 * (10 + 40));
+}
+
 TEST_CASE_FIXTURE(Episode, "orders that an update brings don't take away a chest that was earned") {
     for (bool servedAll : {false, true}) {
         CAPTURE(servedAll);
