@@ -8,36 +8,38 @@ static constexpr const char* LogTag = "ConsentManager";
 namespace {
 struct Answer { // of the service, should it come
     bool IsThere = false;
-    std::optional<ConsentFault> Fault;
+    std::optional<ConsentFault> Fault = ConsentFault{0, "no answer"};
 };
 } // namespace
-
-static std::pair<std::shared_ptr<Answer>, IConsent::Done> Ask() {
-    auto answer = std::make_shared<Answer>();
-    return {answer, [answer](const std::optional<ConsentFault>& fault) { *answer = {true, fault}; }};
-}
-
-static bool Failed(const Answer& answer) {
-    if (answer.IsThere && !answer.Fault) return false;
-    auto fault = answer.Fault.value_or(ConsentFault{0, "no answer"});
-    LogWarning(Format("Error updating consent: %d - %s", fault.Code, fault.Message.c_str()), LogTag);
-    return true;
-}
 
 bool ConsentManager::DidConsent() const {
     return _service->Status() == ConsentStatus::Obtained || _service->Status() == ConsentStatus::NotRequired;
 }
 
+bool ConsentManager::HasVideos() const {
+    return _episode->IsDataReady() &&
+           _episode->CurrentEpisodeId() > _configuration->MediationConfiguration().MinimumEpisodeRv;
+}
+
+void ConsentManager::Tick(float) {
+    bool isDue = _asking.Done() && _service->Status() == ConsentStatus::Unknown && HasVideos();
+    if (isDue && _moment->Take(Interruption::Disturbs)) Prepare({}).Forget();
+}
+
+Task<bool> ConsentManager::Ask(Question question, float patience) {
+    auto answer = std::make_shared<Answer>();
+    ((*_service).*question)([answer](const std::optional<ConsentFault>& fault) { *answer = {true, fault}; });
+    co_await Until([answer] { return answer->IsThere; }, RealSeconds(patience));
+    if (auto& fault = answer->Fault)
+        LogWarning(Format("Error updating consent: %d - %s", fault->Code, fault->Message.c_str()), LogTag);
+    co_return !answer->Fault;
+}
+
 Task<bool> ConsentManager::GetUserConsent() {
-    static constexpr float ForTheService = 10, ForThePlayer = 600;
-    auto [updated, whenUpdated] = Ask();
-    _service->Update(whenUpdated);
-    co_await Until([updated] { return updated->IsThere; }, RealSeconds(ForTheService));
-    if (Failed(*updated)) co_return false;
-    auto [dismissed, whenDismissed] = Ask();
-    _service->ShowFormIfRequired(whenDismissed);
-    co_await Until([dismissed] { return dismissed->IsThere; }, RealSeconds(ForThePlayer));
-    if (Failed(*dismissed)) co_return false;
+    static constexpr float ForTheService = 10;
+    if (!co_await Ask(&IConsent::Update, ForTheService)) co_return false;
+    if (_service->Status() == ConsentStatus::Unknown && !HasVideos()) co_return false;
+    if (!co_await Ask(&IConsent::ShowFormIfRequired, ForThePlayer)) co_return false;
     auto status = EnumUtils<ConsentStatus>::GetDisplayName(_service->Status());
     LogInfo("User consent data gathered: " + status, LogTag);
     LogGameEvent("user_consent", {{"status", status}}, AnalyticsHandlerType::Mixpanel);
@@ -45,7 +47,16 @@ Task<bool> ConsentManager::GetUserConsent() {
 }
 
 Task<> ConsentManager::Prepare(Progress) {
-    co_await GetUserConsent();
+    _asking = GetUserConsent();
+    co_await _asking;
+    if (_service->Status() != ConsentStatus::Unknown) TellAnswer();
+}
+
+Task<> ConsentManager::AskAgain() {
+    if (co_await Ask(&IConsent::ShowForm, ForThePlayer)) TellAnswer();
+}
+
+void ConsentManager::TellAnswer() {
     LogGameEvent(DidConsent() ? "user_consent_given" : "user_consent_declined", {}, AnalyticsHandlerType::Mixpanel);
     OnConsentGathered();
 }

@@ -9,6 +9,7 @@ public:
     void InitializeAdManagerWithUser(const std::string& userId);
     bool IsInitialized() const { return _isInitialized; }
     Event<> Initialized;
+    bool IsShowingAd() const { return _screen.IsShowingAd(); }
     void TrySetupAds(); // also after a time without ads
     void DisableAds();
 

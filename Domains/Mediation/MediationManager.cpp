@@ -2,7 +2,7 @@
 
 void MediationManager::Start() {
     _applicationLifeCycleService->RegisterHandler(this);
-    Listen(_consent->OnConsentGathered, &MediationManager::Initialize); // it may come late
+    Listen(_consent->OnConsentGathered, &MediationManager::OnConsentGathered); // it may come late, and change
     Listen(_max->Initialized, &MediationManager::TrySetupAds);          // this, too
     Listen(_noAds->OnNoAdsActiveChanged, &MediationManager::OnNoAdsChanged);
     auto& videos = _max->RewardedVideos;
@@ -20,6 +20,15 @@ Task<> MediationManager::TellNewDays() {
     }
 }
 
+void MediationManager::OnConsentGathered() {
+    if (_consent->CanRequestAds()) {
+        Initialize();
+        return TrySetupAds();
+    }
+    DisableAds();
+    OnRvAdAvailable({false});
+}
+
 void MediationManager::Initialize() {
     if (_consent->CanRequestAds() && !_player->PlayerId().empty())
         _max->InitializeAdManagerWithUser(_player->PlayerId());
@@ -30,7 +39,7 @@ void MediationManager::TrySetupAds() {
     _max->TrySetupAds();
     if (_noAds->IsNoAdsActive()) return;
     _gate.Begin();
-    if (_areBannersWanted) _max->Banners.ShowBanners();
+    if (_areBannersWanted) ShowBanners();
 }
 
 // ---- videos for a reward
@@ -64,7 +73,7 @@ bool MediationManager::ShowInterstitial(std::function<void()> ended, std::functi
 
 void MediationManager::ShowBanners() {
     _areBannersWanted = true;
-    _max->Banners.ShowBanners();
+    if (SeesAds()) _max->Banners.ShowBanners();
 }
 
 void MediationManager::HideBanners() {

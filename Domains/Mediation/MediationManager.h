@@ -24,6 +24,7 @@ public:
     bool ShowRewardedVideoByKey(RewardHandler rewarded, const std::string& placement) override;
     bool InterstitialAdAvailable() const override;
     bool ShowInterstitial(std::function<void()> ended, std::function<void()> failed) override;
+    bool IsShowingAd() const override { return _max->IsShowingAd(); }
     void DisableAds() override;
     bool SeesAds() const override { return IsPast(Config().MinimumEpisodeInterstitial); }
     bool HasVideos() const override { return IsPast(Config().MinimumEpisodeRv); }
@@ -37,6 +38,7 @@ public:
 
 private:
     void Start() override;
+    void OnConsentGathered();
     void OnNoAdsChanged(bool isActive);
     Task<> TellNewDays();
     bool IsPast(int32_t episode) const { return _consent->CanRequestAds() && _episode->CurrentEpisodeId() > episode; }

@@ -115,7 +115,6 @@ static bool BringsContent(StartupPhase phase) {
 
 float Startup::Patience(StartupPhase phase) const {
     if (!_networkingService->HasNetwork()) return WithoutNetwork - _waited;
-    if (phase == StartupPhase::UserConsent) return ForContent; // for the player's answer
     if (BringsContent(phase)) return ForContent - _waitedForContent;
     return std::min(phase == StartupPhase::TimeSync ? ForTheTime : WithNetwork, WithNetwork - _waited);
 }

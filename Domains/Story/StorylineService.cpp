@@ -49,11 +49,9 @@ void StorylineService::Await(const StoryTriggerConfig& trigger, StoryEnd end) {
     if (end.Waiting) story->Ends.push_back(std::move(end));
 }
 
-bool StorylineService::IsInTheWay(const Story& story) const {
-    if (_popupManager->IsPopupBlocked(PopupType::StoryDialog)) return true; // a lesson runs
-    auto top = _popupManager->CurrentPresentedPopup();
+bool StorylineService::IsItsTurn(const Story& story) {
     bool ofTheBook = story.Trigger.TriggerType != StoryTriggerType::EpisodeStarted;
-    return top && !(ofTheBook && *top == PopupType::SketchBook);
+    return _moment->Take(Interruption::Follows, ofTheBook ? std::optional(PopupType::SketchBook) : std::nullopt);
 }
 
 void StorylineService::Tick(float) {
@@ -63,7 +61,7 @@ void StorylineService::Tick(float) {
         return;
     }
     // The open book waits for its story, which therefore passes one that waits for the end of the book.
-    auto next = std::ranges::find_if(_stories, [this](auto& story) { return !IsInTheWay(story); });
+    auto next = std::ranges::find_if(_stories, [this](auto& story) { return IsItsTurn(story); });
     if (next == _stories.end()) return;
     std::rotate(_stories.begin(), next, next + 1);
     Tell(_stories.front());

@@ -3,6 +3,7 @@
 #include "Domains/Data/Configuration/SheetLoader.h"
 #include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Player/IPlayerDataManager.h"
+#include "Domains/Data/Popups/IFreeMoment.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Scene/IAppLaunchHandler.h"
 #include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
@@ -32,7 +33,7 @@ private:
     void TakeConfiguration(StorylineConfiguration configuration, const IRemoteConfiguration*) override;
     bool IsMoment(const StoryTriggerConfig& trigger) const;
     void Await(const StoryTriggerConfig& trigger, StoryEnd end);
-    bool IsInTheWay(const Story& story) const;
+    bool IsItsTurn(const Story& story);
     void Tell(Story& story);
     void End(int32_t storyId);
 
@@ -42,5 +43,6 @@ private:
     Inject<ISketchBookDataProvider> _sketchBookDataProvider;
     Inject<IPlayerBehavior> _playerBehavior;
     Inject<IPopupManager> _popupManager;
+    Inject<IFreeMoment> _moment;
     Inject<ILoggingService> _loggingService;
 };

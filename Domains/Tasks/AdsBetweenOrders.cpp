@@ -1,24 +1,15 @@
 #include "Domains/Tasks/AdsBetweenOrders.h"
-#include "Domains/Data/Input/IInputService.h"
 #include "Domains/Data/Mediation/IMediationOffersDataProvider.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Store/StoreEvent.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
 
 void AdsBetweenOrders::Start() {
-    InputObserver::AddListener<InputEvent::Drag>(
-        this, [this](const InputDragData&) { _lastDrag = Clocks::Now(Clock::Real); });
     TasksObserver::AddListener<TaskEvent::TaskCompleted>(this, [this](const TaskCompleteData& task) {
         _next.Cancel();
         bool isLast = _tasksDataProvider->IsLastTaskInEpisode(task.OptionId); // it leads to the chest
         if (!isLast) _next = ShowInterstitial();
     });
-}
-
-bool AdsBetweenOrders::IsCalm() const {
-    static constexpr double SinceDrag = 0.05; // held things tell of themselves in each frame
-    return Clocks::Now(Clock::Real) - _lastDrag > SinceDrag && !_popupManager->IsPresentingAnyPopup() &&
-           _ftueDataProvider->ActiveFtue().empty() && !_ftueDataProvider->AreFtuesBlocked();
 }
 
 static void CountInterstitial() {
@@ -34,6 +25,6 @@ Task<> AdsBetweenOrders::ShowInterstitial() {
     if (_tasksDataProvider->CurrentEpisodeId() < first) co_return;
     if (!_mediationManager->InterstitialAdAvailable()) co_return;
     co_await RealSeconds(RewardsFly);
-    if (co_await Until([this] { return IsCalm(); }, RealSeconds(Patience)))
+    if (co_await Until([this] { return _moment->Take(Interruption::Disturbs); }, RealSeconds(Patience)))
         _mediationManager->ShowInterstitial(CountInterstitial, {});
 }

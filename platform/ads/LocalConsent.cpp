@@ -11,36 +11,23 @@ void LocalConsent::Update(Done done) {
         if (!FromJson(text, _answer, &faults) || !faults.empty()) throw std::runtime_error("a torn answer");
     });
     if (_answer.WasAsked) return done({});
-    After(RealSeconds(UpdateSeconds), [this, done] {
-        _answer.Status = ConsentStatus::Required;
-        done({});
-    });
+    After(RealSeconds(UpdateSeconds), [done] { done({}); });
 }
 
-void LocalConsent::ShowFormIfRequired(Done dismissed) {
-    if (_answer.WasAsked) return dismissed({});
+void LocalConsent::ShowForm(Done dismissed) {
     _dismissed = std::move(dismissed);
     Asking();
 }
 
 void LocalConsent::Reply(bool agrees) {
-    if (!IsAsking()) return;
     _answer = {true, agrees ? ConsentStatus::Obtained : ConsentStatus::Required};
     WriteFile(AnswerPath(), ToJson(_answer));
-    End();
+    PutOff();
 }
 
 void LocalConsent::PutOff() {
-    if (IsAsking()) End();
-}
-
-void LocalConsent::End() {
+    if (!IsAsking()) return;
     auto dismissed = std::exchange(_dismissed, {});
     Answered();
     dismissed({});
-}
-
-void LocalConsent::Forget() {
-    _answer = {};
-    WriteFile(AnswerPath(), ToJson(_answer));
 }

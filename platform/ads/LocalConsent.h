@@ -2,11 +2,12 @@
 #include "engine/core/Event.h"
 #include "platform/ads/IConsent.h"
 
-// Asks once and keeps the answer in consent.json. Who says no sees no ads.
+// Keeps the answer in consent.json. Who says no sees no ads.
 class LocalConsent : public Service, public IConsent {
 public:
     void Update(Done done) override;
-    void ShowFormIfRequired(Done dismissed) override;
+    void ShowFormIfRequired(Done dismissed) override { _answer.WasAsked ? dismissed({}) : ShowForm(dismissed); }
+    void ShowForm(Done dismissed) override;
     ConsentStatus Status() const override { return _answer.Status; }
     bool CanRequestAds() const override { return _answer.Status == ConsentStatus::Obtained; }
 
@@ -15,7 +16,6 @@ public:
     bool IsAsking() const { return bool(_dismissed); }
     void Reply(bool agrees);
     void PutOff(); // the form went without an answer
-    void Forget(); // the next Update asks anew
 
 private:
     struct Answer {
@@ -23,7 +23,6 @@ private:
         ConsentStatus Status = ConsentStatus::Unknown;
         FIELDS(WasAsked, Status)
     };
-    void End();
     Answer _answer;
     Done _dismissed; // while the form is shown
 };

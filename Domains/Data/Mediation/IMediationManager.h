@@ -19,6 +19,7 @@ public:
     virtual bool ShowRewardedVideoByKey(RewardHandler rewarded, const std::string& placement) = 0; // false: none came
     virtual bool InterstitialAdAvailable() const = 0;
     virtual bool ShowInterstitial(std::function<void()> ended, std::function<void()> failed) = 0;
+    virtual bool IsShowingAd() const = 0; // over the whole screen
     virtual void DisableAds() = 0; // the player has hours without ads
 };
 

@@ -131,6 +131,7 @@ bool FullScreenMediationHandler::ShowAdUnit(std::function<void()> ended, std::fu
     _onReward = std::move(ended);
     _onError = std::move(failed);
     _clickTime = Clocks::Now(Clock::Real);
+    ReportClicked(placement);
     _ads->Show(AdUnitType(), Unit().AdUnitId, placement);
     return true;
 }

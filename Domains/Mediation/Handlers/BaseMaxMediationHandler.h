@@ -1,5 +1,6 @@
 #pragma once
 #include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Mediation/IConsentManager.h"
 #include "Domains/Data/Mediation/MediationConfiguration.h"
 #include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Store/INoAdsState.h"
@@ -18,7 +19,8 @@ public:
     const std::optional<AdInfo>& CurrentAdInfo() const { return _currentAdInfo; } // of the last one that was loaded
 
 protected:
-    virtual bool CanTryToHandle() const { return _isInitialized && !_noAds->IsNoAdsActive(); }
+    virtual bool CanTryToHandle() const { return IsWelcome() && !_noAds->IsNoAdsActive(); }
+    bool IsWelcome() const { return _isInitialized && _consent->CanRequestAds(); } // the player may change his mind
     bool LoadAd(bool increment); // false: it may not, or has no ad unit
     void LoadNext() { LoadAd(_adRotationType == MediationAdRotationType::Cycle); }
     void RetryLater();
@@ -41,6 +43,7 @@ protected:
     void ReportWatched(uint32_t PlayerHistory::*total, const char* property, const AdInfo& ad);
 
     Inject<IAds> _ads;
+    Inject<IConsentManager> _consent;
     Inject<INoAdsState> _noAds;
     Inject<ICurrentEpisode> _episode;
     Inject<IMediationConfiguration> _configuration;
@@ -76,6 +79,7 @@ protected:
     void OnDisplayed(const AdInfo& ad) override;
     void OnDisplayFailed() override;
     void OnHidden(const AdInfo& ad) override;
+    virtual void ReportClicked(const std::string& /*placement*/) {}
     virtual void ReportShown(const AdInfo&) {}
     int32_t LatencyMs() const { return int32_t((Clocks::Now(Clock::Real) - _clickTime) * 1000); }
     FullScreenAds& _screen;

@@ -9,5 +9,6 @@ public:
 
 protected:
     void OnDisplayed(const AdInfo& ad) override;
+    void ReportClicked(const std::string&) override { LogGameEvent("int_clicked", {{"ad_unit_id", Unit().AdUnitId}}); }
     void ReportShown(const AdInfo& ad) override;
 };

@@ -23,9 +23,7 @@ bool RewardedVideoMaxMediationHandler::ShowRewardedVideo(IMediationManager::Rewa
     if (isLess && _interstitials.ShowAdUnit(payAnyway, brokenOff, placement)) return true;
     _isRewarded = false;
     auto ended = [=, this] { _isRewarded ? Pay(rewarded, placement) : brokenOff(); };
-    if (!ShowAdUnit(ended, brokenOff, placement)) return false;
-    Report("rv_clicked", placement);
-    return true;
+    return ShowAdUnit(ended, brokenOff, placement);
 }
 
 // Count and reward change in one moment, so that no save can hold one without the other.

@@ -18,11 +18,12 @@ public:
     bool ShowRewardedVideo(IMediationManager::RewardHandler rewarded, const std::string& placement);
 
 protected:
-    bool CanTryToHandle() const override { return true; } // whoever bought freedom from ads may still want them
+    bool CanTryToHandle() const override { return IsWelcome(); } // whoever bought freedom from ads may still want them
     void OnLoaded(const AdInfo&) override { OnRvAdAvailable({true}); }
     void OnLoadFailed() override;
     void OnDisplayed(const AdInfo& ad) override;
     void OnRewardReceived(const AdInfo& ad) override;
+    void ReportClicked(const std::string& placement) override { Report("rv_clicked", placement); }
 
 private:
     void Pay(const IMediationManager::RewardHandler& rewarded, const std::string& placement);

@@ -34,4 +34,6 @@ static MachineSkill watch(MachineTurn::Lesson, [](MachineHand& hand) {
 });
 static MachineSkill keepAds(MachineTurn::Popup, [](MachineHand& hand) { return hand.TapOn("noAds/panel/close"); });
 
-static PlayStart agrees([] { Inject<LocalConsent>()->Reply(true); });
+static PlayStart agrees([] {
+    if (Inject<LocalConsent>()->Status() == ConsentStatus::Unknown) Inject<LocalConsent>()->Reply(true);
+});

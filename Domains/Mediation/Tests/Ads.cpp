@@ -7,6 +7,7 @@
 #include "Domains/Data/Widgets/RewardedAdButton.h"
 #include "Domains/Mediation/ConsentManager.h"
 #include "Domains/Mediation/MediationManager.h"
+#include "Domains/Popups/Tests/AnyMoment.h"
 #include "Domains/Tutorial/FtueDataProvider.h"
 #include "engine/core/Tests/Helpers.h"
 #include "engine/core/Tests/TestFolder.h"
@@ -77,7 +78,7 @@ struct Player : INoAdsState,
 };
 
 // The game's ads with the provider of our own.
-struct Ads : TestClock, TestFolder {
+struct Ads : TestClock, TestFolder, AnyMoment {
     ::Player Player;
     TutorialSaveData Lessons;
     std::vector<std::string> Seen; // over the whole screen: "RewardedVideo A"
@@ -96,6 +97,7 @@ struct Ads : TestClock, TestFolder {
     explicit Ads(bool begins = true) {
         Scope.Offer<INoAdsState, ICurrentEpisode, IMediationConfiguration, IMediationOffersDataProvider,
                     IPlayerBehavior, IPlayerIdentify, IPlayerSaveManager>(Player);
+        Scope.Offer<IFreeMoment>(*this);
         Provider.NoFill = 0;
         Provider.InterstitialCents = 1; // now and then more than a video
         Provider.LookedAtFor = 2;
@@ -181,19 +183,44 @@ TEST_CASE_FIXTURE(Ads, "a video pays what was promised at the tap, whatever has 
     World::DestroyAll();
 }
 
-TEST_CASE("nothing is loaded before the player agreed, and nothing after he refused") {
-    for (bool agrees : {true, false}) {
-        Ads ads(false);
-        CAPTURE(agrees);
-        ads.Begin(agrees);
-        CHECK(ads.Game.IsRewardedAdAvailable("tidy_up") == agrees);
-        bool isAskedAgain = false;
-        ads.Me.Listen(ads.Consent.Asking, [&] { isAskedAgain = true; });
-        ads.Question.Prepare({}).Forget();
-        ads.Wait(1);
-        CHECK_FALSE(isAskedAgain);
-        CHECK(ads.Question.DidConsent() == agrees);
+TEST_CASE_FIXTURE(Ads, "an answer about ads holds until the player changes his mind, and a no stops what is loaded") {
+    Game.ShowBanners();
+    Wait(5);
+    CHECK(Banners.back() == "A");
+    for (bool agrees : {false, true}) {
+        Question.AskAgain().Forget();
+        Wait(1);
+        CHECK(Game.IsRewardedAdAvailable("tidy_up") != agrees); // still the old one
+        Consent.Reply(agrees);
+        Wait(5);
+        CHECK(Question.DidConsent() == agrees);
+        CHECK(Game.IsRewardedAdAvailable("tidy_up") == agrees);
+        CHECK(Banners.back() == (agrees ? "A" : ""));
     }
+    bool isAsked = false;
+    Me.Listen(Consent.Asking, [&] { isAsked = true; });
+    Question.Prepare({}).Forget(); // the next start
+    Wait(1);
+    CHECK_FALSE(isAsked);
+}
+
+TEST_CASE("nobody is asked about ads before there is a video for him") {
+    Ads ads(false);
+    ads.Player.Config.MinimumEpisodeRv = 12;
+    ads.Question.Prepare({}).Forget();
+    ads.Wait(5);
+    CHECK_FALSE(ads.Consent.IsAsking());
+    CHECK_FALSE(ads.Question.DidConsent());
+    ads.Player.Config.MinimumEpisodeRv = 0; // the next episode
+    ads.IsFree = false;
+    ads.Wait(5);
+    CHECK_FALSE(ads.Consent.IsAsking());
+    ads.IsFree = true;
+    ads.Wait(1);
+    CHECK(ads.Consent.IsAsking());
+    ads.Consent.Reply(true);
+    ads.Wait(4);
+    CHECK(ads.Watch() == 1);
 }
 
 TEST_CASE("a provider that doesn't start is asked again later") {

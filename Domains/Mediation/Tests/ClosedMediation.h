@@ -8,6 +8,7 @@ public:
     bool ShowRewardedVideoByKey(RewardHandler, const std::string&) override { return false; }
     bool InterstitialAdAvailable() const override { return false; }
     bool ShowInterstitial(std::function<void()>, std::function<void()>) override { return false; }
+    bool IsShowingAd() const override { return false; }
     void DisableAds() override {}
     void ShowBanners() override {}
     void HideBanners() override {}

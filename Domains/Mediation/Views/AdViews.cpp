@@ -89,12 +89,8 @@ COMPONENT(ConsentForm)
 // In the settings: the player may change his mind.
 class AdsQuestion : public Component {
     void Created() override {
-        Listen(GetObject().Get<Button>()->Clicked, [this] {
-            _consent->Forget();
-            _manager->Prepare({}).Forget();
-        });
+        Listen(GetObject().Get<Button>()->Clicked, [this] { _manager->AskAgain().Forget(); });
     }
-    Inject<LocalConsent> _consent;
     Inject<ConsentManager> _manager;
 };
 COMPONENT(AdsQuestion)

@@ -1,5 +1,6 @@
 #include "Domains/Popups/LoadingScreenManager.h"
 #include "Domains/Popups/PopupsResourcesConfiguration.h"
+#include "Domains/Popups/Views/FreeMoment.h"
 #include "Domains/Popups/Views/PopupManager.h"
 #include "Domains/Popups/Views/PopupPrefabCache.h"
 
@@ -7,5 +8,6 @@ void AddPopups(Services& services) {
     services.Add<PopupsResourcesConfiguration, IPopupsAssetsProvider>();
     services.Add<PopupPrefabCache>();
     services.Add<PopupManager, IPopupManager>();
+    services.Add<FreeMoment, IFreeMoment>();
     services.Add<LoadingScreenManager, ILoadingScreenManager>();
 }

@@ -128,8 +128,7 @@ TEST_CASE("whatever a phase of the start does, the player plays on or reads why 
                 CAPTURE(int(trouble));
                 CAPTURE(isNeeded);
                 Start game({phase}, trouble, isNeeded);
-                bool content = phase == StartupPhase::UserConsent ||
-                               (phase >= StartupPhase::AddressablesDownload && phase <= StartupPhase::PapOffers);
+                bool content = phase >= StartupPhase::AddressablesDownload && phase <= StartupPhase::PapOffers;
                 if (!isNeeded) {
                     CHECK(game.EndsWithin(content ? 181 : 11));
                     CHECK(game.Step.Done == (trouble == None || (trouble == Late && content)));

@@ -23,6 +23,7 @@ public:
         _versionText->SetText("Version " + _version->GetVersion());
         _progressBar->SetupFill(0);
         ReportProgress(0.03f, "Connecting To Server", true);
+        _greeting = After(RealSeconds(1.5f), [] {});
     }
     void Start() override { Begin().Forget(); }
 
@@ -66,8 +67,10 @@ private:
         auto first =
             FirstScene(*_calendarDataProvider, _ftueDataProvider->FinishedTutorial(), NotificationType(reminder));
         auto scene = _startup->Destination.value_or(SceneTypeExtensions::GetSceneName(first));
+        auto ready = Scenes::Prepare(scene);
+        while (_greeting.Active()) co_await NextFrame();
         auto veil = _veil->Fall();
-        co_await Scenes::Prepare(scene);
+        co_await ready;
         co_await veil;
         Scenes::Enter(scene);
     }
@@ -75,6 +78,7 @@ private:
     Ref<SliderWithParticles> _progressBar;
     Ref<Label> _progressText, _versionText;
     Ref<SceneTransitionView> _veil;
+    Running _greeting; // the cast is looked at, however fast the game is
     Inject<Startup> _startup;
     Inject<IAppStore> _appStore;
     Inject<IVersion> _version;

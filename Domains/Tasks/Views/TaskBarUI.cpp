@@ -163,15 +163,9 @@ void TaskBarUI::TaskCompleted(const TaskCompleteData& task) {
 void TaskBarUI::Update(float seconds) {
     _rest = Pointer::Down() || Pointer::WentDown() ? 0 : _rest + seconds;
     if (!_isSorted && _rest >= _timeToSort) SortRows();
-    if (_busy.Done() && IsChestDue()) _busy = OpenChest();
-}
-
-// Asked again and again: the player may have left before it came, or a lesson refused it. Praise for a finished task of
-// the challenge goes first.
-bool TaskBarUI::IsChestDue() const {
-    using enum PopupType;
-    return _taskController && _taskController->IsEpisodeComplete() && !_popupManager->IsPopupBlocked(EpisodeComplete) &&
-           !_popupManager->IsPresentingAnyPopupOfTypes({EpisodeComplete, Tasks, DailyChallengeTaskComplete});
+    // Asked again and again: the player may have left before it came.
+    bool isChestDue = _busy.Done() && _taskController && _taskController->IsEpisodeComplete();
+    if (isChestDue && _moment->Take(Interruption::Follows)) _busy = OpenChest();
 }
 
 Task<> TaskBarUI::OpenChest() {
@@ -180,6 +174,6 @@ Task<> TaskBarUI::OpenChest() {
     _viewLockService->Lock(LockTagType::All);
     co_await GameSeconds(EpisodeCompleteDelaySeconds);
     _viewLockService->Unlock(LockTagType::All);
-    if (IsChestDue()) OpenEpisodeChest(*_taskController);
+    OpenEpisodeChest(*_taskController);
 }
 COMPONENT(TaskBarUI)

@@ -4,6 +4,7 @@
 #include "Domains/Data/Input/IInputService.h"
 #include "Domains/Data/Items/Interfaces/IGridView.h"
 #include "Domains/Data/Location/IViewLockService.h"
+#include "Domains/Data/Popups/IFreeMoment.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Tasks/ITaskController.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
@@ -32,7 +33,6 @@ private:
     void OnTaskUiTap(Ref<SubTaskParent> row);
     bool OpensPanel();
     Task<> Claim(Ref<SubTaskParent> row);
-    bool IsChestDue() const;
     Task<> OpenChest();
     void SortRows();
     void PlaceLast(SubTaskParent& row);
@@ -58,6 +58,7 @@ private:
     Inject<ITasksDataProvider> _tasksDataProvider;
     Inject<IGridDataProvider> _gridDataProvider;
     Inject<IPopupManager> _popupManager;
+    Inject<IFreeMoment> _moment;
     Inject<IFeatureFlag> _featureFlag;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<IInputService> _inputService;

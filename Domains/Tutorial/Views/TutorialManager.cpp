@@ -4,6 +4,8 @@
 #include "Domains/GameBoard/Views/GameManager.h"
 #include "engine/core/Log.h"
 
+static constexpr const char* HowToPlayIsDue = "how_to_play_is_due"; // also after the next start
+
 static void Tell(const std::string& key, const char* what) { LogInfo("FTUE: " + key + " " + what, "TutorialManager"); }
 
 void TutorialManager::Created() {
@@ -23,6 +25,7 @@ void TutorialManager::AddTutorialHandlers() {
             _ftueDataProvider->ClearTriggerableFtue(factory->Key()); // that was the one of the board before
         }
     _boardIsSetup = _looksAgain = true;
+    if (_ftueDataProvider->IsCompletedKey(HowToPlayIsDue)) ShowHowToPlay().Forget();
     static const std::string begun = "FTUE_tutorial_started";
     if (!_playerDataManager->IsFirstSession() || _ftueDataProvider->IsCompletedKey(begun)) return;
     LogGameEvent(begun);
@@ -95,7 +98,14 @@ void TutorialManager::LeaveBehind(int32_t episode) {
     for (auto& lesson : _tutorialHandlers)
         if (lesson->IsOver(episode)) _ftueDataProvider->CompleteByKey(lesson->Key());
     if (episode < FirstWithoutThem || _ftueDataProvider->FinishedTutorial()) return;
+    _ftueDataProvider->CompleteByKey(HowToPlayIsDue);
     CompleteAndSave(IFtueDataProvider::TutorialEndKey);
+    ShowHowToPlay().Forget();
+}
+
+Task<> TutorialManager::ShowHowToPlay() {
+    while (!_moment->Take(Interruption::Disturbs)) co_await NextFrame();
+    _ftueDataProvider->ResetByKey(HowToPlayIsDue);
     _popupManager->PresentPopup(PopupType::HowToPlay);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Popups/IFreeMoment.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Tutorial/Views/BaseTutorialHandler.h"
 
@@ -19,6 +20,7 @@ private:
     void EndTutorial(bool learnt);
     void LeaveBehind(int32_t episode); // what is too late to be taught
     void CompleteAndSave(const std::string& key);
+    Task<> ShowHowToPlay(); // at the first free moment
 
     std::vector<std::unique_ptr<BaseTutorialHandler>> _tutorialHandlers; // those not learnt yet
     BaseTutorialHandler* _active = nullptr;
@@ -27,6 +29,7 @@ private:
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<ITasksDataProvider> _tasksDataProvider;
     Inject<IPopupManager> _popupManager;
+    Inject<IFreeMoment> _moment;
     Inject<IPlayerDataManager> _playerDataManager;
     Inject<IPlayerSaveManager> _playerProgress;
 };

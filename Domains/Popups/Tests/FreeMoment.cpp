@@ -1,0 +1,85 @@
+#include "Domains/GameBoard/Tests/PlayedBoard.h"
+#include "Domains/Popups/Views/FreeMoment.h"
+#include "engine/core/Tests/Helpers.h"
+#include "engine/scene/Pointer.h"
+
+namespace {
+
+using enum Interruption;
+
+// A player on the board, and a popup that can be open.
+struct Visit : AskedPopups, ISceneDataProvider {
+    bool IsOpen = false;
+    bool IsPresentingAnyPopup() const override { return IsOpen; }
+    SceneType CurrentScene() const override { return SceneType::BoardScene; }
+
+    Services Scope;
+    FtueDataProvider& Lessons = Scope.Add<FtueDataProvider, IFtueDataProvider>();
+    InputService& Input = Scope.Add<InputService, IInputService>();
+    FreeMoment& Moment = Scope.Add<FreeMoment>();
+
+    Visit() {
+        Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
+        Scope.Add<ClosedMediation, IMediationManager>();
+        Scope.Offer<IPopupManager, ISceneDataProvider>(*this);
+        Scope.Start();
+        Input.LockInput(false);
+        Play(5);
+    }
+    ~Visit() { Pointer::Cancel(); }
+    void Play(float seconds) { RunFrames(int(seconds * 60)); }
+    void Touch() {
+        Pointer::Press({});
+        Pointer::Release();
+        Play(0.1f);
+    }
+    bool Interrupts(Interruption what, float seconds) { // is open for so long
+        if (!Moment.Take(what)) return false;
+        IsOpen = true;
+        Play(seconds);
+        IsOpen = false;
+        return true;
+    }
+};
+
+} // namespace
+
+TEST_CASE_FIXTURE(Visit, "who comes by himself waits for the first move, and a minute after another one has gone") {
+    CHECK_FALSE(Interrupts(Disturbs, 1));
+    CHECK(Interrupts(Greets, 100));
+    Touch();
+    Play(57);
+    CHECK_FALSE(Interrupts(Disturbs, 1));
+    CHECK(Interrupts(Follows, 10)); // what the player has done himself
+    Play(59);
+    CHECK_FALSE(Interrupts(Greets, 1));
+    Play(2);
+    CHECK(Interrupts(Disturbs, 1));
+
+    Play(70);
+    Moment.OnReturnedFromBackground(600); // a new visit
+    CHECK_FALSE(Interrupts(Disturbs, 1));
+    Touch();
+    Play(2);
+    CHECK(Interrupts(Disturbs, 1));
+}
+
+TEST_CASE_FIXTURE(Visit, "nothing comes over a popup, a lesson or something in the player's hand") {
+    Touch();
+    CHECK_FALSE(Moment.Take(Disturbs)); // he is still at it
+    Play(2);
+    IsOpen = true;
+    CHECK_FALSE(Moment.Take(Follows));
+    IsOpen = false;
+    Lessons.SetActiveFtue("FTUE_storage");
+    CHECK_FALSE(Moment.Take(Disturbs));
+    Lessons.SetActiveFtue("");
+    {
+        auto tidying = Input.LockInput();
+        CHECK_FALSE(Moment.Take(Disturbs));
+    }
+    Pointer::Press({});
+    CHECK_FALSE(Moment.Take(Follows));
+    Pointer::Release();
+    CHECK(Moment.Take(Follows));
+}

@@ -1,0 +1,40 @@
+#include "Domains/Popups/Views/FreeMoment.h"
+#include "engine/scene/Pointer.h"
+
+static double Now() { return Clocks::Now(Clock::Game); }
+
+void FreeMoment::Start() {
+    _lifeCycle->RegisterHandler(this);
+    Listen(Pointer::OnPress, [this](Vec2) {
+        _hasMoved |= !IsCovered() && _scene->CurrentScene() > SceneType::SplashScreen;
+    });
+}
+
+void FreeMoment::Tick(float) {
+    static constexpr double Opens = 1; // seconds until it can be seen at the latest
+    if (Pointer::Down() || Pointer::WentDown()) _touched = Now();
+    if (IsCovered() && Now() - _interrupted < Opens) _interrupted = Now(); // the minute begins at its end
+}
+
+void FreeMoment::OnReturnedFromBackground(float seconds) {
+    if (double(seconds) >= Minute) _hasMoved = false;
+}
+
+bool FreeMoment::Take(Interruption what, std::optional<PopupType> over) {
+    if (!IsFree(over) || (what != Interruption::Follows && !MayBeDisturbed(what))) return false;
+    _interrupted = Now();
+    return true;
+}
+
+bool FreeMoment::IsFree(std::optional<PopupType> over) const {
+    bool isCovered = IsCovered() && (!over || _popupManager->CurrentPresentedPopup() != over);
+    bool isTaught = _popupManager->IsPopupBlocked(PopupType::StoryDialog);
+    return !isCovered && !isTaught && !Pointer::Down();
+}
+
+bool FreeMoment::MayBeDisturbed(Interruption what) const {
+    static constexpr double Rest = 1; // seconds
+    return (_hasMoved || what == Interruption::Greets) && Now() - _touched >= Rest && Now() - _interrupted >= Minute &&
+           _inputService->InputActive() && _ftueDataProvider->ActiveFtue().empty() &&
+           !_ftueDataProvider->AreFtuesBlocked();
+}

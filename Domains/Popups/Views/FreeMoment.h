@@ -1,0 +1,33 @@
+#pragma once
+#include "Domains/Data/Core/IApplicationLifeCycleService.h"
+#include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Input/IInputService.h"
+#include "Domains/Data/Mediation/IMediationManager.h"
+#include "Domains/Data/Popups/IFreeMoment.h"
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Scene/ISceneDataProvider.h"
+
+// Nothing comes while something is open, shown or taught, or lies under the player's finger. What doesn't follow from his
+// own act waits until his hands rest and he had a minute to himself, and but for greetings until he has made a move.
+class FreeMoment : public Service, public IFreeMoment, public IReturnedFromBackgroundHandler {
+public:
+    bool Take(Interruption what, std::optional<PopupType> over = {}) override;
+    void Start() override;
+    void Tick(float) override;
+    void OnReturnedFromBackground(float seconds) override;
+
+private:
+    bool IsCovered() const { return _popupManager->IsPresentingAnyPopup() || _ads->IsShowingAd(); }
+    bool IsFree(std::optional<PopupType> over) const;
+    bool MayBeDisturbed(Interruption what) const;
+
+    static constexpr double Minute = 60;
+    bool _hasMoved = false;                      // since he came
+    double _touched = 0, _interrupted = -Minute; // game seconds
+    Inject<IPopupManager> _popupManager;
+    Inject<IFtueDataProvider> _ftueDataProvider;
+    Inject<IInputService> _inputService;
+    Inject<IMediationManager> _ads;
+    Inject<ISceneDataProvider> _scene;
+    Inject<IApplicationLifeCycleService> _lifeCycle;
+};
