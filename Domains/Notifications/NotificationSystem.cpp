@@ -27,7 +27,8 @@ void NotificationSystem::ResetAllScheduledNotifications() {
 void NotificationSystem::ScheduleNotification(const std::string& title, const std::string& text, uint32_t delaySeconds,
                                               NotificationType type) {
     std::erase_if(_reminders, [&](auto& other) { return other.Id == int32_t(type); });
-    _reminders.push_back({int32_t(type), title, text, Clocks::UncorrectedNow() + int64_t(delaySeconds) * 1000});
+    int64_t due = Reminders::InTheDay(Clocks::UncorrectedNow() + int64_t(delaySeconds) * 1000);
+    _reminders.push_back({int32_t(type), title, text, due});
     _changed = true;
 }
 

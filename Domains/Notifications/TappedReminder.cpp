@@ -13,11 +13,11 @@ void TappedReminder::OnSceneLoaded(SceneType scene) {
             After(GameSeconds(1), [=, this] { Lead(reminder); });
 }
 
-// What is open is finished first: a video would not pay, and a story would break off.
+// What is open is finished first: a video would not pay, and a story would break off. Who takes longer is at something
+// else by then.
 Task<> TappedReminder::LeadWhenFree(int32_t reminder) {
-    auto isFree = [this] { return !_popupManager->IsPresentingAnyPopup() && _ftueDataProvider->ActiveFtue().empty(); };
-    co_await Until(isFree, RealSeconds(600));
-    if (isFree()) Lead(reminder);
+    auto isFree = [this] { return _moment->Take(Interruption::Follows); };
+    if (co_await Until(isFree, RealSeconds(30))) Lead(reminder);
 }
 
 void TappedReminder::Lead(int32_t reminder) {
@@ -31,8 +31,12 @@ void TappedReminder::Lead(int32_t reminder) {
     }
 }
 
-void TappedReminder::GoToCalendar() { // it opens there by itself
-    if (_calendar->CanShowCalendar() &&
-        _ftueDataProvider->IsFeatureActive(FeatureType::Lobby, _episode->CurrentEpisodeId()))
-        UiEventsObserver::FireEvent(UIEvents::UiGoToLobby);
+void TappedReminder::GoToCalendar() {
+    if (!_calendar->CanShowCalendar() ||
+        !_ftueDataProvider->IsFeatureActive(FeatureType::Lobby, _episode->CurrentEpisodeId()))
+        return;
+    if (_sceneDataProvider->CurrentScene() == SceneType::LobbyScene)
+        return _popupManager->PresentPopup(PopupType::Calendar, {}, -1, PopupPresentationMode::AdditiveSingle);
+    _reminders->OpenedBy = int32_t(NotificationType::RwardCalendar); // it leads on from there
+    UiEventsObserver::FireEvent(UIEvents::UiGoToLobby);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "Domains/Data/Calendar/ICalendarDataProvider.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Popups/IFreeMoment.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
@@ -23,4 +24,5 @@ private:
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<ICurrentEpisode> _episode;
     Inject<IPopupManager> _popupManager;
+    Inject<IFreeMoment> _moment;
 };

@@ -26,6 +26,7 @@ namespace {
 
 constexpr double LookAgain = 20;                // seconds: the game may have written a new list
 constexpr int64_t Forgotten = 24 * 3600 * 1000; // ms after which nobody taps a message any more
+constexpr int64_t Together = 60 * 1000;         // ms: what comes in one such time is one message
 
 class ReminderProcess {
 public:
@@ -49,16 +50,19 @@ private:
     bool Look() { // false: nothing is left to do
         auto reminders = Reminders::Read();
         TakeBackOthers(reminders);
+        std::erase_if(reminders, [this](auto& reminder) { return reminder.Due <= _last; }); // shown, or of another day
         _untilNext = LookAgain;
-        bool busy = !_shown.empty();
-        for (auto& reminder : reminders) {
-            if (reminder.Due <= _last) continue; // shown, or from an earlier day
-            busy = true;
-            if (reminder.Due > Now()) _untilNext = std::min(_untilNext, double(reminder.Due - Now()) / 1000);
-            else if (auto number = _desktop.Show(reminder)) _shown.push_back({reminder.Id, reminder.Due, number});
-        }
-        _last = std::max(_last, Now());
-        return busy;
+        for (auto& reminder : reminders) _untilNext = std::min(_untilNext, double(reminder.Due - Now()) / 1000);
+        if (_untilNext <= 0) Show(reminders);
+        return !reminders.empty() || !_shown.empty();
+    }
+    void Show(std::vector<Reminder> reminders) {
+        _last = Now() + Together;
+        std::erase_if(reminders, [this](auto& reminder) { return reminder.Due > _last; });
+        Reminder message = reminders.front();
+        for (size_t i = 1; i < reminders.size(); ++i) message.Text += "\n" + reminders[i].Text;
+        if (auto number = _desktop.Show(message))
+            for (auto& reminder : reminders) _shown.push_back({reminder.Id, reminder.Due, number});
     }
     void TakeBackOthers(const std::vector<Reminder>& reminders) {
         std::erase_if(_shown, [&](auto& shown) {

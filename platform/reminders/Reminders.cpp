@@ -38,6 +38,18 @@ void Reminders::Write(const std::vector<Reminder>& reminders) {
         RunOnWorker([] { waitpid(StartThisProgram({"--remind"}), nullptr, 0); }); // it leaves at once
 }
 
+int64_t Reminders::InTheDay(int64_t due) {
+    static constexpr int Morning = 9, Evening = 21;
+    time_t seconds = due / 1000;
+    std::tm local = *std::localtime(&seconds);
+    if (local.tm_hour >= Morning && local.tm_hour < Evening) return due;
+    if (local.tm_hour >= Evening) ++local.tm_mday;
+    local.tm_hour = Morning;
+    local.tm_min = local.tm_sec = 0;
+    local.tm_isdst = -1; // the clock may be changed in between
+    return int64_t(mktime(&local)) * 1000;
+}
+
 static std::filesystem::path TappedFile() { return DataFolder() / "tapped-reminder"; }
 
 void Reminders::TellTapped(int32_t reminder) { WriteFile(TappedFile(), std::to_string(reminder)); }

@@ -36,6 +36,30 @@ TEST_CASE("a reminder appears on the desktop at its time while no game runs, onc
     CHECK(calls.find("Notify") == calls.rfind("Notify"));
 }
 
+TEST_CASE("what comes together is one message") {
+    TestFolder folder;
+    Plan(folder, {{1, "A present", "Come and get it.", In(1)}, {4, "New tasks", "Three of them.", In(1.5)}});
+    auto calls = OnDesktop(folder, OTTILIE_PROGRAM " --data . --remind\nsleep 2.5");
+    CHECK(calls.contains("Come and get it.\nThree of them."));
+    CHECK(calls.find("Notify") == calls.rfind("Notify"));
+}
+
+TEST_CASE("no reminder rings between nine in the evening and nine in the morning") {
+    struct Case {
+        const char *Zone, *Due, *Shown;
+    };
+    for (auto& [zone, due, shown] : {Case{"PST8", "2026-01-05T12:00:00Z", "2026-01-05T17:00:00Z"}, // 4:00 there
+                                     Case{"CST-8", "2026-01-05T13:00:00Z", "2026-01-06T01:00:00Z"}, // 21:00
+                                     Case{"CST-8", "2026-01-05T12:59:00Z", "2026-01-05T12:59:00Z"}}) {
+        setenv("TZ", zone, 1);
+        DateTime moment;
+        REQUIRE(DateTime::Parse(due, moment));
+        CHECK(DateTime::FromUnixMs(Reminders::InTheDay(moment.UnixMs())).Text() == shown);
+    }
+    unsetenv("TZ");
+    tzset();
+}
+
 TEST_CASE("a tap on a reminder reaches the game that runs") {
     TestFolder folder;
     Plan(folder, {{3, "Ready", "Your cases are full.", In(0.5)}});
