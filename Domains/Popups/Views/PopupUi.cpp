@@ -12,7 +12,10 @@ static constexpr int FirstLayer = 7, LayerStep = 3;
 static std::set<int> openLayers;
 
 int PopupUi::CurrentMaxLayer() { return openLayers.empty() ? FirstLayer : *openLayers.rbegin(); }
-PopupUi::Layer::Layer() : Order(CurrentMaxLayer() + LayerStep) { openLayers.insert(Order); }
+PopupUi::Layer::Layer(bool liftsHeader) : Order(CurrentMaxLayer() + LayerStep) {
+    openLayers.insert(Order);
+    if (liftsHeader) Header.emplace(Order + LayerStep - 1); // the next popup covers it
+}
 PopupUi::Layer::~Layer() { openLayers.erase(Order); }
 
 void PopupUi::InitPanel() { _panel->Init(_openTime, _closeTime); }
@@ -32,7 +35,7 @@ void PopupUi::OpenWithNoPanel() {
     if (PopupActive()) return;
     if (!_popupManager->IsPresentingPopupOfType(Type())) return; // closed before it was ready to open
     if (_panel) SfxManager::PlayClip(_panel->OpenClip());
-    _layer = std::make_unique<Layer>();
+    _layer = std::make_unique<Layer>(_liftsHeader);
     GetObject().SetSorting(Sort{0, _layer->Order, true});
     GetObject().MoveToLast();
     _fading.Stop();

@@ -1,5 +1,6 @@
 #pragma once
 #include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/UI/HeaderLift.h"
 #include "Domains/Data/Widgets/UIPanel.h"
 
 // Every popup derives from this. Its object is the whole popup, dark layer included, and hidden while it is closed.
@@ -16,8 +17,8 @@ public:
     virtual void OpenWithNoPanel();
     virtual void Close() { _popupManager->ClosePopup(Type()); }
     void PlayCloseSequence(); // closes, and tells the manager when it is gone
-    DESIGN(Component, _panel, _fadeCanvasGroup, _dimTime, _openTime, _closeTime, &PopupUi::Close,
-           &PopupUi::PlayCloseSequence)
+    DESIGN(Component, _panel, _fadeCanvasGroup, _dimTime, _openTime, _closeTime, _liftsHeader,
+           &PopupUi::Close, &PopupUi::PlayCloseSequence)
 
 protected:
     virtual void InitPanel();
@@ -28,6 +29,7 @@ protected:
     bool _fadeCanvasGroup = true;
     float _dimTime = 0.2f; // seconds; the panel takes the whole open time
     float _openTime = 0.5f, _closeTime = 0.25f;
+    bool _liftsHeader = false; // the balances stay in sight
 
 private:
     void CloseWithNoPanel();
@@ -36,7 +38,8 @@ private:
     // A place in the drawing order, held as long as the popup is open or until it dies.
     struct Layer {
         int Order;
-        Layer();
+        std::optional<HeaderLift> Header;
+        explicit Layer(bool liftsHeader);
         ~Layer();
         Layer(const Layer&) = delete;
     };

@@ -20,9 +20,7 @@ void SketchBookPopup::Created() {
             _popupManager->PresentPopup(PopupType::SketchBookHowTo, {}, -1, PopupPresentationMode::AdditiveSingle);
     });
     Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) {
-        if (type != Type() || isOpen || !std::exchange(_isHeaderUp, false)) return;
-        HighlightHeader(false);
-        MusicManager::PlayClip(_scene->CurrentScene());
+        if (type == Type() && !isOpen) MusicManager::PlayClip(_scene->CurrentScene());
     });
     SketchbookObserver::AddListener<SketchbookEvent::SketchbookReset>(this, [this](int32_t bookId) {
         _books->ResetSketchBook(bookId);
@@ -32,18 +30,12 @@ void SketchBookPopup::Created() {
 
 // ---- open and closed
 
-void SketchBookPopup::HighlightHeader(bool on) {
-    UiEventsObserver::FireEvent<UIEvents::UiHighlightHeader>(CanvasEventData{on, CurrentMaxLayer() + 2, "Default"});
-}
-
 void SketchBookPopup::Open() {
     if (!_books->GetBook(_books->CurrentSketchBookID())) return _popupManager->CancelOpenAction(Type());
     if (PopupActive()) return;
     PopupUi::Open();
     if (!PopupActive()) return;
     _isLeaving = false;
-    _isHeaderUp = true;
-    HighlightHeader(true);
     MusicManager::PlayClip("sketchbook");
     _books->IdSketchBookReadyForNewEpisode();
     ShowPage().Forget();

@@ -34,14 +34,13 @@ private:
     Task<> Leave();
     Task<> Move(std::string clip, const char* sound);
     void OfferCoins(Vec2 from);
-    static void HighlightHeader(bool on);
 
     Ref<SketchbookPagesController> _pages;
     Ref<Animator> _bookAnimation; // the book on its way
     Ref<Object> _openBook;
     Ref<Button> _closeButton, _infoButton;
     int32_t _designedSketch = 0;
-    bool _isLeaving = false, _isHeaderUp = false;
+    bool _isLeaving = false;
     Inject<ISketchBookDataProvider> _books;
     Inject<IPlayerSaveManager> _playerProgress;
     Inject<ICurrentEpisode> _episode;

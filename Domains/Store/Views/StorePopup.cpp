@@ -37,9 +37,6 @@ private:
     void SetUp();
     void GoToSection(const StoreSectionOpenData& target);
     void Leave();
-    static void HighlightHeader(bool on) {
-        UiEventsObserver::FireEvent<UIEvents::UiHighlightHeader>(CanvasEventData{on, CurrentMaxLayer() + 2, "Default"});
-    }
 
     Ref<ScrollView> _scroll;
     Ref<Object> _awning;
@@ -74,7 +71,6 @@ void StorePopup::Open(PopupDataPtr data) {
     ++_store->Saved().TimesOpened;
     _opened = TimeUtils::GetCurrentUtcTimestampMillis();
     _engagements.clear();
-    HighlightHeader(true);
     SfxManager::PlayClip("shop_bell");
     MusicManager::PlayClip("shop");
     ShowSections();
@@ -120,7 +116,6 @@ void StorePopup::GoToSection(const StoreSectionOpenData& target) {
 }
 
 void StorePopup::Leave() {
-    HighlightHeader(false);
     MusicManager::PlayClip(_sceneDataProvider->CurrentScene());
     std::string engagements;
     for (auto engagement : _engagements)
