@@ -3,7 +3,6 @@
 #include "Domains/Data/Items/Interfaces/IItemsRewardsController.h"
 #include "Domains/Data/Mediation/IMediationManager.h"
 #include "Domains/Data/Sound/SfxManager.h"
-#include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Data/Widgets/RewardedAdSlotButton.h"
 #include "Domains/Data/Widgets/TMPTextParent.h"
 #include "Domains/Popups/Views/PassingPopup.h"
@@ -67,9 +66,6 @@ public:
             _rewards->CollectReward(bonus, _rewardAdButton->GetObject().WorldPosition(), "dc");
             Collect();
         });
-        Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) { // whoever closes it
-            if (type == Type() && !isOpen) _banners->ShowBanners();
-        });
     }
     void Open() override { _popupManager->CancelOpenAction(Type()); } // nobody says which chest
     void Open(PopupDataPtr data) override {
@@ -79,9 +75,7 @@ public:
         _prizes = chest->Rewards;
         _shownPrizes.Show(_cells, _prizes);
         _chestView->SetupChallengeChest(chest->ChallengeId);
-        UiEventsObserver::FireEvent<UIEvents::UiHighlightHeader>(CanvasEventData{false, 0, "OverlayUI"});
         PopupUi::Open();
-        _banners->HideBanners();
         OpenChest().Forget();
     }
     void Close() override {
@@ -162,7 +156,6 @@ private:
     std::vector<ItemRewardData> _prizes;
     ChallengePrizes _shownPrizes;
     Inject<IItemsRewardsController> _rewards;
-    Inject<IMediationBannerController> _banners;
 };
 COMPONENT(DailyChallengeCompletePopup)
 

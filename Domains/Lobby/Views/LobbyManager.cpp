@@ -1,7 +1,6 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
-#include "Domains/Data/Mediation/IMediationManager.h"
 #include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Scene/IAppLaunchHandler.h"
 #include "Domains/Data/Scene/ScreenType.h"
@@ -23,7 +22,6 @@ class LobbyManager : public Component {
         _episodeCount->SetText("Episode " + std::to_string(_episode->CurrentEpisodeId()));
         ShowFooter();
         Listen(_ftueDataProvider->OnFtueKeyCompleted, &LobbyManager::ShowFooter);
-        _banners->ShowBanners();
         _greeting = After(RealSeconds(_popupDelay), [this] { Greet(); });
         UiEventsObserver::AddListener<UIEvents::UiGoToBoard>(this, [this] { _greeting.Stop(); });
     }
@@ -45,7 +43,6 @@ class LobbyManager : public Component {
     Inject<IPlayerDataLoader> _playerDataLoader;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<ICurrentEpisode> _episode;
-    Inject<IMediationBannerController> _banners;
 };
 COMPONENT(LobbyManager)
 

@@ -1,35 +1,56 @@
+#include "Domains/Data/Core/SharedLock.h"
 #include "Domains/Data/Mediation/IConsentManager.h"
 #include "Domains/Data/Mediation/IMediationManager.h"
-#include "Domains/Data/Mediation/MediationConfiguration.h"
+#include "Domains/Data/Mediation/IPlayersAds.h"
 #include "Domains/Data/Store/INoAdsState.h"
-#include "Domains/Data/Tasks/ICurrentEpisode.h"
+#include "Domains/Data/Tasks/TaskEvent.h"
 #include "engine/scene/Canvas.h"
 
 namespace {
 
-// The banner's place at the foot of a scene: everything else moves up for it, and down again when the player buys
-// freedom from ads. New players have no banners.
+// On a popup that has the screen to itself: as long as it is open there is no banner, and it reaches down to the edge.
+class WholeScreen : public Component {
+public:
+    static inline Event<bool> OnChanged;
+    void Enabled() override {
+        static SharedLocks alone([](bool isAlone) { OnChanged(isAlone); });
+        _isAlone = alone.Hold();
+        auto& canvas = *GetObject().Parent();
+        float foot = canvas.Area().Y - canvas.ToLocal({0, Screen::Shown().Shown().Y}).Y;
+        GetObject().SetSize(canvas.Size() + Vec2(0, foot));
+        GetObject().SetPosition({0, -foot / 2});
+    }
+    void Disabled() override { _isAlone.reset(); }
+
+private:
+    SharedLock _isAlone;
+};
+COMPONENT(WholeScreen)
+
+// The banner's place at the foot of a scene. Everything else moves up for it once, when the first may come, and down
+// again when the player buys freedom from ads: hours without them leave the place free.
 class NoAdsUiController : public Component {
     void Created() override {
         Listen(_noAds->OnNoAdsActiveChanged, [this](bool) { MakeRoom(); });
+        Listen(_consent->OnConsentGathered, &NoAdsUiController::MakeRoom);
+        TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t) { MakeRoom(); });
+        Listen(WholeScreen::OnChanged,
+               [this](bool isCovered) { isCovered ? _banners->HideBanners() : _banners->ShowBanners(); });
         MakeRoom();
+        _banners->ShowBanners();
     }
     void Destroyed() override {
         Screen::KeepFoot(0);
         _banners->HideBanners();
     }
     void MakeRoom() {
-        bool hasBanners =
-            _episode->IsDataReady() && _consent->CanRequestAds() && !_noAds->IsNoAdsActive() &&
-            _episode->CurrentEpisodeId() > _configuration->MediationConfiguration().MinimumEpisodeInterstitial;
-        Screen::KeepFoot(hasBanners ? GetObject().Size().Y : 0);
-        if (hasBanners) _banners->ShowBanners();
+        bool mayCome = _ads->SeesAds() && !_noAds->IsNoAdsForeverActive();
+        Screen::KeepFoot(mayCome ? GetObject().Size().Y : 0);
     }
     Inject<IMediationBannerController> _banners;
+    Inject<IPlayersAds> _ads;
     Inject<IConsentManager> _consent;
     Inject<INoAdsState> _noAds;
-    Inject<ICurrentEpisode> _episode;
-    Inject<IMediationConfiguration> _configuration;
 };
 COMPONENT(NoAdsUiController)
 

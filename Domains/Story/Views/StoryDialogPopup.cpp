@@ -1,5 +1,4 @@
 #include "Domains/Data/Core/ILoggingService.h"
-#include "Domains/Data/Mediation/IMediationManager.h"
 #include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Popups/ILoadingScreenManager.h"
@@ -38,7 +37,6 @@ private:
     size_t _currentIndex = 0; // of the next line
     std::shared_ptr<StoryDialogPopupData> _data;
 
-    Inject<IMediationBannerController> _banners;
     Inject<ILoggingService> _loggingService;
     Inject<ISceneDataProvider> _scene;
     Inject<IPlayerBehavior> _playerBehavior;
@@ -74,7 +72,6 @@ Task<> StoryDialogPopup::Begin() {
                                                                   PopupType::TransitionLoading);
     PopupUi::Open();
     if (!PopupActive()) co_return;
-    _banners->HideBanners(); // nobody sells flowers in the middle of it
     SfxManager::PlayClip("story_opens");
     ProcessNextGroup();
 }
@@ -108,7 +105,6 @@ void StoryDialogPopup::ProcessNextGroup() {
 void StoryDialogPopup::Close() {
     auto told = std::exchange(_data, {}); // the end of one story may begin the next
     PopupUi::Close();
-    _banners->ShowBanners();
     MusicManager::PlayClip(_scene->CurrentScene());
     if (told && told->OnDialogComplete) told->OnDialogComplete();
 }

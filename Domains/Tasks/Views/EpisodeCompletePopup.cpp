@@ -2,7 +2,6 @@
 #include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Items/Events/BoardEvent.h"
-#include "Domains/Data/Mediation/IMediationManager.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/Story/IStorylineService.h"
@@ -39,7 +38,7 @@ public:
             if (there) MakeRoom(true);
         });
         Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) { // whoever closes it
-            if (type == Type() && !isOpen) GiveBack();
+            if (type == Type() && !isOpen) _noLessons.reset();
         });
         _panelSize = _panel->GetObject().Size();
     }
@@ -51,10 +50,6 @@ public:
 
 private:
     void ReportEpisode();
-    void GiveBack() {
-        _noLessons.reset();
-        _banners->ShowBanners();
-    }
     void MakeRoom(bool forBonus) { _panel->GetObject().SetSize(_panelSize + Vec2(0, forBonus ? _bonusRoom : 0)); }
     void MakeCells();
     Task<> OpenChest();
@@ -65,7 +60,7 @@ private:
     Ref<Object> _cells, _chest, _closedChest, _openChest, _light;
     Ref<Button> _closeButton;
     Ref<RewardedAdSlotButton> _rewardAdButton;
-    float _bonusRoom = 410; // the panel is so much higher with it
+    float _bonusRoom = 360; // the panel reaches so much further down with it
     Vec2 _panelSize;        // without
     Ref<TMPTextParent> _episodeText;
     Ref<Object> _completeTitle, _confetti;
@@ -78,7 +73,6 @@ private:
     SharedLock _noLessons;
     Inject<ITasksDataProvider> _tasksDataProvider;
     Inject<IItemsRewardsController> _rewards;
-    Inject<IMediationBannerController> _banners;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<IPlayerSaveManager> _playerProgress;
     Inject<IStorylineService> _storylineService;
@@ -94,7 +88,6 @@ void EpisodeCompletePopup::Open(PopupDataPtr data) {
     _noLessons = _ftueDataProvider->BlockFtues();
     _episodeText->SetText(chest->EpisodeName);
     if (_data->TaskController) ReportEpisode();
-    _banners->HideBanners();
     MakeRoom(_rewardAdButton->CanWin());
     MakeCells();
     OpenChest().Forget();
