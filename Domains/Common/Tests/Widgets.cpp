@@ -136,7 +136,7 @@ TEST_CASE("short messages rise, fade and go; a fourth at once is dropped") {
     for (const char* text : {"a", "a", "b", "c", "d"})
         UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{text, {2, 3}});
     CHECK(hints->Children().size() == 3);
-    Pass(0.98f);
+    Pass(1.04f); // a second, and a moment for its letter
     CHECK(hints->Children()[0]->WorldPosition().Y == doctest::Approx(3.5f).epsilon(0.01));
     CHECK(hints->Children()[0]->Alpha() < 0.1f);
     Pass(0.1f);

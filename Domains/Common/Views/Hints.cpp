@@ -14,6 +14,10 @@ public:
         _position = data.Position;
     }
     const std::string& Text() const { return _text->Text(); }
+    float SecondsToRead() const {
+        static constexpr float Each = 0.06f; // letter
+        return Each * float(_text->ShownText().size());
+    }
     bool Answers(Vec2 position) const { return position == _position && GetObject().Alpha() >= 1; }
     DESIGN(Component, _text)
 
@@ -51,28 +55,29 @@ class TextHintParent : public Component {
             Remove(&shown->GetObject());
         }
         if (auto item = Make(_hintTextPrefab)) {
-            item->Get<TextHintItem>()->Setup(data);
-            Rise(item, data.Position);
+            auto text = item->Get<TextHintItem>();
+            text->Setup(data);
+            Rise(item, data.Position, _hintDuration + text->SecondsToRead());
         }
     }
     void ShowGraphicHint(const UiVisualHintEventData& data) {
         if (auto item = Make(_hintGraphicPrefab)) {
             item->Get<GraphicHintItem>()->Setup(FindPicture(data.Sprite), 1);
-            Rise(item, data.Position);
+            Rise(item, data.Position, _hintDuration);
         }
     }
     Ref<Object> Make(const std::string& prefab) {
         if (_activeHintsCount >= _maxActiveHints) return {};
         return Instantiate(prefab, &GetObject());
     }
-    void Rise(Ref<Object> item, Vec2 from) {
+    void Rise(Ref<Object> item, Vec2 from, float seconds) {
+        static constexpr float Fades = 0.5f; // seconds
         ++_activeHintsCount;
         item->SetWorldPosition(Inside(*item, from));
         Vec2 to = item->WorldPosition() + Vec2{0, RiseBy};
-        float half = _hintDuration / 2;
-        Play(MoveToWorld(item, to, _hintDuration).Ease(Ease::OutSine).Real());
+        Play(MoveToWorld(item, to, seconds).Ease(Ease::OutSine).Real());
         Play(Motion("hintAppears", item).Real());
-        Play(FadeTo(item, 0, half).Delay(half).Real().OnDone([this, item] { Remove(item); }));
+        Play(FadeTo(item, 0, Fades).Delay(seconds - Fades).Real().OnDone([this, item] { Remove(item); }));
     }
     void Remove(Ref<Object> item) {
         if (!item) return;
@@ -87,7 +92,7 @@ class TextHintParent : public Component {
     }
     static constexpr float RiseBy = 0.5f; // world units
     std::string _hintTextPrefab = "widgets/hint", _hintGraphicPrefab = "widgets/picture-hint";
-    float _hintDuration = 1; // seconds
+    float _hintDuration = 1; // seconds, and more for each letter
     float _above = 0;        // world units it begins over the place, which stays to be seen
     int _maxActiveHints = 3, _activeHintsCount = 0;
     DESIGN(Component, _hintTextPrefab, _hintGraphicPrefab, _hintDuration, _above, _maxActiveHints)
