@@ -74,7 +74,7 @@ private:
     void OnItemSpawned(const GridItemPtr& item, Int2 cell, Int2 source);
     void OnItemsMerged(Int2 source, Int2 target, const GridItemPtr& result);
     void OnFullGrid(const std::string& source);
-    void OnItemsReorganized(const GridLayout& layout);
+    void OnItemsReorganized(const ::GridLayout& layout);
     void FlyToBar(const GridItemPtr& item, ItemCollectionType collection, int32_t amount);
     void OnItemSold(const GridItemPtr& item);
     void OnItemSoldUndo(const ItemLocationData& sold);

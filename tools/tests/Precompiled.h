@@ -4,4 +4,4 @@
 #define DOCTEST_CONFIG_SUPER_FAST_ASSERTS
 #include <doctest/doctest.h>
 
-using namespace engine;
+#include "Domains/Precompiled.h"

@@ -29,6 +29,7 @@ struct GeneralConfiguration {
            MaxConcurrentDownloadsMin, PopupPriorities, RvMiniGameConfigs)
     bool operator==(const GeneralConfiguration&) const = default;
 };
+extern template const RecordType& engine::RecordOf<GeneralConfiguration>(); // compiled once, with its sheet
 
 // Parts of the game that can be switched off.
 struct FeatureFlagsConfiguration {

@@ -17,12 +17,7 @@ public:
     void LoadLocalData() override {
         if (!_isLoaded) Load(LoadConfigFromCsv());
     }
-    Configuration LoadConfigFromCsv() const override {
-        SheetFaults faults;
-        auto configuration = Parser().ParseMultiDataSetConfiguration(OpenSheet(Parser::File), faults);
-        for (auto& fault : faults) LogError(fault, "Configuration");
-        return configuration;
-    }
+    Configuration LoadConfigFromCsv() const override { return ReadSheet<Parser>(); }
     void Load(Configuration configuration, const IRemoteConfiguration* remoteConfiguration = nullptr) {
         if (_isLoaded) return;
         TakeConfiguration(std::move(configuration), remoteConfiguration);

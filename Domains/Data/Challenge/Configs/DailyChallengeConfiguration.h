@@ -48,3 +48,4 @@ struct DailyChallengeConfiguration {
     FIELDS(DailyChallengesTaskConfigs, DailyChallengesOptions, DailyChallengesConfigs, PiggyChallenges)
     bool operator==(const DailyChallengeConfiguration&) const = default;
 };
+extern template const RecordType& engine::RecordOf<DailyChallengeConfiguration>(); // compiled once, with its sheet

@@ -25,12 +25,7 @@ public:
     virtual Configuration ParseMultiDataSetConfiguration(const Sheet& sheet, SheetFaults& faults) const = 0;
 
     std::string_view ConfigurationName() const override { return TypeName<Configuration>(); }
-    RemoteValues ParseMultiDataSetConfigurationObject(const Sheet& sheet, SheetFaults& faults) const override {
-        auto values = ToRecordValues(ParseMultiDataSetConfiguration(sheet, faults));
-        for (auto& [name, usual] : ToRecordValues(Configuration{}))
-            if (values[name] == usual) values.erase(name);
-        return values;
-    }
+    RemoteValues ParseMultiDataSetConfigurationObject(const Sheet& sheet, SheetFaults& faults) const override;
 
 protected:
     // An empty table still has its title: a sheet without it is a mistake.
@@ -60,6 +55,10 @@ protected:
         return std::move(rows.front());
     }
 };
+
+// What the sheet of this parser says; faults go to the log. Defined in ReadSheet.h, and compiled with each parser alone,
+// because it takes long.
+template <class Parser> Parser::Configuration ReadSheet();
 
 // An enumeration by display name, member name or number. Anything else is a mistake.
 struct KnownName {

@@ -1,4 +1,5 @@
 #include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
+#include "Domains/Data/Configuration/Parsing/ReadSheet.h"
 #include "Domains/Data/Items/TypeConverters/ItemCells.h"
 
 static const SheetMap<DailyCalendarSettings> DailyCalendarSettingsMap = {
@@ -26,3 +27,5 @@ DailyCalendarConfiguration DailyCalendarConfigurationParser::ParseMultiDataSetCo
     return {ReadDataForSection(sheet, DailyCalendarSettingsHeader, DailyCalendarSettingsMap, faults),
             ReadDataForSection(sheet, WeeklyCalendarHeader, WeeklyCalendarSettingsMap, faults)};
 }
+
+COMPILE_SHEET(DailyCalendarConfigurationParser)

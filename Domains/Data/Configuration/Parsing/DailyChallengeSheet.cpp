@@ -1,4 +1,5 @@
 #include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
+#include "Domains/Data/Configuration/Parsing/ReadSheet.h"
 #include "Domains/Data/Items/TypeConverters/ItemCells.h"
 
 static const SheetMap<ChallengeOptionSetting> ChallengeOptionSettingMap = {
@@ -37,3 +38,5 @@ DailyChallengeConfigurationParser::ParseMultiDataSetConfiguration(const Sheet& s
             ReadDataForSection(sheet, ChallengesConfigsSectionHeader, ChallengeRewardsConfigMap, faults),
             ReadDataForSection(sheet, PiggyChallengesSectionHeader, PiggyChallengeConfigMap, faults)};
 }
+
+COMPILE_SHEET(DailyChallengeConfigurationParser)

@@ -1,4 +1,5 @@
 #include "Domains/Data/Configuration/Parsing/Parsers.h"
+#include "Domains/Data/Configuration/Parsing/ReadSheet.h"
 
 namespace {
 
@@ -104,3 +105,5 @@ FtueConfiguration FtueConfigurationParser::ParseMultiDataSetConfiguration(const 
         ReadFirstRow(sheet, PartialStoreSectionHeader, PartialStoreMap, faults).value_or(PartialStore());
     return lessons;
 }
+
+COMPILE_SHEET(FtueConfigurationParser)

@@ -1,4 +1,5 @@
 #include "Domains/Data/Configuration/Parsing/Parsers.h"
+#include "Domains/Data/Configuration/Parsing/ReadSheet.h"
 
 static const SheetMap<EnergyBarSetting> EnergyBarSettingMap = {
     {"energy_amount", &EnergyBarSetting::EnergyAmount},
@@ -49,3 +50,5 @@ GeneralConfiguration GeneralConfigurationParser::ParseMultiDataSetConfiguration(
     configuration.RvMiniGameConfigs = ReadDataForSection(sheet, "RV MINI GAME GIFTS", RvMiniGameConfigMap, faults);
     return configuration;
 }
+
+COMPILE_SHEET(GeneralConfigurationParser)

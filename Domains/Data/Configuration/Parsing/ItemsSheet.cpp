@@ -1,4 +1,5 @@
 #include "Domains/Data/Configuration/Parsing/Parsers.h"
+#include "Domains/Data/Configuration/Parsing/ReadSheet.h"
 #include "Domains/Data/Items/TypeConverters/ItemCells.h"
 
 static const SheetMap<ItemConfig> ItemConfigurationMap = {
@@ -94,3 +95,5 @@ ItemCollectionsConfiguration ItemConfigurationParser::ParseMultiDataSetConfigura
         ReadDataForSection(sheet, ItemDepartmentsSectionHeader, ItemDepartmentSettingMap, faults);
     return items;
 }
+
+COMPILE_SHEET(ItemConfigurationParser)

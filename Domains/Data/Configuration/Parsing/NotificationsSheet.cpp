@@ -1,4 +1,5 @@
 #include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
+#include "Domains/Data/Configuration/Parsing/ReadSheet.h"
 
 static const SheetMap<NotificationSetting> NotificationSettingMap = {
     {"notif_id", &NotificationSetting::Id},
@@ -21,3 +22,5 @@ NotificationsConfiguration NotificationConfigurationParser::ParseMultiDataSetCon
     return {ReadDataForSection(sheet, NotificationsSectionHeader, NotificationSettingMap, faults),
             ReadFirstRow(sheet, PromptSectionHeader, NotificationPromptSettingMap, faults)};
 }
+
+COMPILE_SHEET(NotificationConfigurationParser)

@@ -1,4 +1,5 @@
 #include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
+#include "Domains/Data/Configuration/Parsing/ReadSheet.h"
 #include "Domains/Data/Items/TypeConverters/ItemCells.h"
 
 static const SheetMap<SketchBookSettings> SketchBookSettingsMap = {
@@ -48,3 +49,5 @@ SketchBookConfiguration SketchBookConfigurationParser::ParseMultiDataSetConfigur
             ReadDataForSection(sheet, SketchbookRewardsHeader, SketchBookRewardsMap, faults),
             ReadDataForSection(sheet, SketchbookPageRewardsHeader, SketchPageRewardsMap, faults)};
 }
+
+COMPILE_SHEET(SketchBookConfigurationParser)

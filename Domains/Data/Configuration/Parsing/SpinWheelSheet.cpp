@@ -1,4 +1,5 @@
 #include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
+#include "Domains/Data/Configuration/Parsing/ReadSheet.h"
 #include "Domains/Data/Items/TypeConverters/ItemCells.h"
 
 static const SheetMap<SpinWheelWedgeConfig> SpinWheelWedgeConfigMap = {
@@ -35,3 +36,5 @@ SpinWheelConfiguration SpinWheelConfigurationParser::ParseMultiDataSetConfigurat
             ReadDataForSection(sheet, WheelTypesSectionHeader, SpinWheelTypeConfigMap, faults),
             ReadDataForSection(sheet, EpisodeConfigSectionHeader, SpinEpisodeWheelConfigMap, faults)};
 }
+
+COMPILE_SHEET(SpinWheelConfigurationParser)

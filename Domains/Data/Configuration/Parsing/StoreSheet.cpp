@@ -1,4 +1,5 @@
 #include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
+#include "Domains/Data/Configuration/Parsing/ReadSheet.h"
 #include "Domains/Data/Items/TypeConverters/ItemCells.h"
 
 namespace {
@@ -257,3 +258,5 @@ StoreConfiguration StoreConfigurationParser::ParseMultiDataSetConfiguration(cons
     store.NoAdsSubstituteSettings = read(NoAdsSubstituteSectionHeader, NoAdsSubstituteSettingMap);
     return store;
 }
+
+COMPILE_SHEET(StoreConfigurationParser)

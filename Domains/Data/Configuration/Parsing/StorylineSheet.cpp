@@ -1,4 +1,5 @@
 #include "Domains/Data/Configuration/Parsing/Parsers.h"
+#include "Domains/Data/Configuration/Parsing/ReadSheet.h"
 
 namespace {
 
@@ -40,3 +41,5 @@ StorylineConfiguration StorylineConfigurationParser::ParseMultiDataSetConfigurat
             ReadDataForSection(sheet, StoryTriggersSectionHeader, StoryTriggerConfigMap, faults),
             ReadDataForSection(sheet, StoryCharactersSectionHeader, StoryCharacterConfigMap, faults)};
 }
+
+COMPILE_SHEET(StorylineConfigurationParser)

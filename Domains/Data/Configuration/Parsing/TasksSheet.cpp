@@ -1,4 +1,5 @@
 #include "Domains/Data/Configuration/Parsing/Parsers.h"
+#include "Domains/Data/Configuration/Parsing/ReadSheet.h"
 #include "Domains/Data/Items/TypeConverters/ItemCells.h"
 
 // A list that may be absent in older saves. A sheet always gives one.
@@ -50,3 +51,5 @@ TasksConfiguration TasksConfigurationParser::ParseMultiDataSetConfiguration(cons
     }
     return tasks;
 }
+
+COMPILE_SHEET(TasksConfigurationParser)

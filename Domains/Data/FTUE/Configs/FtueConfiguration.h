@@ -123,3 +123,4 @@ struct FtueConfiguration {
            FtueCaseProgressions)
     bool operator==(const FtueConfiguration&) const = default;
 };
+extern template const RecordType& engine::RecordOf<FtueConfiguration>(); // compiled once, with its sheet

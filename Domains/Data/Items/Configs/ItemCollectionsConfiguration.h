@@ -38,3 +38,4 @@ struct ItemCollectionsConfiguration {
 
     static const ItemConfig& BoxItem();
 };
+extern template const RecordType& engine::RecordOf<ItemCollectionsConfiguration>(); // compiled once, with its sheet

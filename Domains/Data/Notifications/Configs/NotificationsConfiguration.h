@@ -29,3 +29,4 @@ struct NotificationsConfiguration {
     FIELDS(Notifications, PromptSettings)
     bool operator==(const NotificationsConfiguration&) const = default;
 };
+extern template const RecordType& engine::RecordOf<NotificationsConfiguration>(); // compiled once, with its sheet

@@ -55,6 +55,7 @@ struct SketchBookConfiguration {
     FIELDS(BookSettings, BookRewards, PageRewards)
     bool operator==(const SketchBookConfiguration&) const = default;
 };
+extern template const RecordType& engine::RecordOf<SketchBookConfiguration>(); // compiled once, with its sheet
 
 // One outfit of a book. Its rows live as long as the configuration.
 struct SketchBookPageGroupSettings {

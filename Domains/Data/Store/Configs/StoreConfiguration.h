@@ -47,3 +47,4 @@ struct StoreConfiguration {
            NoAdsSubstituteSettings)
     bool operator==(const StoreConfiguration&) const = default;
 };
+extern template const RecordType& engine::RecordOf<StoreConfiguration>(); // compiled once, with its sheet

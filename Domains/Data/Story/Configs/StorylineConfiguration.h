@@ -60,3 +60,4 @@ struct StorylineConfiguration {
     FIELDS(StoryDialogues, StoryTriggers, StoryCharacters)
     bool operator==(const StorylineConfiguration&) const = default;
 };
+extern template const RecordType& engine::RecordOf<StorylineConfiguration>(); // compiled once, with its sheet

@@ -32,3 +32,4 @@ struct TasksConfiguration {
     FIELDS(EpisodeSettings)
     bool operator==(const TasksConfiguration&) const = default;
 };
+extern template const RecordType& engine::RecordOf<TasksConfiguration>(); // compiled once, with its sheet

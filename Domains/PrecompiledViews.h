@@ -1,0 +1,8 @@
+#pragma once
+// The same for the views.
+#include "Domains/GameViews.h"
+
+#include "Domains/Popups/Views/PopupUi.h"
+#include "Domains/Precompiled.h"
+#include "engine/scene/Button.h"
+#include "engine/scene/Widgets/Label.h"
