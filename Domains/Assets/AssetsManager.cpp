@@ -32,7 +32,7 @@ Task<> AssetsManager::ExecuteDownloadStrategiesAsync(IStartupStep::Progress prog
         };
         isComplete &= co_await _content->Download(due[i]->Labels(), show);
     }
-    if (isComplete) co_return;
+    if (isComplete) co_return _content->Clean();
     auto size = DownloadProgressInfo::FormatSize(_content->MissingBytes(labels));
     _content->Missed.push_back(size + " of pictures (" + _content->Problem() + ")");
 }

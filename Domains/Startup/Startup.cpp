@@ -5,6 +5,7 @@
 static constexpr const char* LogTag = "Startup";
 static constexpr float WithNetwork = 10, WithoutNetwork = 2; // seconds that all phases together wait for servers
 static constexpr float ForTheTime = 2, ForContent = 180, ForNeeded = 10;
+static constexpr float LongestPause = 15, LeastStep = 0.005f; // content counts as silent that doesn't come so far in it
 
 // ---- what statistics hear of each phase
 
@@ -78,7 +79,9 @@ Task<bool> Startup::AwaitNetwork() {
 }
 
 Task<> Startup::Begin(IStartupStep* step) {
+    _advanced = {0, Clocks::Now(Clock::Real)};
     co_await step->Prepare([this, phase = step->Phase()](float part, const std::string& message) {
+        if (part >= _advanced.Part + LeastStep) _advanced = {part, Clocks::Now(Clock::Real)};
         _progressCoordinator->ReportPhaseProgress(phase, part, message.empty() ? std::nullopt : std::optional(message));
     });
 }
@@ -122,7 +125,10 @@ float Startup::Patience(StartupPhase phase) const {
 Task<bool> Startup::EndsInTime(Task<> work, StartupPhase phase, bool isNeeded) {
     double begun = Clocks::Now(Clock::Real);
     auto waits = [begun] { return float(Clocks::Now(Clock::Real) - begun); };
-    co_await Until([=, this] { return work.Done() || waits() >= (isNeeded ? ForNeeded : Patience(phase)); },
+    auto stands = [=, this] {
+        return BringsContent(phase) && Clocks::Now(Clock::Real) - _advanced.Time > LongestPause;
+    };
+    co_await Until([=, this] { return work.Done() || stands() || waits() >= (isNeeded ? ForNeeded : Patience(phase)); },
                    RealSeconds(ForContent));
     bool forContent = BringsContent(phase) && _networkingService->HasNetwork();
     if (forContent) _waitedForContent += waits();

@@ -6,6 +6,9 @@
 
 namespace engine {
 
+// To be raised when a game from before can't read the pages any more: it then keeps those it has.
+inline constexpr int PagesVersion = 2;
+
 // Pixels as they lie on the disk: each row holds what differs from the one above, which packs to a tenth.
 std::string PackPixels(std::string_view pixels, size_t rowBytes);
 // For what is painted and shaded: what can be seen through stays exact, colours come back as a good JPEG keeps them.

@@ -2,6 +2,7 @@
 #include "engine/core/Checksum.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "engine/draw/PackedPixels.h"
 #include "engine/draw/Pictures.h"
 #include "engine/scene/Canvas.h"
 
@@ -22,6 +23,11 @@ fs::path ContentStore::Newest() const {
 static bool IsWhole(std::string_view list) {
     size_t end = list.rfind("\nend ");
     return end != list.npos && list.substr(end + 5) == Checksum(list.substr(0, end + 1)) + "\n";
+}
+
+static int VersionOf(std::string_view list) { // the first lists didn't name any
+    static constexpr std::string_view start = "version ";
+    return list.starts_with(start) ? std::atoi(std::string(list.substr(start.size(), 9)).c_str()) : 1;
 }
 
 static bool IsName(std::string_view name) { return !name.empty() && !name.contains('/') && !name.starts_with('.'); }
@@ -81,6 +87,7 @@ int64_t ContentStore::MissingBytes(const std::vector<std::string>& labels) const
 }
 
 void ContentStore::Clean() {
+    if (!_hasNewest) return; // what came of it may lie here already
     std::error_code none;
     for (auto& entry : fs::directory_iterator(Folder(), none))
         if (entry.path() != Newest() && !_files.contains(entry.path().filename())) fs::remove(entry.path(), none);
@@ -114,9 +121,11 @@ Task<bool> ContentStore::Update() {
         {.Url = AddressOf("pictures/index.txt", Release[0], Release[1], Release[2]), .IsSmall = true});
     if (!reply.IsGood()) throw FileError(reply.Problem());
     if (!IsWhole(reply.Body)) throw FileError("the list of pictures is damaged");
+    if (VersionOf(reply.Body) > PagesVersion) throw FileError("newer pictures need a newer game");
     auto known = ReadFile(Newest());
     if (!known) known = ReadFile(_installed / "index.txt");
-    if (known == reply.Body) co_return false;
+    _hasNewest = known == reply.Body;
+    if (_hasNewest) co_return false;
     auto before = _files;
     Read(reply.Body);
     if (!co_await Download(LabelsToReplace(before), {})) {
@@ -125,6 +134,7 @@ Task<bool> ContentStore::Update() {
     }
     WriteFile(Newest(), reply.Body);
     UpdatePictures(reply.Body);
+    _hasNewest = true;
     co_return true;
 }
 
@@ -152,6 +162,7 @@ Task<bool> ContentStore::Bring(std::string name, std::shared_ptr<Order> order) {
     _coming.erase(name);
     count(reply.IsGood() ? file.Bytes : 0, 0);
     if (reply.IsGood()) _absent.erase(name);
+    if (reply.IsRefused()) _refused.insert(name);
     if (!reply.IsGood()) _problem = name + ": " + reply.Problem();
     PageArrived(name, reply.IsGood());
     co_return reply.IsGood();
@@ -190,7 +201,7 @@ Task<> ContentStore::BringPage(std::string name) {
 
 bool ContentStore::Fetch(const std::string& name) {
     if (_coming.contains(name)) return true;
-    if (!_files.contains(name) || _absent.contains(name)) return false;
+    if (!_files.contains(name) || _absent.contains(name) || _refused.contains(name)) return false;
     if (Server.IsServerLeftInPeace()) {
         _absent.insert(name);
         return false;

@@ -29,7 +29,7 @@ public:
     int64_t MissingBytes(const std::vector<std::string>& labels) const; // 0: all of it is here
     Task<bool> Download(std::vector<std::string> labels, Progress progress); // false: some of it is still missing
     std::string Problem() const { return _problem; } // why something is missing; empty: nothing is
-    void Clean();                                    // what no list names any more
+    void Clean(); // what the newest list doesn't name any more; without it, nothing
 
     HttpDownloadManager Server;      // where all content comes from
     std::vector<std::string> Missed; // what it did not bring, with the reasons, until the log has told
@@ -59,7 +59,8 @@ private:
     std::string _address;
     std::filesystem::path _installed;
     std::map<std::string, File> _files;
-    std::set<std::string> _coming, _absent; // on its way; asked for in vain
-    double _asksAgain = 0; // real seconds
+    bool _hasNewest = false;                          // the server's list
+    std::set<std::string> _coming, _absent, _refused; // on its way; asked for in vain; what the server doesn't have
+    double _asksAgain = 0;                            // real seconds
     std::string _problem;
 };

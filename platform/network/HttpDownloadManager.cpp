@@ -32,9 +32,8 @@ Task<HttpReply> HttpDownloadManager::DownloadWithRetry(HttpRequest request, Http
     for (int tries = 1; !IsServerLeftInPeace(); tries++) {
         double begun = Now();
         reply = co_await Try(request, progress, accept);
-        bool isRefused = reply.Status / 100 == 4 && reply.Status != 408; // the same again would change nothing
         if (reply.IsGood()) _failed = 0, _lastGood = Now();
-        if (reply.IsGood() || isRefused) break;
+        if (reply.IsGood() || reply.IsRefused()) break;
         _problem = reply.Problem();
         if (tries == _tries || reply.IsTimedOut) {
             CountFailure(reply.IsTimedOut && _lastGood < begun);

@@ -1,5 +1,6 @@
 #include "tools/content/Catalogue.h"
 #include "engine/core/Checksum.h"
+#include "engine/draw/PackedPixels.h"
 #include <set>
 #include <sstream>
 
@@ -60,7 +61,7 @@ std::string WithFiles(const std::string& index, const fs::path& pictures, const 
                         engine::Checksum(bytes) + " " + known.Of(GroupOf(pages[i])) + "\n";
         }
     });
-    std::string whole = index;
+    std::string whole = "version " + std::to_string(engine::PagesVersion) + "\n" + index;
     for (auto& line : lines) whole += line;
     return whole + "end " + engine::Checksum(whole) + "\n";
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "tools/content/Files.h"
 
-// What a content server tells the game of the pages in an index: "file NAME BYTES CHECKSUM LABEL,LABEL" for each. A
-// last line proves that the whole list arrived.
+// What a content server tells the game of the pages in an index: "file NAME BYTES CHECKSUM LABEL,LABEL" for each. The
+// first line says which games can read them, a last one proves that the whole list arrived.
 std::string WithFiles(const std::string& index, const fs::path& pictures, const fs::path& labels);
 
 // build/installed is what a small installation holds: all of build/content but the pages that can be fetched.

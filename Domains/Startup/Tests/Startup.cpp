@@ -14,11 +14,10 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Tests/Helpers.h"
 #include "engine/scene/Widgets/Label.h"
-#include "platform/network/LocalReachability.h"
 
 namespace {
 
-enum class Trouble { None, Fails, Hangs, Late }; // for the first time; then it works
+enum class Trouble { None, Fails, Hangs, Late, Creeps }; // for the first time; then it works
 using enum Trouble;
 
 // A service that has something to do in the start, and doesn't do it well.
@@ -34,6 +33,10 @@ public:
         if (trouble == Fails) throw std::runtime_error("the lock jams");
         if (trouble == Late) co_await RealSeconds(12);
         while (trouble == Hangs && !IsFreed) co_await NextFrame();
+        for (float part = 0.5f; trouble == Creeps; part += 0.0001f) {
+            progress(part, {});
+            co_await RealSeconds(1);
+        }
         ++Done;
     }
     int Begun = 0, Done = 0;
@@ -157,6 +160,8 @@ TEST_CASE("a server that doesn't answer costs ten seconds, a missing network two
     Start slow({StartupPhase::AddressablesDownload, StartupPhase::PersonalOffers, StartupPhase::PapOffers}, Hangs,
                false);
     CHECK(slow.EndsWithin(181)); // content
+    Start creeping({StartupPhase::AddressablesDownload}, Creeps, false);
+    CHECK(creeping.EndsWithin(16));
 }
 
 TEST_CASE("only who finds a present in the calendar, and is done with the first lessons, begins in the studio") {

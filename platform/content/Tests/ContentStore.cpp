@@ -100,6 +100,32 @@ TEST_CASE("a newer list of pictures counts at once and at later starts, a broken
     CHECK(FindPicture("hat"));
 }
 
+TEST_CASE("a list for newer games is left alone") {
+    Installation device;
+    std::string list = "version 99\n" + List();
+    list.resize(list.rfind("end "));
+    LoopbackServer server([&](const Visitor& visitor) { visitor.Answer(list + "end " + Checksum(list) + "\n"); });
+    Started content(server.Address(), device);
+    CHECK_THROWS_AS(Finished(content.Update()), FileError);
+}
+
+TEST_CASE("pictures that the newest list doesn't name go, and only then") {
+    Installation device;
+    WriteFile(device.Folder.Path / "Content/old-0.half", "old");
+    {
+        Started offline("http://127.0.0.1:1", device);
+        offline.Clean();
+        CHECK(device.Kept("old-0.half") == "old");
+    }
+    LoopbackServer server(Serve);
+    Started content(server.Address(), device);
+    CHECK(!Finished(content.Update()));
+    CHECK(Finished(content.Download({"Common"}, {})));
+    content.Clean();
+    CHECK(device.Kept("old-0.half") == "");
+    CHECK(device.Kept("kit-0.half") == Kit);
+}
+
 TEST_CASE("what a server spoils is missing, the rest comes, and a later start repairs it") {
     struct Case {
         const char* Name;
@@ -180,4 +206,23 @@ TEST_CASE("a page that is shown and missing is fetched by itself") {
     while (PageAt(page).IsOnItsWay) PassTime();
     CHECK(device.Kept("kit-0.half") == Kit);
     CHECK(device.Said.All() == "");
+}
+
+TEST_CASE("a shown picture that didn't come is asked for again, but not one that the server doesn't have") {
+    for (const char* answer : {"404 Not Found", "500 Sorry"}) {
+        CAPTURE(std::string(answer));
+        Installation device;
+        LoopbackServer server([&](const Visitor& visitor) { visitor.Answer("", answer); });
+        Started content(server.Address(), device);
+        auto showAndWait = [&] {
+            auto& page = PageAt(FindPicture("pill")->Page);
+            page.Take(1);
+            while (page.IsOnItsWay) PassTime();
+            return server.Asked().size();
+        };
+        auto asked = showAndWait();
+        Loop::Frame(31);
+        content.Tick(0);
+        CHECK((showAndWait() > asked) == std::string_view(answer).starts_with("500"));
+    }
 }
