@@ -3,21 +3,31 @@
 #include "Domains/Data/Configuration/ILoader.h"
 #include "engine/core/Log.h"
 
+static constexpr const char* LogTag = "Configuration";
+static constexpr size_t Unplayable = SIZE_MAX;
+
 Task<> GameDataLoader::Prepare(Progress progress) {
     KeptValues today(*_remoteConfiguration), last;
-    if (TryLoad(today, progress)) {
-        if (today != last) Guarded("keeping the configuration", [&] { today.Keep(); });
-    } else if (last.Empty() || !TryLoad(last, progress)) Load(nullptr, progress);
-    co_return;
+    auto errors = TryLoad(today, progress);
+    if (errors > 0 && !last.Empty() && today != last) {
+        if (TryLoad(last, progress) < errors) {
+            LogError("These values are no good, older ones serve", LogTag);
+            co_return;
+        }
+        errors = TryLoad(today, progress);
+    }
+    if (errors == Unplayable) Load(nullptr, progress);
+    else if (today != last) Guarded("keeping the configuration", [&] { today.Keep(); });
 }
 
-bool GameDataLoader::TryLoad(const IRemoteConfiguration& values, const Progress& progress) {
+size_t GameDataLoader::TryLoad(const IRemoteConfiguration& values, const Progress& progress) {
+    auto before = LoggedErrors().size();
     try {
         Load(&values, progress);
-        return true;
+        return LoggedErrors().size() - before;
     } catch (const std::exception& fault) {
-        LogError(std::string("These values are no good, older ones serve: ") + fault.what(), "Configuration");
-        return false;
+        LogError(std::string("Nobody can play with these values: ") + fault.what(), LogTag);
+        return Unplayable;
     }
 }
 

@@ -3,7 +3,7 @@
 #include "platform/remote/IRemoteConfiguration.h"
 
 // Lets every service take its part of the configuration, in the order of the services and all from one source: the
-// remote values, else the last ones that were good, else the game's own sheets.
+// remote values, else the last ones if those bring fewer errors, else the game's own sheets.
 class GameDataLoader : public Service, public IStartupStep {
 public:
     StartupPhase Phase() const override { return StartupPhase::GameConfigurations; }
@@ -14,6 +14,6 @@ public:
 
 private:
     static void Load(const IRemoteConfiguration* values, const Progress& progress); // none: the sheets
-    static bool TryLoad(const IRemoteConfiguration& values, const Progress& progress);
+    static size_t TryLoad(const IRemoteConfiguration& values, const Progress& progress); // gives the errors it brought
     Inject<IRemoteConfiguration> _remoteConfiguration;
 };

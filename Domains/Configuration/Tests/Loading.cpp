@@ -46,3 +46,12 @@ TEST_CASE("a bad answer of the server stops nobody: the last good one serves, or
     CHECK(FirstEpisodeToday(R"([{"EpisodeId": 8}])") == 8);
     ContentFolders::Set(before);
 }
+
+TEST_CASE("values that bring errors give way to the last ones that brought fewer") {
+    TestFolder folder;
+    CHECK(FirstEpisodeToday(R"([{"EpisodeId": 5}, {"EpisodeId": "?"}])") == 5); // nothing better is known
+    CHECK(FirstEpisodeToday(R"([{"EpisodeId": 6}, {"EpisodeId": "?"}])") == 6);
+    CHECK(FirstEpisodeToday(R"([{"EpisodeId": 7}])") == 7);
+    CHECK(FirstEpisodeToday(R"([{"EpisodeId": 8}, {"EpisodeId": "?"}])") == 7);
+    CHECK(FirstEpisodeToday(R"([{"EpisodeId": 9}])") == 9);
+}
