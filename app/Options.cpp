@@ -55,6 +55,8 @@ const Option all[] = {
     {"--fast", "", "plays in steps of 1/60 s without waiting", [](Options& o, std::string_view) { o.Fast = true; }},
     {"--record", "FILE.wav", "writes down what a fast play sounds like", [](Options& o, std::string_view v) { o.Record = v; }},
     {"--now", "TIME", "the device clock at the start of a fast play, like 2026-01-05T09:00Z", ReadMoment},
+    {"--clock", "SERVER", "the time server that a play asks; otherwise its own clock is right",
+     [](Options& o, std::string_view v) { o.TimeServer = v; }},
     {"--resumed", "PLACE", nullptr, [](Options& o, std::string_view v) { o.Resumed = v; }},
 #endif
 };

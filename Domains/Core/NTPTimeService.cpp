@@ -18,7 +18,25 @@ void NTPTimeService::RegisterAsUtcTimeProvider() {
     Clocks::SetCorrection(_offset);
 }
 
+void NTPTimeService::Start() {
+    Listen(_verifier->StatusChanged, [this](ReachabilityStatus status) {
+        if (status == ReachabilityStatus::Verified) SyncOnce();
+    });
+}
+
+void NTPTimeService::SyncOnce() {
+    if (!_isNtpTimeSynced && _sync.Done()) _sync = StartNTPTimeSync();
+}
+
+// Nobody waits for a second try: without a network none would help.
+Task<> NTPTimeService::Prepare(Progress) {
+    SyncOnce();
+    co_await Until([this] { return _sync.Done() || _failures > 0; }, RealSeconds(BaseTimeoutSeconds));
+}
+
 Task<> NTPTimeService::StartNTPTimeSync() {
+    _failures = 0;
+    FromJson(_configuration->GetRemoteConfigJsonValue("TimeServers"), _ntpServers);
     for (size_t i = 0; i < _ntpServers.size(); ++i) {
         auto server = _ntpServers[i];
         _logService->LogInfo(
@@ -41,6 +59,7 @@ Task<bool> NTPTimeService::SyncWith(std::string server) {
                                         attempt, static_cast<long long>(_offset)));
             co_return true;
         } catch (const std::exception& failure) {
+            ++_failures;
             _logService->LogWarning(
                 Format("Attempt %d/%d failed for %s: %s", attempt, MaxRetries, server.c_str(), failure.what()), LogTag);
         }

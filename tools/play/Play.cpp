@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/draw/Page.h"
 #include "engine/scene/Scenes.h"
+#include "platform/remote/LocalRemoteConfiguration.h"
 #include "tools/play/Commands.h"
 #include "tools/play/ExpectedErrors.h"
 #include "tools/play/PlayTime.h"
@@ -21,6 +22,8 @@ public:
     Player(const Options& options, const Relay& relay)
         : _options(options), _time(options.Fast, relay.Now), _statistics(relay.ProcessStart),
           _script(options.Play, relay.Line), _program(std::make_unique<Program>(options)) {
+        auto& values = *Inject<LocalRemoteConfiguration>();
+        values.Replace({{"TimeServers", options.TimeServer.empty() ? "[]" : ToJson(std::vector{options.TimeServer})}});
         if (!options.Record.empty()) _recording.emplace(options.Record, _program->Sounds());
     }
 

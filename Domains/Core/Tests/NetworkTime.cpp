@@ -2,6 +2,9 @@
 #include "Domains/Core/Tests/TestClock.h"
 #include "Domains/Core/Tests/TestLog.h"
 #include "engine/core/Tests/Helpers.h"
+#include "engine/core/Tests/TestFolder.h"
+#include "platform/network/LocalReachability.h"
+#include "platform/remote/LocalRemoteConfiguration.h"
 
 #include <chrono>
 #include <netinet/in.h>
@@ -58,9 +61,13 @@ private:
 struct Sync : TestClock {
     Services Scope;
     TestLog Log{Scope};
-    NTPTimeService& Time;
-    explicit Sync(std::vector<std::string> servers) : Time(Scope.Add<NTPTimeService>(std::move(servers))) {
+    LocalRemoteConfiguration& Values =
+        Scope.Add<LocalRemoteConfiguration, IRemoteConfiguration>([] { return LocalRemoteConfiguration::Values(); });
+    LocalReachability& Network = Scope.Add<LocalReachability, IReachabilityVerifier>();
+    NTPTimeService& Time = Scope.Add<NTPTimeService>();
+    explicit Sync(std::vector<std::string> servers) {
         Scope.Start();
+        Values.Replace({{"TimeServers", ToJson(servers)}});
     }
     float Run(std::vector<TimeServer*> servers, int sleepMs = 0) { // game seconds it took
         double start = Clocks::Now(Clock::Game);
@@ -143,4 +150,33 @@ TEST_CASE("a desktop that names no servers keeps its own time") {
     sync.Run({});
     CHECK(sync.Time.IsNtpTimeSynced());
     CHECK(sync.Time.TrueUtcNow().UnixMs() == sync.Now);
+}
+
+TEST_CASE("the start waits for one try; when the network is back the servers are asked again") {
+    Sync sync({"127.0.0.1:1"});
+    auto start = sync.Time.Prepare({});
+    for (int frame = 0; frame < 3; ++frame) Loop::Frame(0.1f);
+    CHECK(start.Done());
+    for (int frame = 0; frame < 100; ++frame) Loop::Frame(0.1f);
+    CHECK(sync.Log.Count("error [NTPTimeService] Failed to sync time with all") == 1);
+    TimeServer server(newYear2024);
+    sync.Values.Replace({{"TimeServers", ToJson(std::vector{server.Name()})}});
+    sync.Network.Change(ReachabilityStatus::Verified);
+    server.Serve();
+    Loop::Frame(0.1f);
+    CHECK(TimeUtils::GetCurrentUtcTimestampMillis() == newYear2024Ms);
+}
+
+TEST_CASE("who sets the clock a day forward and starts again has no more energy than before") {
+    constexpr uint32_t Until1970 = 2'208'988'800;
+    TimeServer server(Until1970 + uint32_t(std::time(nullptr)));
+    std::jthread serving([&](std::stop_token stop) {
+        for (; !stop.stop_requested(); std::this_thread::sleep_for(std::chrono::milliseconds(1))) server.Serve();
+    });
+    TestFolder folder;
+    WriteFile(folder.Path / "script", "until taskBar 60\nbalance Energy 0\nclock 86400\nrestart\nuntil taskBar 60\n"
+                                      "has energy 0\n");
+    auto play = OTTILIE_PROGRAM " --headless --size 270x480 --data " + folder.Path.string() + " --clock " +
+                server.Name() + " --play " + (folder.Path / "script").string();
+    CHECK(std::system(play.c_str()) == 0);
 }

@@ -8,8 +8,6 @@
 #include "Domains/Data/Core/ObjectPool.h"
 #include "platform/crashes/LocalCrashReporter.h"
 
-static const std::vector<std::string> TimeServers; // a desktop keeps its own clock right
-
 void AddCore(Services& services) {
     services.Add<DefaultConfigurations, ILogSettingsProvider>();
     services.Add<LoggingService, ILoggingService>();
@@ -18,6 +16,6 @@ void AddCore(Services& services) {
     services.Add<ErrorMonitoringService>();
     services.Add<ApplicationLifeCycleService, IApplicationLifeCycleService, IApplicationNotifications>();
     services.Add<TimerService, ITimerService, ITimerFactory>();
-    services.Add<NTPTimeService, INTPTimeService, IUtcTimeProvider, IStartupStep>(TimeServers);
+    services.Add<NTPTimeService, INTPTimeService, IUtcTimeProvider, IStartupStep>();
     services.Add<ObjectPoolManager>();
 }
