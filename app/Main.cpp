@@ -1,4 +1,5 @@
 #include "app/Program.h"
+#include "app/StartAgain.h"
 #include "engine/core/Files.h"
 #include "platform/reminders/Reminders.h"
 #include <SDL.h>
@@ -8,7 +9,6 @@
 #ifdef OTTILIE_DEV
 #include "tools/play/Crash.h"
 #include "tools/play/Play.h"
-#include "tools/play/Relay.h"
 #endif
 
 // Somebody who tapped an icon sees no console.
@@ -34,9 +34,7 @@ static int Start(std::span<char* const> words) {
 #endif
     try {
         Program(options).Run();
-#ifdef OTTILIE_DEV
         if (Program::StartsAgain) StartAgain();
-#endif
         return 0;
     } catch (const std::exception& error) {
         Tell(error.what());

@@ -21,6 +21,8 @@
 #include "platform/cloud/CloudClient.h"
 #include "platform/cloud/LocalCloud.h"
 #include "platform/content/ContentStore.h"
+#include "platform/network/HttpReachability.h"
+#include "platform/network/LocalReachability.h"
 #include "platform/reminders/Reminders.h"
 #ifdef OTTILIE_DEV
 #include "tools/panel/DeveloperPanel.h"
@@ -56,9 +58,14 @@ Program::Program(const Options& options) : _options(options), _sounds(ContentFol
     LoadPictures(installed / "pictures");
     engine::Screen::Resize(options.Width ? options.Width : 540, options.Height ? options.Height : 960);
     _services.Offer<SoundPlayer>(_sounds);
-    _services.Add<ContentStore>(options.Content, installed / "pictures");
+    auto& content = _services.Add<ContentStore>(options.Content, installed / "pictures");
     if (options.Cloud.empty()) _services.Add<LocalCloud, ICloud>();
     else _services.Add<CloudClient, ICloud>(options.Cloud);
+    std::vector<std::string> servers;
+    if (content.IsAway()) servers.push_back(content.AddressOf("pictures/index.txt"));
+    if (!options.Cloud.empty()) servers.push_back(options.Cloud + "/health");
+    if (servers.empty()) _services.Add<LocalReachability, IReachabilityVerifier>();
+    else _services.Add<HttpReachability, IReachabilityVerifier>(servers);
     AddServices(_services);
 #ifdef OTTILIE_DEV
     _services.Add<DeveloperPanel>();
@@ -72,6 +79,7 @@ Program::Program(const Options& options) : _options(options), _sounds(ContentFol
     Inject<NotificationSystem>()->OpenedBy = options.OpenedBy;
     auto splash = SceneTypeExtensions::GetSceneName(SceneType::SplashScreen);
     if (!options.Scene.empty() && options.Scene != splash) Inject<Startup>()->Destination = options.Scene;
+    Inject<IApplicationLifeCycleService>()->RegisterHandler(&_listener);
     _listener.Listen(Pointer::OnPress, [this](Vec2) { _untouched = 0; });
     Scenes::Enter(splash);
     if ((options.Mute || options.Headless) && options.Record.empty()) _sounds.Close();

@@ -36,7 +36,9 @@ private:
     SoundPlayer _sounds;
     Services _services;
     std::unique_ptr<Window> _window;
-    Owner _listener;
+    struct : Owner, IApplicationRestartHandler {
+        void Restart() override { StartsAgain = true; }
+    } _listener;
     DrawList _drawn;
     std::chrono::steady_clock::time_point _nextFrame;
     int _untouched = 0; // frames since the last touch

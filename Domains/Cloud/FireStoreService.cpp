@@ -3,15 +3,15 @@
 void FireStoreService::Start() { _outbox->Manager.emplace(_account->Session, _version); }
 
 Task<CloudCopy> FireStoreService::LoadUserData() {
-    auto load = [](std::shared_ptr<Outbox> outbox) { return outbox->Manager->Load(); };
+    auto load = [](std::shared_ptr<Outbox> outbox) {
+        outbox->Forget(); // it may be older than what is there: whoever asked decides what is sent
+        return outbox->Manager->Load();
+    };
     co_return co_await OnWorkers(&_account->Thread, load, _outbox);
 }
 
 Task<bool> FireStoreService::DeleteUserData() {
-    {
-        std::lock_guard mine(_outbox->Lock);
-        _outbox->Waiting.reset();
-    }
+    _outbox->Forget();
     auto remove = [](std::shared_ptr<Outbox> outbox) { return outbox->Manager->DeleteUserData(); };
     co_return co_await OnWorkers(&_account->Thread, remove, _outbox);
 }
@@ -38,6 +38,11 @@ void FireStoreService::Send() {
     }
     _lastSaveTime = Clocks::Now(Clock::Real);
     _account->Thread.Add([outbox = _outbox] { Guarded("cloud save", [&] { outbox->SaveWaiting(); }); });
+}
+
+void FireStoreService::Outbox::Forget() {
+    std::lock_guard mine(Lock);
+    Waiting.reset();
 }
 
 void FireStoreService::Outbox::SaveWaiting() {

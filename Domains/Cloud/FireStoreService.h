@@ -14,6 +14,7 @@ public:
     void Tick(float seconds) override;
     void Dispose() override { Send(); }
 
+    float Patience() const override { return _account->Patience(); }
     Task<CloudCopy> LoadUserData() override;
     void SaveUserState(const GameState& state) override;
     Task<bool> DeleteUserData() override;
@@ -25,6 +26,7 @@ private:
         std::atomic<bool> AnotherDeviceSaved = false;
         std::optional<FirestoreGameStateManager> Manager; // the thread's own
         void SaveWaiting();
+        void Forget();
     };
     void Send();
 

@@ -11,6 +11,11 @@ void FirebaseAuthManager::Start() {
 // Only the first time somebody has to wait; later the next question to the cloud signs in by itself.
 Task<> FirebaseAuthManager::Prepare(Progress) {
     if (!_lastPlayerId.empty()) co_return _playerDataLoader->SetPlayerId(_lastPlayerId);
+    auto signIn = SignIn();
+    co_await InTime([signIn] { return signIn.Done(); });
+}
+
+Task<> FirebaseAuthManager::SignIn() {
     auto signIn = [](std::shared_ptr<CloudSession> session) {
         session->SignedIn();
         return session->PlayerId();
@@ -19,6 +24,17 @@ Task<> FirebaseAuthManager::Prepare(Progress) {
     if (id.empty()) LogWarning("Failed to sign in user", LogTag);
     else LogInfo("User signed in with id: " + id, LogTag);
     _playerDataLoader->SetPlayerId(id);
+}
+
+Task<bool> FirebaseAuthManager::InTime(std::function<bool()> isAnswered) {
+    double begun = Clocks::Now(Clock::Real);
+    bool came = co_await Until(isAnswered, RealSeconds(Patience()));
+    _patience -= float(Clocks::Now(Clock::Real) - begun);
+    co_return came;
+}
+
+float FirebaseAuthManager::Patience() const {
+    return _verifier->Status() == ReachabilityStatus::Verified ? std::max(_patience, 0.f) : 0;
 }
 
 // What still runs gets a moment; the next start makes up for what it cannot finish.

@@ -3,7 +3,6 @@
 #include "engine/core/ProtectedFile.h"
 
 using Values = ICloud::Texts;
-static constexpr float LongestFetch = 3; // seconds
 
 static ProtectedFile LastValues() { return ProtectedFile("cloud-values"); }
 
@@ -20,7 +19,7 @@ Task<bool> FirebaseService::Fetch() {
 // Values that come later count from the next start on: the configuration is read once.
 Task<> FirebaseService::Prepare(Progress) {
     auto fetch = Fetch();
-    bool inTime = co_await Until([fetch] { return fetch.Done(); }, RealSeconds(LongestFetch));
+    bool inTime = co_await _account->InTime([fetch] { return fetch.Done(); });
     if (!inTime || !co_await fetch) LogWarning("Remote Config params failed to update", "FirebaseService");
     LastValues().Read([&](const std::string& bytes) { _values->Replace(FromBytes<Values>(bytes)); });
 }

@@ -10,10 +10,11 @@ public:
     void UnregisterHandler(Owner* handler) override;
     void SetMaxBackgroundTime(int seconds) override { _remoteMaxBackgroundTime = float(seconds); }
 
+    void RestartGame() override;
+
     void ApplicationPause(bool pauseStatus) override;
     void ApplicationFocus(bool hasFocus) override;
     void ApplicationQuit() override;
-    void RestartGame(); // once: everything but the restart handlers falls silent
 
 private:
     template <class Handler, class Call> void Tell(const char* what, Call call);

@@ -17,7 +17,8 @@ static constexpr const char* LogTag = "PlayerDataManager";
 
 Task<> PlayerDataManager::LoadPlayerGameState() {
     auto local = LoadRecordFrom<GameState>(*_persistentDataManager, PlayerDataSaveLocations::Game, &_readCopy);
-    auto cloud = co_await AskCloud(local && !local->GivesWay ? 2 : 8); // which may hold everything
+    bool hasGame = local && !local->GivesWay;
+    auto cloud = co_await AskCloud(_fireStoreService->Patience() + (hasGame ? 0 : 6)); // it may hold everything
     auto now = TimeUtils::GetCurrentUtcTimestampMillis();
     TakeOver(ChooseState(std::move(local), cloud, {_playerId, _gameState.PlayerAdId, _version, now}));
     TakeUp();
@@ -30,7 +31,7 @@ Task<> PlayerDataManager::LoadPlayerGameState() {
     _applicationLifeCycleService->RegisterHandler(this);
     SaveProgress(true);
     Listen(_fireStoreService->AnotherDeviceSaved, &PlayerDataManager::AskCloudAgain);
-    if (cloud.Kind == CloudCopy::Answer::Failed) AskCloudAgain().Forget();
+    if (cloud.Kind == CloudCopy::Answer::Failed) AskCloudAgain();
 }
 
 Task<CloudCopy> PlayerDataManager::AskCloud(float atMost) {
@@ -48,8 +49,19 @@ Task<CloudCopy> PlayerDataManager::AskCloud(float atMost) {
 
 void PlayerDataManager::TakeUp() { _takenUp = {_gameState.UpdateTimeUtc, TimeUtils::GetCurrentUtcTimestampMillis()}; }
 
+void PlayerDataManager::OnReturnedFromBackground(float secondsAway) {
+    static constexpr float EnoughToPlayElsewhere = 10;
+    TakeUp();
+    if (secondsAway >= EnoughToPlayElsewhere) AskCloudAgain();
+}
+
+void PlayerDataManager::AskCloudAgain() {
+    _question.Cancel();
+    _question = AwaitCloud();
+}
+
 // Nobody knows what the cloud holds. Until it answers nothing is sent there.
-Task<> PlayerDataManager::AskCloudAgain() {
+Task<> PlayerDataManager::AwaitCloud() {
     static constexpr float Pause = 30, LongestAnswer = 60; // seconds
     _updatesCloud = false;
     auto cloud = co_await AskCloud(LongestAnswer);
@@ -61,7 +73,8 @@ Task<> PlayerDataManager::AskCloudAgain() {
     _updatesCloud = MayReplace(cloud, _gameState);
     if (!_updatesCloud) LogWarning("The cloud's copy is left alone in this run", LogTag);
     else if (HasNews(cloud, _gameState)) KeepLoser(cloud.State);
-    SaveProgress(true);
+    co_await SaveNow();
+    if (_gameState.GivesWay && cloud.Kind == CloudCopy::Answer::Copy) PlayedElsewhere();
 }
 
 // What was paid for belongs to the player, whichever game goes on.

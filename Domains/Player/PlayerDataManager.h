@@ -55,12 +55,15 @@ public:
     void OnPauseChanged(bool) override { SaveProgress(true); }
     void OnFocusChanged(bool hasFocus) override;
     void OnQuitting() override;
-    void OnReturnedFromBackground(float) override { TakeUp(); }
+    void OnReturnedFromBackground(float secondsAway) override;
+
+    Event<> PlayedElsewhere; // this game gives way to another device's, at the next start
 
 private:
     Task<CloudCopy> AskCloud(float atMost);
     void TakeUp();
-    Task<> AskCloudAgain();
+    void AskCloudAgain();
+    Task<> AwaitCloud();
     void TakeOver(ChosenState chosen);
     void KeepLoser(const GameState& state);
     void SetUpNewPlayer();
@@ -74,6 +77,7 @@ private:
     Deeds _deeds; // up to the last save
     GoodCopy _readCopy = NoCopy;
     TakenUp _takenUp;
+    Task<> _question; // to the cloud
     bool _isFirstSession = false, _isInitialized = false, _updatesCloud = false;
     int64_t _gameLoadStartTimestamp = 0;
 

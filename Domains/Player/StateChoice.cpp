@@ -35,15 +35,18 @@ static bool PlayedApart(const GameState& local, const CloudCopy& cloud) {
     return local.GivesWay || (local.UpdateTimeUtc != cloud.AgreedTime && HasNews(cloud, local));
 }
 
+static bool MayHoldBetter(const CloudCopy& cloud) { return cloud.Kind != None && cloud.Kind != Damaged; }
+
 bool MayReplace(const CloudCopy& cloud, const GameState& local) {
     return !local.GivesWay && cloud.Kind != Newer && cloud.Kind != Failed;
 }
 
 bool GivesWay(const GameState& running, const CloudCopy& cloud, const TakenUp& takenUp) {
-    if (cloud.Kind != Copy) return running.GivesWay && cloud.Kind != None;
+    if (cloud.Kind != Copy) return running.GivesWay && MayHoldBetter(cloud);
     auto there = cloud.State.UpdateTimeUtc;
     bool wasPlayed = running.UpdateTimeUtc != takenUp.StateTime;
-    bool isNewer = HasNews(cloud, running) && there > takenUp.StateTime;
+    bool wentOnAlone = takenUp.StateTime == cloud.AgreedTime; // whatever the clocks say
+    bool isNewer = HasNews(cloud, running) && (wentOnAlone || there > takenUp.StateTime);
     return running.GivesWay || (isNewer && (there < takenUp.Now || !wasPlayed));
 }
 
@@ -68,14 +71,16 @@ ChosenState ChooseState(std::optional<GameState> local, CloudCopy cloud, const S
     } else if (local) {
         if (apart) chosen.Loser = std::move(cloud.State);
         chosen.State = std::move(*local);
-        chosen.State.GivesWay &= cloud.Kind != None;
+        chosen.State.GivesWay &= MayHoldBetter(cloud);
     } else {
         chosen.IsNewPlayer = true;
         chosen.State = NewPlayer(player);
-        chosen.State.GivesWay = cloud.Kind != None; // it was begun without knowing better
+        chosen.State.GivesWay = MayHoldBetter(cloud); // it was begun without knowing better
     }
     auto& state = chosen.State;
-    state.UpdateTimeUtc = std::min(state.UpdateTimeUtc, player.Now); // or a clock that was ahead once would always win
+    // Or a clock that was ahead once would always win. Not while the cloud couldn't hear of it: it knows the game by that
+    // time.
+    if (cloud.Kind != Failed) state.UpdateTimeUtc = std::min(state.UpdateTimeUtc, player.Now);
     auto& history = state.PlayerHistory;
     if (!player.PlayerId.empty()) state.PlayerId = player.PlayerId;
     if (state.PlayerAdId.empty()) state.PlayerAdId = player.PlayerAdId;

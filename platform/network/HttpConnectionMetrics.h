@@ -6,6 +6,7 @@ struct HttpConnectionMetrics {
     using Clock = std::chrono::steady_clock; // the game's own clocks belong to its thread
 
     int32_t SuccessfulRequests = 0, FailedRequests = 0;
+    int32_t Answers = 0, Silences = 0; // whatever a server said; nobody said anything
     int64_t TotalBytesDownloaded = 0;
     Clock::time_point StartTime = Clock::now();
     Clock::duration RequestDurations{}; // of all requests together

@@ -155,12 +155,16 @@ void ManagedHttpClient::Watch() {
 void ManagedHttpClient::Finish(void* curl, int result) {
     auto question = std::move(_running.extract(curl).mapped());
     auto& reply = question->Transfer->Reply;
-    if (result == CURLE_OK) curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &reply.Status);
+    long status = 0; // also of an answer that broke off
+    curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
+    if (result == CURLE_OK) reply.Status = status;
     else reply.Error = curl_easy_strerror(CURLcode(result)), reply.Body.clear();
     reply.IsTimedOut = result == CURLE_OPERATION_TIMEDOUT;
     curl_multi_remove_handle(_connections.get(), curl);
     {
         std::lock_guard mine(_mutex);
+        if (status) ++_metrics.Answers;
+        else if (result != CURLE_ABORTED_BY_CALLBACK) ++_metrics.Silences;
         _metrics.UpdateMetrics(reply.IsGood(), int64_t(reply.Body.size()), question->Begun);
     }
     question->Transfer->Done = true;

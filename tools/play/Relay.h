@@ -2,9 +2,6 @@
 
 struct Options;
 
-// This process becomes a new one with the same options, and these more.
-[[noreturn]] void StartAgain(const std::vector<std::string>& more = {});
-
 // What one process of a play hands to the next.
 struct Relay {
     std::optional<int> Line; // of the script that was reached; none in the first process

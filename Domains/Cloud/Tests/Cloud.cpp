@@ -1,49 +1,9 @@
 // The saved game and the events in the cloud, against the real service.
 #include "Domains/Cloud/FirebaseService.h"
 #include "Domains/Cloud/Tests/BadLine.h"
-#include "Domains/Cloud/Tests/CloudServer.h"
-#include "Domains/Player/Tests/Studio.h"
-#include "engine/core/ProtectedFile.h"
-#include "engine/core/Tests/TestFolder.h"
+#include "Domains/Cloud/Tests/Device.h"
 
 #include <sstream>
-
-static CloudServer& Server() {
-    static CloudServer server;
-    return server;
-}
-static const std::string Nowhere = "http://127.0.0.1:1/cloud";
-
-namespace {
-// A phone or a tablet: a data folder of its own.
-struct Device {
-    TestFolder Folder;
-    void TakeAccountOf(const Device& other) {
-        std::filesystem::copy(other.Folder.Path / "account", Folder.Path / "account");
-    }
-    void LoseAllButAccount() {
-        for (auto& file : std::filesystem::directory_iterator(Folder.Path))
-            if (file.path().filename() != "account") std::filesystem::remove_all(file.path());
-    }
-    // Plays for a moment and quits; gives the coins it had then.
-    uint32_t Play(const std::string& address, int32_t earned = 0) {
-        SetDataFolder(Folder.Path);
-        Studio game(address);
-        if (earned) game.Money.Earn(earned);
-        game.Quit();
-        return game.Money.Coins();
-    }
-    std::string Secret() const { return FromSavedJson<CloudAccount>(*ReadFile(Folder.Path / "account")).Secret; }
-    uint32_t ReplacedCoins() {
-        SetDataFolder(Folder.Path);
-        uint32_t coins = 0;
-        ProtectedFile("replaced-game_dev").Read([&](const std::string& bytes) {
-            coins = FromBytes<GameState>(bytes).UserBalance.CurrenciesBalance[CurrencyType::Coins];
-        });
-        return coins;
-    }
-};
-} // namespace
 
 TEST_CASE("cloud: with the sign-in alone everything is back") {
     Device phone;
@@ -330,7 +290,8 @@ static bool IsInOrder(const std::string& log) {
 TEST_CASE("cloud: events arrive once each and in order, also after a kill and hours without network") {
     PlayedPhone phone;
     phone.Run(Nowhere, "until taskBar\nserve 1 1\nwait 2\nkill\nuntil taskBar\nserve 1 2\nwait 2\n");
-    phone.Run(Server().Address(), "until taskBar\nserve 1 3\nwait 31\nserve 1 4\nwait 2\n");
+    phone.Run(Server().Address(), "until taskBar\nserve 1 3\nwait 31\nserve 1 4\nwait 2\n",
+              "--now 2026-01-05T10:00Z");
     for (auto* name : {"Firebase.txt", "Mixpanel.txt", "Singular.txt"}) {
         auto log = phone.Log(name);
         CAPTURE(log);
@@ -338,7 +299,7 @@ TEST_CASE("cloud: events arrive once each and in order, also after a kill and ho
         CHECK(phone.SentLog(log) == log);
     }
     auto log = phone.Log("Mixpanel.txt");
-    CHECK(Count(log, " boot_sequence_start") == 3);
+    CHECK(Count(log, " game_state_loaded") == 3);
     CHECK(Count(log, " first_open ") == 1);
     for (int task = 1; task <= 4; ++task) CHECK(Count(log, " task_complete task_id=" + std::to_string(task)) == 1);
 }

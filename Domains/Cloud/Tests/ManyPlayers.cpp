@@ -1,5 +1,5 @@
 #include "Domains/Cloud/FirestoreCollections.h"
-#include "Domains/Cloud/Tests/CloudServer.h"
+#include "Domains/Cloud/Tests/Device.h"
 
 #include <iostream>
 #include <random>
@@ -39,9 +39,8 @@ template <class Save> static std::vector<double> EachOnce(Save save) {
 }
 
 TEST_CASE("cloud: 1,000 players save every 30 seconds" * doctest::test_suite("long") * doctest::skip()) {
-    CloudServer server;
     std::vector<std::unique_ptr<CloudClient>> players;
-    for (int i = 0; i < Players; ++i) players.push_back(std::make_unique<CloudClient>(server.Address()));
+    for (int i = 0; i < Players; ++i) players.push_back(std::make_unique<CloudClient>(Server().Address()));
     std::atomic<int> failed = 0;
     auto game = GameOfSomeMonths();
     EachOnce([&](int i) {

@@ -30,6 +30,7 @@ public:
     virtual void RegisterHandler(Owner* handler) = 0; // under every handler interface it has
     virtual void UnregisterHandler(Owner* handler) = 0;
     virtual void SetMaxBackgroundTime(int configurationMaxBackgroundTimeSeconds) = 0;
+    virtual void RestartGame() = 0; // with what is saved: everything but the restart handlers falls silent
 };
 
 // What the window tells the game.

@@ -1,12 +1,10 @@
 #include "Domains/Data/Common/IVersion.h"
 #include "Domains/Networking/NetworkQualityService.h"
 #include "Domains/Networking/NetworkingService.h"
-#include "platform/network/LocalReachability.h"
 #include "platform/network/ManagedHttpClient.h"
 
 void AddNetworking(Services& services) {
     ManagedHttpClient::SetVersion(Inject<IVersion>()->GetVersion());
-    services.Add<LocalReachability, IReachabilityVerifier>();
     services.Add<NetworkingService, INetworkingService>();
     services.Add<NetworkQualityService>();
 }

@@ -30,10 +30,11 @@ TEST_CASE("the newer state wins, and this device's when both are equally old; th
                           {"begun without an answer, no cloud copy", 500, None, 0, "local", "", true, 0, true},
                           {"no answer", 500, Failed, 0, "local", "", false},
                           {"damaged copy", 500, Damaged, 0, "local", ""},
+                          {"begun without an answer, damaged copy", 500, Damaged, 0, "local", "", true, 0, true},
                           {"copy of a newer game", 500, Newer, 0, "local", "", false},
                           {"nothing anywhere", -1, None, 0, "new", ""},
                           {"nothing here, no answer", -1, Failed, 0, "new", "", false},
-                          {"nothing here, damaged copy", -1, Damaged, 0, "new", "", false}};
+                          {"nothing here, damaged copy", -1, Damaged, 0, "new", ""}};
     for (auto& c : cases) {
         CAPTURE(c.What);
         std::optional<GameState> local;
@@ -71,10 +72,11 @@ TEST_CASE("a late answer decides as it would have when the player took up the de
     CHECK_FALSE(givesWay(Copy, 850));                                             // both are played now
     running.UpdateTimeUtc = 500;
     CHECK(givesWay(Copy, 850)); // this one is only looked at
-    CHECK_FALSE(givesWay(Damaged, 0));
+    CHECK(GivesWay(running, {Copy, {.UpdateTimeUtc = 400}, 500}, takenUp)); // the other device's clock was behind
     running.GivesWay = true;
     CHECK(givesWay(Copy, 400));
-    CHECK(givesWay(Damaged, 0));
+    CHECK(givesWay(Newer, 0));
+    CHECK_FALSE(givesWay(Damaged, 0));
     CHECK_FALSE(givesWay(None, 0));
 }
 

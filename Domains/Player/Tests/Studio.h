@@ -14,6 +14,7 @@
 #include "engine/core/Loop.h"
 #include "platform/cloud/CloudClient.h"
 #include "platform/cloud/LocalCloud.h"
+#include "platform/network/LocalReachability.h"
 
 #include <chrono>
 #include <thread>
@@ -65,10 +66,13 @@ struct Studio {
     PlayerSaveManager& Saves = Scope.Add<PlayerSaveManager, IPlayerSaveManager>();
     PlayerDataManager& Player = Scope.Add<PlayerDataManager, IPlayerStateSaver, IPlayerDataLoader>("1.0.0");
 
-    explicit Studio(const std::string& cloudAddress = "") { // none: the local version
+    // No address: the local version of the cloud.
+    explicit Studio(const std::string& cloudAddress = "", void (*addMore)(Services&) = [](Services&) {}) {
         SetLowestLogLevel(LogLevel::Warning);
         if (cloudAddress.empty()) Scope.Add<LocalCloud, ICloud>();
         else Scope.Add<CloudClient, ICloud>(cloudAddress);
+        Scope.Add<LocalReachability, IReachabilityVerifier>();
+        addMore(Scope);
         Scope.Start();
         Loop::Frame(); // what went on before is no time that the game has waited
         Await(Account.Prepare({}));

@@ -1,5 +1,6 @@
 #include "Domains/Data/Common/IVersion.h"
 #include "Domains/Player/DiskSpaceWarning.h"
+#include "Domains/Player/OtherDeviceNotice.h"
 #include "Domains/Player/PersistentDataManager.h"
 #include "Domains/Player/PlayerDataManager.h"
 #include "Domains/Player/PlayerSaveManager.h"
@@ -12,4 +13,5 @@ void AddPlayer(Services& services) {
     services.Add<PlayerDataManager, IPlayerDataLoader, IPlayerDataManager, IPlayerIdentify, IPlayerStateSaver,
                  IPlayerBehavior, IOneTimeBool, IStartupStep>(Inject<IVersion>()->GetVersion());
     services.Add<DiskSpaceWarning>();
+    services.Add<OtherDeviceNotice>();
 }

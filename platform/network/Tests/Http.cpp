@@ -1,5 +1,6 @@
-#include "platform/network/Http.h"
+#include "platform/network/HttpReachability.h"
 #include "engine/core/Tests/Waiting.h"
+#include "platform/network/Http.h"
 #include "platform/network/Tests/LoopbackServer.h"
 
 using Visitor = LoopbackServer::Visitor;
@@ -70,4 +71,32 @@ TEST_CASE("a download tells how far it is, and ends with whoever waits for it") 
     task.Cancel();
     for (int i = 0; i < 5000 && !cut; i++) PassTime();
     CHECK(cut);
+}
+
+TEST_CASE("the network is there as long as one server answers, whatever it says") {
+    std::atomic<bool> hears[2] = {true, true};
+    auto answer = [](std::atomic<bool>& isHeard) {
+        return [&isHeard](const Visitor& v) { isHeard && v.Answer("", "404 Not Found"); };
+    };
+    LoopbackServer servers[] = {LoopbackServer(answer(hears[0])), LoopbackServer(answer(hears[1]))};
+    HttpReachability network({servers[0].Address(), servers[1].Address()});
+    auto becomes = [&](ReachabilityStatus status) {
+        for (int frame = 0; frame < 1000 && network.Status() != status; ++frame) {
+            network.Tick(0);
+            PassTime();
+        }
+        return network.Status() == status;
+    };
+    auto askFirst = [&] { return Finished(AskServer({.Url = servers[0].Address()})).Status; };
+    CHECK(network.Status() == ReachabilityStatus::PendingVerification);
+    CHECK(becomes(ReachabilityStatus::Verified));
+    hears[0] = false;
+    CHECK(askFirst() == 0);
+    CHECK_FALSE(becomes(ReachabilityStatus::Offline));
+    hears[1] = false;
+    CHECK(askFirst() == 0);
+    CHECK(becomes(ReachabilityStatus::Offline));
+    hears[1] = true;
+    Loop::Frame(11); // it asks by itself
+    CHECK(becomes(ReachabilityStatus::Verified));
 }

@@ -1,0 +1,41 @@
+#pragma once
+#include "Domains/Cloud/Tests/CloudServer.h"
+#include "Domains/Player/Tests/Studio.h"
+#include "engine/core/ProtectedFile.h"
+#include "engine/core/Tests/TestFolder.h"
+
+inline CloudServer& Server() { // of all tests
+    static CloudServer server;
+    return server;
+}
+inline const std::string Nowhere = "http://127.0.0.1:1/cloud";
+
+// A phone or a tablet: a data folder of its own.
+struct Device {
+    TestFolder Folder;
+    void TakeAccountOf(const Device& other) {
+        std::filesystem::copy(other.Folder.Path / "account", Folder.Path / "account");
+    }
+    void LoseAllButAccount() {
+        for (auto& file : std::filesystem::directory_iterator(Folder.Path))
+            if (file.path().filename() != "account") std::filesystem::remove_all(file.path());
+    }
+    // Plays for a moment and quits; gives the coins it had then.
+    uint32_t Play(const std::string& address, int32_t earned = 0) {
+        SetDataFolder(Folder.Path);
+        Studio game(address);
+        if (earned) game.Money.Earn(earned);
+        game.Quit();
+        return game.Money.Coins();
+    }
+    std::string Secret() const { return FromSavedJson<CloudAccount>(*ReadFile(Folder.Path / "account")).Secret; }
+    uint32_t CoinsIn(const char* file) const { // 0: there is none
+        SetDataFolder(Folder.Path);
+        uint32_t coins = 0;
+        ProtectedFile(file).Read([&](const std::string& bytes) {
+            coins = FromBytes<GameState>(bytes).UserBalance.CurrenciesBalance[CurrencyType::Coins];
+        });
+        return coins;
+    }
+    uint32_t ReplacedCoins() const { return CoinsIn("replaced-game_dev"); }
+};

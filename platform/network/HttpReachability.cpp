@@ -1,0 +1,30 @@
+#include "platform/network/HttpReachability.h"
+#include "platform/network/ManagedHttpClient.h"
+
+static constexpr int LongestAnswer = 5; // seconds
+static constexpr double Pause = 10;     // seconds between two questions while nobody answers
+
+void HttpReachability::Tick(float) {
+    auto metrics = ManagedHttpClient::Shared().Metrics();
+    if (std::exchange(_answers, metrics.Answers) != metrics.Answers) Become(ReachabilityStatus::Verified);
+    bool isThere = _status == ReachabilityStatus::Verified;
+    if (isThere ? _silences != metrics.Silences : Clocks::Now(Clock::Real) >= _asksAgain) Verify();
+}
+
+void HttpReachability::Verify() {
+    if (_question.Done()) _question = AskAll();
+}
+
+Task<> HttpReachability::AskAll() {
+    std::vector<Task<HttpReply>> replies;
+    for (auto& server : _servers)
+        replies.push_back(AskServer({.Url = server, .Method = "HEAD", .Seconds = LongestAnswer}));
+    auto all = co_await All(replies);
+    _silences = ManagedHttpClient::Shared().Metrics().Silences; // known by now
+    _asksAgain = Clocks::Now(Clock::Real) + Pause;
+    if (std::ranges::none_of(all, &HttpReply::Status)) Become(ReachabilityStatus::Offline);
+}
+
+void HttpReachability::Become(ReachabilityStatus status) {
+    if (std::exchange(_status, status) != status) StatusChanged(status);
+}
