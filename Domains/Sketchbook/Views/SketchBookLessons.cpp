@@ -75,6 +75,8 @@ private:
         _books->CompleteByKey(_lesson.Ready);
         LogGameEvent(_lesson.Invites);
         auto button = FindTagged(UiTagType::SketchBook);
+        auto isOpen = [button] { return !button || !button->Find("lockContainer")->ActiveInTree(); };
+        co_await Until(isOpen, RealSeconds(5)); // the lock falls before his eyes
         _scope->Darken(true);
         _scope->Say(_lesson.Invites);
         _scope->Lift(button);

@@ -26,9 +26,10 @@ public:
     void Setup(const TaskRequirement& task);
     void UpdateItems(const std::map<int32_t, int32_t>& available, bool ready); // item id, how many there are
     void PlaceAt(float x);               // glides there; a new card comes from the right
-    void SetCalling(bool on) { _completedButton->SetCalling(on); } // as soon as it can be served
     void Receive(int32_t id, Vec2 from); // a thing flies in from there
     void Leave(bool pays);               // handed in: the client gets the things, is happy and goes
+    // By its button, which is there as soon as the client can be served.
+    void SetCalling(bool on) { _completedButton->SetCalling(on); }
 
     int32_t OptionID() const override { return _task.OptionId; }
     ItemDepartmentType TaskDepartmentType() const override { return _task.ItemDepartmentType; }

@@ -42,14 +42,19 @@ class TasksIndication : public Component {
         auto button = Inject<IViewAnchorService>()->Get(video) ? video : ViewAnchorType::TaskPanelCompleteUi;
         _tutorialUI->SimulateDoubleTapping(button, Source, PopupUi::CurrentMaxLayer() + 1);
     }
+    // What can be merged for one of the clients, else what brings more.
     NextStep::Items FindNextStep() const {
         auto* episode = _tasksDataProvider->CurrentEpisodeConfig();
         if (!episode || episode->EpisodeId < 2 || _ftueDataProvider->FinishedTutorial()) return {};
-        for (auto& task : episode->TaskRequirements)
-            if (!_tasksDataProvider->IsTaskCompleted(task.OptionId) &&
-                _tasksDataProvider->CanDisplayTask(task.OptionId, episode->EpisodeId))
-                return NextStep::For(task);
-        return {};
+        NextStep::Items best;
+        for (auto& task : episode->TaskRequirements) {
+            if (_tasksDataProvider->IsTaskCompleted(task.OptionId) ||
+                !_tasksDataProvider->CanDisplayTask(task.OptionId, episode->EpisodeId))
+                continue;
+            auto step = NextStep::For(task);
+            if (step.size() > best.size()) best = step;
+        }
+        return best;
     }
 
     Ref<TutorialUI> _tutorialUI;

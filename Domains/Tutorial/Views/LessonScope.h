@@ -17,13 +17,13 @@ public:
 
     // ---- what is shown
     void Darken(bool takesTouches); // false: what lies in the dark can still be touched. Then comes the window
-    void Dim();     // a hint of dark, for lessons that stop nobody
-    void Lighten(); // and closes the window
+    void Dim();                     // a hint of dark, for lessons that stop nobody
+    void Lighten();                 // and closes the window
     void OpenWardrobe() { _wardrobe.reset(); } // it takes nothing in the dark
     void ShowSeeThrough(Spot on) { _ui->ShowSeeThrough(std::move(on)); }
     void HideSeeThrough() { _ui->HideSeeThrough(); }
-    void ShowTheBoard();                      // bright, silent, and free to be touched; the hand goes on
-    // As the sheet of the lessons has it. The speaker hides neither what is shown nor what the player should see besides.
+    void ShowTheBoard(); // bright, silent, and free to be touched; the hand goes on
+    // As the sheet of the lessons has it. The speaker hides neither what is shown nor what should be seen besides.
     void Say(const std::string& dialogueKey, Spot besides = {});
     void CloseHint() { _ui->CloseHintUI(); }
     TutorialHintUi& Hint() { return _ui->Hint(); } // its button and its case timer
