@@ -1,17 +1,15 @@
 #include "Domains/Calendar/CalendarDataProvider.h"
-#include "Domains/Data/Core/TimeUtils.h"
+#include "Domains/Data/Configuration/ConfigurationParsingUtils.h"
+#include "Domains/Data/Core/StoredWaits.h"
 #include "engine/core/Log.h"
-#include "engine/core/Preferences.h"
 
-static constexpr const char* LastVisitKey = "calendarVisit"; // UTC minutes
-static constexpr int64_t Minute = 60'000;
-
-void CalendarDataProvider::Setup(const DailyCalendarConfiguration& configuration) {
-    _days.clear(), _weeks.clear();
-    for (auto& day : configuration.DailyCalendarSettings) _days[day.Id].push_back(day);
-    for (auto& week : configuration.WeeklyCalendarSettings)
-        if (!_weeks.emplace(week.Id, week).second)
-            LogError(Format("week %d has two rewards: the first one counts", int(week.Id)), "Calendar");
+void CalendarDataProvider::Setup(DailyCalendarConfiguration configuration) {
+    _config = std::move(configuration);
+    for (int32_t week = 1; week <= Weeks; ++week) {
+        for (int32_t day = 1; day <= DaysInAWeek; ++day)
+            if (!DayOf(week, day)) LogError(Format("week %d has no day %d", int(week), int(day)), "Calendar");
+        if (!RewardOf(week)) LogError(Format("week %d has no reward", int(week)), "Calendar");
+    }
 }
 
 static void TakeOver(std::vector<ItemIdAmount>& older, std::vector<ItemRewardData>& rewards) {
@@ -26,26 +24,22 @@ void CalendarDataProvider::LoadSavedData(CalendarSaveData& record) {
     TakeOver(record.WeeklyItems, record.WeeklyRewards);
     TakeOver(record.Day7Items, record.Day7Rewards);
     TakeOver(record.DaysItems, record.DaysRewards);
+    StoredWaits::LimitToNoon(record.NextDayTimestamp);
 }
 
+bool CalendarDataProvider::MissedADay() const { return _visits->MissedADaySince(_record->LastCollectedTimestamp); }
+
 bool CalendarDataProvider::CanShowCalendar() const {
-    return _record && CalendarTime::TurnAt(*_record, TimeUtils::GetCurrentUtcTimestampMillis(), LastVisit()) !=
+    return _record && CalendarTime::TurnAt(*_record, TimeUtils::GetCurrentUtcTimestampMillis(), MissedADay()) !=
                           CalendarTurn::Waiting;
 }
 
-int64_t CalendarDataProvider::LastVisit() const { return Preferences::Secret().Int(LastVisitKey) * Minute; }
-
-void CalendarDataProvider::RememberVisit() {
-    Preferences::Secret().Set(LastVisitKey, int32_t(TimeUtils::GetCurrentUtcTimestampMillis() / Minute));
-}
-
-const std::vector<DailyCalendarSettings>& CalendarDataProvider::DaysOf(int32_t week) const {
-    static const std::vector<DailyCalendarSettings> none;
-    auto found = _days.find(week);
-    return found == _days.end() ? none : found->second;
+const DailyCalendarSettings* CalendarDataProvider::DayOf(int32_t week, int32_t day) const {
+    auto found = std::ranges::find_if(_config.DailyCalendarSettings,
+                                      [=](auto& row) { return row.Id == week && row.OptionId == day; });
+    return found == _config.DailyCalendarSettings.end() ? nullptr : &*found;
 }
 
 const WeeklyCalendarSettings* CalendarDataProvider::RewardOf(int32_t week) const {
-    auto found = _weeks.find(week);
-    return found == _weeks.end() ? nullptr : &found->second;
+    return FindBy(_config.WeeklyCalendarSettings, &WeeklyCalendarSettings::Id, week);
 }

@@ -3,11 +3,14 @@
 #include "Domains/Data/Calendar/Configs/DailyCalendarConfiguration.h"
 #include "Domains/Data/Calendar/ICalendarDataProvider.h"
 #include "Domains/Data/Common/ISavedDataLoader.h"
+#include "Domains/Data/Player/Visits.h"
 
 // The player's calendar and what its days bring.
 class CalendarDataProvider : public Service, public ICalendarDataProvider, public ISavedDataLoader<CalendarSaveData> {
 public:
-    void Setup(const DailyCalendarConfiguration& configuration);
+    static constexpr int32_t DaysInAWeek = 7, Weeks = 4;
+
+    void Setup(DailyCalendarConfiguration configuration);
     void LoadSavedData(CalendarSaveData& record) override;
 
     bool CanShowCalendar() const override;
@@ -17,13 +20,12 @@ public:
     DateTime NextDayTime() const override { return DateTime::FromUnixMs(_record ? _record->NextDayTimestamp : 0); }
 
     CalendarSaveData& Saved() const { return *_record; }
-    int64_t LastVisit() const; // one that found no present
-    void RememberVisit();
-    const std::vector<DailyCalendarSettings>& DaysOf(int32_t week) const; // empty: not configured
-    const WeeklyCalendarSettings* RewardOf(int32_t week) const;           // nullptr: not configured
+    bool MissedADay() const;                                             // since the last present
+    const DailyCalendarSettings* DayOf(int32_t week, int32_t day) const; // nullptr: it brings nothing
+    const WeeklyCalendarSettings* RewardOf(int32_t week) const;          // the same
 
 private:
     CalendarSaveData* _record = nullptr;
-    std::map<int32_t, std::vector<DailyCalendarSettings>> _days;
-    std::map<int32_t, WeeklyCalendarSettings> _weeks;
+    DailyCalendarConfiguration _config;
+    Inject<IVisits> _visits;
 };

@@ -5,20 +5,11 @@
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "engine/core/Log.h"
 
-bool CalendarPresents::IsConfigured() const {
-    for (int32_t week = 1; week <= Weeks; ++week)
-        if (_calendar->DaysOf(week).size() < DaysInAWeek || !_calendar->RewardOf(week)) {
-            LogError(Format("week %d needs seven days and a reward", int(week)), "Calendar");
-            return false;
-        }
-    return true;
-}
-
 CalendarTurn CalendarPresents::OpenDay() {
-    if (!_calendar->CanShowCalendar() || !IsConfigured()) return CalendarTurn::Waiting;
+    if (!_calendar->CanShowCalendar()) return CalendarTurn::Waiting;
     auto& record = _calendar->Saved();
     int32_t dayBefore = record.CurrentDay;
-    auto turn = CalendarTime::BeginDay(record, TimeUtils::GetCurrentUtcTimestampMillis(), _calendar->LastVisit());
+    auto turn = CalendarTime::BeginDay(record, TimeUtils::GetCurrentUtcTimestampMillis(), _calendar->MissedADay());
     bool isNewWeek = turn == CalendarTurn::Lost || (turn == CalendarTurn::Next && record.DayOfTheWeek == 1);
     bool isNewCycle = turn == CalendarTurn::Lost || record.CurrentDay < dayBefore;
     if (isNewCycle || record.WeeklyRewards.size() != Weeks) DrawWeeks(turn != CalendarTurn::Lost);
@@ -32,42 +23,47 @@ CalendarTurn CalendarPresents::OpenDay() {
 
 // ---- drawing
 
-void CalendarPresents::DrawItem(std::vector<ItemRewardData>& rewards, ItemCollectionGroupType group,
-                                int32_t rank) const {
-    if (int32_t(group) < 0 || rank < 1) return;
-    auto drawn = _items->GetRandomItemOfGroupDepartmentAndRank(group, rank, ItemDepartmentType::All);
-    rewards.push_back({drawn.ItemConfigData->ID, drawn.Count, drawn.UseAsCurrency});
+ItemRewardData CalendarPresents::DrawItem(ItemCollectionGroupType group, int32_t rank) const {
+    ItemRewardData reward;
+    if (int32_t(group) < 0 || rank < 1) return reward;
+    Guarded("A present of the calendar", [&] {
+        auto drawn = _items->GetRandomItemOfGroupDepartmentAndRank(group, rank, ItemDepartmentType::All);
+        reward = {drawn.ItemConfigData->ID, drawn.Count, drawn.UseAsCurrency};
+    });
+    return reward;
 }
 
+// A week's place in the list is its number, also when it has no reward. The same holds for ordinary days.
 void CalendarPresents::DrawWeeks(bool withJokers) {
     auto& rewards = _calendar->Saved().WeeklyRewards;
     rewards.clear();
     for (int32_t week = 1; week <= Weeks; ++week) {
-        auto& setting = *_calendar->RewardOf(week);
+        auto* setting = _calendar->RewardOf(week);
         int32_t anyRank = withJokers ? 6 : RandomUtils::Next(1, 6);
-        DrawItem(rewards, setting.ItemType, setting.ItemRank > 0 ? setting.ItemRank : anyRank);
+        rewards.push_back(setting ? DrawItem(setting->ItemType, setting->ItemRank > 0 ? setting->ItemRank : anyRank)
+                                  : ItemRewardData());
     }
 }
 
-std::vector<ItemRewardData> CalendarPresents::Draw(const DailyCalendarSettings& day) const {
-    std::vector<ItemRewardData> rewards;
-    if (day.Coins.value_or(0) > 0) rewards.push_back({_items->GetCoinItem()->ID, *day.Coins, true});
-    if (day.Gems.value_or(0) > 0) rewards.push_back({_items->GetGemsItem()->ID, *day.Gems, true});
-    DrawItem(rewards, day.ItemType, day.ItemRank);
-    DrawItem(rewards, day.D7ItemType, day.D7ItemRank);
+std::vector<ItemRewardData> CalendarPresents::Draw(int32_t day) const {
+    auto* row = _calendar->DayOf(_calendar->Saved().CurrentWeek, day);
+    if (!row) return {};
+    std::vector<ItemRewardData> rewards = {{_items->GetCoinItem()->ID, row->Coins.value_or(0), true},
+                                           {_items->GetGemsItem()->ID, row->Gems.value_or(0), true},
+                                           DrawItem(row->ItemType, row->ItemRank),
+                                           DrawItem(row->D7ItemType, row->D7ItemRank)};
+    std::erase_if(rewards, [](auto& reward) { return reward.Amount < 1; });
     return rewards;
 }
 
-// An ordinary day has one present, and its place in the list is its day.
 void CalendarPresents::DrawDays() {
     auto& record = _calendar->Saved();
-    auto& days = _calendar->DaysOf(record.CurrentWeek);
     record.DaysRewards.clear();
-    for (int32_t i = 0; i + 1 < DaysInAWeek; ++i) {
-        auto drawn = Draw(days[size_t(i)]);
-        record.DaysRewards.push_back(drawn.empty() ? ItemRewardData{} : drawn.front());
+    for (int32_t day = 1; day < DaysInAWeek; ++day) {
+        auto drawn = Draw(day);
+        record.DaysRewards.push_back(drawn.empty() ? ItemRewardData() : drawn.front());
     }
-    record.Day7Rewards = Draw(days[DaysInAWeek - 1]);
+    record.Day7Rewards = Draw(DaysInAWeek);
 }
 
 // ---- paying
@@ -82,8 +78,9 @@ std::vector<ItemRewardData> CalendarPresents::OfDay(int32_t dayOfTheWeek) const 
 
 std::optional<size_t> CalendarPresents::DueWeek() const {
     auto& record = _calendar->Saved();
-    if (record.DayOfTheWeek != 1 || !record.GetWeeklyTomorrow) return {};
-    return size_t((record.CurrentWeek + Weeks - 2) % Weeks);
+    auto week = size_t((record.CurrentWeek + Weeks - 2) % Weeks);
+    bool isDue = record.DayOfTheWeek == 1 && record.GetWeeklyTomorrow && record.WeeklyRewards.at(week).Amount > 0;
+    return isDue ? std::optional(week) : std::nullopt;
 }
 
 void CalendarPresents::Pay(const ItemRewardData& reward, const std::string& source, const char* kind) const {
@@ -94,15 +91,17 @@ void CalendarPresents::Pay(const ItemRewardData& reward, const std::string& sour
                                         {"day_number", _calendar->Saved().GetRunningDay()}});
 }
 
-bool CalendarPresents::Collect(const std::optional<ItemRewardData>& bonus) {
+void CalendarPresents::Collect(const std::optional<ItemRewardData>& bonus) {
     auto& record = _calendar->Saved();
-    if (record.CollectedToday) return false;
-    for (auto& reward : OfDay(record.DayOfTheWeek)) Pay(reward, "calendar");
-    if (auto week = DueWeek()) Pay(record.WeeklyRewards.at(*week), IsLastDay() ? "calendar_d29" : "calendar");
-    if (bonus) Pay(*bonus, IsLastDay() ? "calendar_rv_d29" : "calendar_rv", "rv");
+    if (record.CollectedToday) return;
+    CalendarPayment paid{OfDay(record.DayOfTheWeek), DueWeek(), bonus};
+    paid.IsLastDay = paid.Week == size_t(Weeks - 1);
+    for (auto& reward : paid.Today) Pay(reward, "calendar");
+    if (paid.Week) Pay(record.WeeklyRewards[*paid.Week], paid.IsLastDay ? "calendar_d29" : "calendar");
+    if (bonus) Pay(*bonus, paid.IsLastDay ? "calendar_rv_d29" : "calendar_rv", "rv");
     record.GetWeeklyTomorrow = false;
     CalendarTime::Collect(record, TimeUtils::GetCurrentUtcTimestampMillis());
     _gifts->CompleteByKey(GiftKeys::FirstRcClaimedKey);
     Save();
-    return true;
+    Paid(paid);
 }

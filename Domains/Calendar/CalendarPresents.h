@@ -5,24 +5,29 @@
 #include "Domains/Data/Items/Interfaces/IItemsRewardsController.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 
+struct CalendarPayment {
+    std::vector<ItemRewardData> Today;
+    std::optional<size_t> Week;          // its prize came with it
+    std::optional<ItemRewardData> Bonus; // of a video
+    bool IsLastDay = false;
+};
+
 // Draws what the days and weeks bring, and pays it. What was promised stays until its week or cycle is over.
 class CalendarPresents : public Service {
 public:
-    static constexpr int32_t DaysInAWeek = 7, Weeks = 4;
+    Event<const CalendarPayment&> Paid; // time to show it
+    static constexpr int32_t DaysInAWeek = CalendarDataProvider::DaysInAWeek, Weeks = CalendarDataProvider::Weeks;
 
     CalendarTurn OpenDay(); // waiting: there is no present
     std::vector<ItemRewardData> OfDay(int32_t dayOfTheWeek) const;
     std::optional<size_t> DueWeek() const; // its place in WeeklyRewards; today's present brings it too
-    bool IsLastDay() const { return DueWeek() == size_t(Weeks - 1); }
-    // All of today's at once, and what a video has added; false: it was collected before.
-    bool Collect(const std::optional<ItemRewardData>& bonus = {});
+    void Collect(const std::optional<ItemRewardData>& bonus = {}); // all of today's at once, and only once
 
 private:
-    bool IsConfigured() const;
     void DrawWeeks(bool withJokers);
     void DrawDays();
-    void DrawItem(std::vector<ItemRewardData>& rewards, ItemCollectionGroupType group, int32_t rank) const;
-    std::vector<ItemRewardData> Draw(const DailyCalendarSettings& day) const;
+    ItemRewardData DrawItem(ItemCollectionGroupType group, int32_t rank) const; // an amount of 0: there is none
+    std::vector<ItemRewardData> Draw(int32_t day) const;                        // of this week
     void Pay(const ItemRewardData& reward, const std::string& source, const char* kind = "free") const;
     void Save() { _playerProgress->SaveProgress(SavePriority::Medium, "Calendar data saved"); }
 

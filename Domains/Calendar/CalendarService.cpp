@@ -4,7 +4,7 @@
 #include "Domains/Data/Support/DebugEvents.h"
 
 void CalendarService::Start() {
-    SceneObserver::AddListener<SceneEvent::SceneLoaded>(this, &CalendarService::OnSceneLoaded);
+    SceneObserver::AddListener<SceneEvent::SceneLoaded>(this, [this](SceneType) { PlayerCame(); });
     DebugObserver::AddListener<DebugEvents::DebugCalenderDay>(this, &CalendarService::SetDayDebug);
     _applicationLifeCycleService->RegisterHandler(this);
 }
@@ -15,14 +15,7 @@ void CalendarService::Tick(float) { // the game may stand open for days
 }
 
 void CalendarService::PlayerCame() {
-    After(GameSeconds(0.33f), [this] {
-        if (!CanShowCalendar()) _calendar->RememberVisit(); // on the board he sees no present
-        TryToShow().Forget();
-    });
-}
-
-void CalendarService::OnSceneLoaded(SceneType scene) {
-    if (scene > SceneType::SplashScreen) PlayerCame();
+    After(GameSeconds(0.33f), [this] { TryToShow().Forget(); });
 }
 
 bool CalendarService::CanShowCalendar() const {

@@ -23,9 +23,8 @@ public:
 
 private:
     void TakeConfiguration(DailyCalendarConfiguration configuration, const IRemoteConfiguration*) override {
-        _calendar->Setup(configuration);
+        _calendar->Setup(std::move(configuration));
     }
-    void OnSceneLoaded(SceneType scene);
     void SetDayDebug(int32_t day);
     void PlayerCame();
     bool CanShowCalendar() const;

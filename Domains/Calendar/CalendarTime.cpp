@@ -6,10 +6,10 @@ constexpr int DaysInAWeek = 7, Weeks = 4, LastDay = 29;
 
 int64_t NoonAfter(int64_t moment) { return (moment + Day / 2) / Day * Day + Day / 2; }
 
-// Two days without present or visit. Dates would not do: an evening or a morning has another one elsewhere in the
-// world.
-bool MissedADay(const CalendarSaveData& record, int64_t now, int64_t lastVisit) {
-    return now - std::max(record.LastCollectedTimestamp, lastVisit) >= 2 * Day;
+// Whoever sets his clock back and forth finds no present twice.
+bool IsCollected(const CalendarSaveData& record, int64_t now) {
+    return record.CollectedToday &&
+           (record.NextDayTimestamp > now || NoonAfter(record.LastCollectedTimestamp) == NoonAfter(now));
 }
 
 void Advance(CalendarSaveData& record) {
@@ -25,17 +25,16 @@ void Restart(CalendarSaveData& record) {
 }
 } // namespace
 
-CalendarTurn CalendarTime::TurnAt(const CalendarSaveData& record, int64_t now, int64_t lastVisit) {
-    int64_t left = record.NextDayTimestamp - now;
-    if (record.NextDayTimestamp <= 0) return CalendarTurn::Today;
-    if (left > 0) return record.CollectedToday || left > Day ? CalendarTurn::Waiting : CalendarTurn::Today;
+CalendarTurn CalendarTime::TurnAt(const CalendarSaveData& record, int64_t now, bool missedADay) {
+    if (IsCollected(record, now)) return CalendarTurn::Waiting;
+    if (record.NextDayTimestamp <= 0 || record.NextDayTimestamp > now) return CalendarTurn::Today;
     bool hasStreak = record.CollectedToday || record.CurrentDay > 1;
-    if (hasStreak && MissedADay(record, now, lastVisit)) return CalendarTurn::Lost;
+    if (hasStreak && missedADay) return CalendarTurn::Lost;
     return record.CollectedToday ? CalendarTurn::Next : CalendarTurn::Today;
 }
 
-CalendarTurn CalendarTime::BeginDay(CalendarSaveData& record, int64_t now, int64_t lastVisit) {
-    auto turn = TurnAt(record, now, lastVisit);
+CalendarTurn CalendarTime::BeginDay(CalendarSaveData& record, int64_t now, bool missedADay) {
+    auto turn = TurnAt(record, now, missedADay);
     if (turn == CalendarTurn::Waiting || record.NextDayTimestamp > now) return turn;
     if (turn == CalendarTurn::Next) Advance(record);
     if (turn == CalendarTurn::Lost) Restart(record);
@@ -58,6 +57,6 @@ void CalendarTime::SetDay(CalendarSaveData& record, int day, int64_t now) {
     record.DayOfTheWeek = (day - 2) % DaysInAWeek + 1;
     record.GetWeeklyTomorrow = record.DayOfTheWeek == DaysInAWeek;
     record.CollectedToday = true;
-    record.LastCollectedTimestamp = now;
+    record.LastCollectedTimestamp = now - Day;
     record.NextDayTimestamp = NoonAfter(now) - Day;
 }

@@ -3,17 +3,17 @@
 
 // What a moment means for a player's calendar.
 ENUM(CalendarTurn,
-     Waiting, // today's present is collected, or the clock was set back
+     Waiting, // today's present is collected
      Today,   // today's present waits
      Next,    // a new day has begun, the streak goes on
      Lost)    // a day was missed: all begins anew
 
 // The days of the calendar: they turn over at 12:00 UTC, four weeks and a last day make a cycle. Moments are UTC
 // milliseconds; from the record's NextDayTimestamp on the next present waits. Who came in the evening, the next morning
-// and the evening after found a present only twice, and yet missed no day: so the last visit keeps the streak, too.
+// and the evening after found a present only twice, and yet missed no day: so his visits tell, not his presents.
 namespace CalendarTime {
-CalendarTurn TurnAt(const CalendarSaveData& record, int64_t now, int64_t lastVisit = 0);
-CalendarTurn BeginDay(CalendarSaveData& record, int64_t now, int64_t lastVisit = 0); // moves the record on to this day
+CalendarTurn TurnAt(const CalendarSaveData& record, int64_t now, bool missedADay); // since the last present
+CalendarTurn BeginDay(CalendarSaveData& record, int64_t now, bool missedADay);     // moves the record on to this day
 void Collect(CalendarSaveData& record, int64_t now);
 void SetDay(CalendarSaveData& record, int day, int64_t now); // for trying things out: the next opening begins this day
 } // namespace CalendarTime

@@ -1,7 +1,21 @@
 #include "Domains/Calendar/CalendarTime.h"
+#include "Domains/Data/Player/Visits.h"
 
 namespace {
 constexpr int64_t Hour = 3'600'000, Minute = 60'000, Day = 24 * Hour, Monday = 19'723 * Day; // midnight
+
+struct Player {
+    CalendarSaveData Record{.DidShowFirstTime = true};
+    VisitsSaveData Visits;
+    CalendarTurn Come(int64_t now, bool collects = true) {
+        Visits.Add(now);
+        bool missedADay = Visits.MissedADaySince(Record.LastCollectedTimestamp);
+        auto turn = CalendarTime::TurnAt(Record, now, missedADay);
+        CHECK(CalendarTime::BeginDay(Record, now, missedADay) == turn);
+        if (collects && turn != CalendarTurn::Waiting) CalendarTime::Collect(Record, now);
+        return turn;
+    }
+};
 
 struct Visit {
     const char* What;
@@ -12,14 +26,11 @@ struct Visit {
 };
 
 void Play(std::initializer_list<Visit> visits) {
-    CalendarSaveData record{.DidShowFirstTime = true};
+    Player player;
     for (auto& visit : visits) {
         CAPTURE(visit.What);
-        int64_t now = Monday + visit.At;
-        CHECK(CalendarTime::TurnAt(record, now) == visit.Turn);
-        CHECK(CalendarTime::BeginDay(record, now) == visit.Turn);
-        CHECK(record.GetRunningDay() == visit.RunningDay);
-        if (visit.Collects && visit.Turn != CalendarTurn::Waiting) CalendarTime::Collect(record, now);
+        CHECK(player.Come(Monday + visit.At, visit.Collects) == visit.Turn);
+        CHECK(player.Record.GetRunningDay() == visit.RunningDay);
     }
 }
 } // namespace
@@ -39,7 +50,7 @@ TEST_CASE("the calendar's days turn over at noon") {
     Play({{"collected", 13 * Hour, Today, 1},
           {"clock set back", -2 * Day, Waiting, 1},
           {"clock right again", Day + 13 * Hour, Next, 2, false},
-          {"set back before collecting", -Day, Waiting, 2},
+          {"set back before collecting", -Day, Today, 2, false},
           {"right again", Day + 14 * Hour, Today, 2}});
 }
 
@@ -48,37 +59,34 @@ TEST_CASE("who comes every day gets a present every day, at whatever hour") {
         for (int64_t late : {0, 1, 59}) { // minutes, every other day
             CAPTURE(hour);
             CAPTURE(late);
-            CalendarSaveData record{.DidShowFirstTime = true};
+            Player player;
             for (int day = 1; day <= 28; ++day) {
                 int64_t now = Monday + day * Day + hour * Hour + (day % 2) * late * Minute;
-                CHECK(CalendarTime::BeginDay(record, now) == (day == 1 ? CalendarTurn::Today : CalendarTurn::Next));
-                CHECK(record.GetRunningDay() == day);
-                CalendarTime::Collect(record, now);
+                CHECK(player.Come(now) == (day == 1 ? CalendarTurn::Today : CalendarTurn::Next));
+                CHECK(player.Record.GetRunningDay() == day);
             }
         }
 }
 
 TEST_CASE("a visit that finds no present yet keeps the streak") {
-    CalendarSaveData record{.DidShowFirstTime = true};
     int64_t evening = Monday + 20 * Hour, morning = evening + 12 * Hour;
-    CalendarTime::Collect(record, evening);
-    CHECK(CalendarTime::TurnAt(record, morning) == CalendarTurn::Waiting);
-    CHECK(CalendarTime::TurnAt(record, evening + 2 * Day) == CalendarTurn::Lost);
-    CHECK(CalendarTime::TurnAt(record, evening + 2 * Day, morning) == CalendarTurn::Next);
-    CHECK(CalendarTime::TurnAt(record, evening + 3 * Day, morning) == CalendarTurn::Lost);
+    for (bool comes : {false, true}) {
+        CAPTURE(comes);
+        Player player;
+        player.Come(evening);
+        if (comes) CHECK(player.Come(morning) == CalendarTurn::Waiting);
+        CHECK(player.Come(evening + 2 * Day) == (comes ? CalendarTurn::Next : CalendarTurn::Lost));
+        CHECK(player.Come(evening + 4 * Day) == CalendarTurn::Lost);
+    }
 }
 
 TEST_CASE("who comes once on each day of his own keeps the streak, wherever he lives") {
     for (int64_t zone = -11; zone <= 13; ++zone) {
         CAPTURE(zone);
-        CalendarSaveData record{.DidShowFirstTime = true};
-        int64_t lastVisit = 0;
+        Player player;
         for (int64_t day = 0; day < 1000; ++day) {
-            int64_t hour = 6 + day * 7 % 18, now = Monday + day * Day + (hour - zone) * Hour; // from 6 to 23
-            auto turn = CalendarTime::TurnAt(record, now, lastVisit);
-            CHECK(turn != CalendarTurn::Lost);
-            if (turn == CalendarTurn::Waiting) lastVisit = now;
-            else CalendarTime::BeginDay(record, now, lastVisit), CalendarTime::Collect(record, now);
+            int64_t hour = 6 + day * 7 % 18; // from 6 to 23
+            CHECK(player.Come(Monday + day * Day + (hour - zone) * Hour) != CalendarTurn::Lost);
         }
     }
 }
@@ -88,8 +96,8 @@ TEST_CASE("an older record, collected in the morning, waits for the noon it was 
                             .LastCollectedTimestamp = Monday + 9 * Hour,
                             .CollectedToday = true,
                             .DidShowFirstTime = true};
-    CHECK(CalendarTime::TurnAt(record, Monday + Day + 9 * Hour) == CalendarTurn::Waiting);
-    CHECK(CalendarTime::TurnAt(record, Monday + Day + 12 * Hour) == CalendarTurn::Next);
+    CHECK(CalendarTime::TurnAt(record, Monday + Day + 9 * Hour, false) == CalendarTurn::Waiting);
+    CHECK(CalendarTime::TurnAt(record, Monday + Day + 12 * Hour, false) == CalendarTurn::Next);
 }
 
 TEST_CASE("a cycle has four weeks, and its last day is the first one of the next") {
@@ -97,14 +105,14 @@ TEST_CASE("a cycle has four weeks, and its last day is the first one of the next
     for (int day = 1; day <= 60; ++day) {
         CAPTURE(day);
         int64_t now = Monday + day * Day + 18 * Hour;
-        CalendarTime::BeginDay(record, now);
+        CalendarTime::BeginDay(record, now, false);
         CHECK(record.CurrentDay == (day == 1 ? 1 : (day - 2) % 28 + 2));
         CHECK(record.GetRunningDay() == (day - 1) % 28 + 1);
         CHECK(record.GetWeeklyTomorrow == (day > 1 && day % 7 == 1));
         record.GetWeeklyTomorrow = false; // paid
         CalendarTime::Collect(record, now);
     }
-    CalendarTime::BeginDay(record, Monday + 90 * Day);
+    CalendarTime::BeginDay(record, Monday + 90 * Day, true);
     CHECK(record.CurrentDay == 1);
 }
 
@@ -112,7 +120,7 @@ TEST_CASE("a missed day takes the promise of the week's reward with it") {
     CalendarSaveData record{.DayOfTheWeek = 7, .CurrentDay = 7};
     CalendarTime::Collect(record, Monday);
     CHECK(record.GetWeeklyTomorrow);
-    CHECK(CalendarTime::BeginDay(record, Monday + 9 * Day) == CalendarTurn::Lost);
+    CHECK(CalendarTime::BeginDay(record, Monday + 9 * Day, true) == CalendarTurn::Lost);
     CHECK(!record.GetWeeklyTomorrow);
 }
 
@@ -121,7 +129,7 @@ TEST_CASE("any day of the calendar can be set") {
         CAPTURE(wanted);
         CalendarSaveData record;
         CalendarTime::SetDay(record, wanted, Monday);
-        CHECK(CalendarTime::BeginDay(record, Monday) == CalendarTurn::Next);
+        CHECK(CalendarTime::BeginDay(record, Monday, false) == CalendarTurn::Next);
         CHECK(record.CurrentDay == day);
     }
 }

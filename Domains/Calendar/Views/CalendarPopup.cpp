@@ -13,11 +13,14 @@ class CalendarPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::Calendar; }
     void Created() override {
-        Listen(_collectButton->Clicked, [this] { Collect().Forget(); });
-        for (auto& day : _days) Listen(day->CollectButton()->Clicked, [this] { Collect().Forget(); });
+        Listen(_collectButton->Clicked, [this] { _presents->Collect(); });
+        for (auto& day : _days) Listen(day->CollectButton()->Clicked, [this] { _presents->Collect(); });
+        _rewardAdButton->Promise([presents = _presents](const ItemConfigAmount& won, Vec2) {
+            presents->Collect(ItemRewardData{won.ItemConfigData->ID, won.Count, won.UseAsCurrency});
+        });
+        Listen(_presents->Paid, &CalendarPopup::ShowPayment);
         Listen(_rewardAdButton->OnStopped, [this] { _collectButton->SetActive(false); });
         Listen(_rewardAdButton->BrokenOff, [this] { _collectButton->SetActive(true); });
-        Listen(_rewardAdButton->OnRewardSelected, &CalendarPopup::CollectWithBonus);
         Listen(_mediationManager->OnRvAdAvailable, [this](auto&) {
             if (_isOffering) OfferBonus();
         });
@@ -86,9 +89,6 @@ private:
         Play(Motion("pop", _rewardAdButton).Real());
         Play(HeightTo(_panel, _sizeWithBonus.Y, 0.25f).Ease(Ease::OutSine).Real());
     }
-    void CollectWithBonus(const ItemConfigAmount& won) {
-        Collect(ItemRewardData{won.ItemConfigData->ID, won.Count, won.UseAsCurrency}).Forget();
-    }
     void PutButtonsAway() {
         _isOffering = false;
         _rewardAdButton->CancelSpin();
@@ -105,33 +105,31 @@ private:
         _rewardedItem->SetActive(false);
     }
 
-    Task<> Collect(std::optional<ItemRewardData> bonus = {}) {
+    Task<> ShowPayment(CalendarPayment paid) {
         auto& record = _calendar->Saved();
-        auto rewards = _presents->OfDay(record.DayOfTheWeek);
-        auto week = _presents->DueWeek();
-        bool isLastDay = _presents->IsLastDay();
-        if (!_presents->Collect(bonus)) co_return;
         PutButtonsAway();
-        if (bonus) co_await ShowBonus(*bonus);
+        if (paid.Bonus) co_await ShowBonus(*paid.Bonus);
         Play(HeightTo(_panel, _sizeWithoutButtons.Y, 0.3f).Ease(Ease::InOutSine).Real());
         Today().OpenPresent();
         Play(Animate(_slider->Fill(), FillAt(record.CurrentDay), 1, [this](float fill) {
                  _slider->SetFill(fill);
              }).Real());
         co_await RealSeconds(0.42f); // it has sprung open
-        for (size_t i = 0; i < rewards.size(); ++i) Fly(rewards[i], Today().PlaceOf(i));
+        for (size_t i = 0; i < paid.Today.size(); ++i) Fly(paid.Today[i], Today().PlaceOf(i));
         Today().SetStateAnimating(CalendarStateType::Done);
         co_await RealSeconds(1);
-        if (week) {
-            _targetDays.at(*week)->SetCollected();
-            Vec2 from = _targetDays[*week]->GetObject().WorldPosition();
-            if (isLastDay) {
+        if (paid.Week) {
+            auto prize = record.WeeklyRewards.at(*paid.Week);
+            auto& target = _targetDays.at(*paid.Week);
+            target->SetCollected();
+            Vec2 from = target->GetObject().WorldPosition();
+            if (paid.IsLastDay) {
                 co_await RealSeconds(0.5f);
                 Play(FadeTo(_panel, 0, 0.4f).Real());
-                _completed29Days->Celebrate(record.WeeklyRewards.at(*week), from);
+                _completed29Days->Celebrate(prize, from);
                 co_return; // the player ends it
             }
-            Fly(record.WeeklyRewards.at(*week), from);
+            Fly(prize, from);
             co_await RealSeconds(1.5f);
         }
         co_await RealSeconds(0.5f);

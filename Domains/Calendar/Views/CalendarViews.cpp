@@ -50,7 +50,8 @@ COMPONENT(CalendarDays)
 // ---- the prizes of the weeks
 
 void TargetDay::Setup(const ItemRewardData& reward, bool isCollected) {
-    _icon->SetPicture(ItemPicture(reward.ItemId));
+    _icon->SetActive(reward.Amount > 0);
+    if (reward.Amount > 0) _icon->SetPicture(ItemPicture(reward.ItemId));
     _icon->SetTint(isCollected ? Darkened : Color());
     _collectedIcon->SetActive(isCollected);
 }

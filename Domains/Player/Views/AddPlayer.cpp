@@ -5,6 +5,7 @@
 #include "Domains/Player/PlayerDataManager.h"
 #include "Domains/Player/PlayerSaveManager.h"
 #include "Domains/Player/ProtectedSerializationService.h"
+#include "Domains/Player/Visits.h"
 
 void AddPlayer(Services& services) {
     services.Add<ProtectedSerializationService, IAsyncSerializationService>();
@@ -12,6 +13,7 @@ void AddPlayer(Services& services) {
     services.Add<PlayerSaveManager, IPlayerSaveManager>();
     services.Add<PlayerDataManager, IPlayerDataLoader, IPlayerDataManager, IPlayerIdentify, IPlayerStateSaver,
                  IPlayerBehavior, IOneTimeBool, IStartupStep>(Inject<IVersion>()->GetVersion());
+    services.Add<Visits, IVisits, ISavedPart>();
     services.Add<DiskSpaceWarning>();
     services.Add<OtherDeviceNotice>();
 }

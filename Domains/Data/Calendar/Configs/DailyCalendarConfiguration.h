@@ -3,9 +3,9 @@
 
 // One day of a week. A rank below 1 means that there is no such item.
 struct DailyCalendarSettings {
-    int32_t Id = 0; // the week, 1 to 4; its days stand in the order of the sheet
+    int32_t Id = 0; // the week, 1 to 4
     std::string Name;
-    int32_t OptionId = 0; // the number that the day shows
+    int32_t OptionId = 0; // the day, 1 to 7
     std::optional<int32_t> Coins, Gems;
     ItemCollectionGroupType ItemType{};
     int32_t ItemRank = 0;

@@ -1,0 +1,23 @@
+#pragma once
+#include "Domains/Data/Core/TimeUtils.h"
+#include "Domains/Data/Player/IPlayerDataManager.h"
+#include "Domains/Data/Player/SavedPart.h"
+#include "Domains/Data/Player/Visits.h"
+
+// Notes that the player is here as long as the game has frames: it may stay open for days.
+class Visits : public Service, public IVisits, public SavedPart<VisitsSaveData> {
+public:
+    void Tick(float) override { NoteVisit(); }
+    bool MissedADaySince(int64_t moment) override {
+        NoteVisit(); // in the frame in which he comes back, others may ask first
+        return _saved.MissedADaySince(moment);
+    }
+
+private:
+    void NoteVisit() {
+        int64_t now = TimeUtils::GetCurrentUtcTimestampMillis();
+        _saved.Add(now);
+        _playerBehavior->History().UpdateLoginTime(now);
+    }
+    Inject<IPlayerBehavior> _playerBehavior;
+};
