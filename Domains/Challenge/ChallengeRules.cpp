@@ -80,3 +80,18 @@ ChallengeOptionSetting ChallengeRules::ForPiggy(ChallengeOptionSetting option, D
     option.TargetAmount = RoundedUp(option.TargetAmount, thousandths, 1000);
     return option;
 }
+
+void ChallengeRules::LeaveOutClients(std::vector<DailyChallengeSaveItem>& tasks,
+                                     const std::vector<LateChallengeConfig>& late) {
+    using enum ChallengeType;
+    static constexpr ChallengeType NeedClients[] = {CompleteTasks,  CompleteEpisodes, CollectStars,      SmashPiggy,
+                                                    DesignSketches, CompleteOutfits,  CompleteSketchbook};
+    for (auto& task : tasks) {
+        if (!std::ranges::count(NeedClients, task.ChallengeType)) continue;
+        auto isNew = [&](auto& other) {
+            return !std::ranges::count(tasks, other.ChallengeType, &DailyChallengeSaveItem::ChallengeType);
+        };
+        if (auto other = std::ranges::find_if(late, isNew); other != late.end())
+            std::tie(task.ChallengeType, task.Target) = std::tie(other->ChallengeType, other->TargetAmount);
+    }
+}

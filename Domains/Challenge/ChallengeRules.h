@@ -20,4 +20,6 @@ int32_t NextId(const DailyChallengeConfiguration& configuration, int32_t id);
 ChallengeOptionSetting ScaledTo(ChallengeOptionSetting option, int32_t left);
 // With nothing left to sketch the piggy bank takes its place.
 ChallengeOptionSetting ForPiggy(ChallengeOptionSetting option, Decimal smashFactor);
+// Each task that needs clients gives way to the first of the late ones that isn't there yet.
+void LeaveOutClients(std::vector<DailyChallengeSaveItem>& tasks, const std::vector<LateChallengeConfig>& late);
 } // namespace ChallengeRules

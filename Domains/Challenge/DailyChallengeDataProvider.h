@@ -1,6 +1,7 @@
 #pragma once
 #include "Domains/Data/Challenge/IDailyChallengeDataProvider.h"
 #include "Domains/Data/Common/ISavedDataLoader.h"
+#include "Domains/Data/Core/StoredWaits.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 
@@ -10,7 +11,10 @@ class DailyChallengeDataProvider : public Service,
                                    public ISavedDataLoader<DailyChallengeSaveData> {
 public:
     void LoadConfiguration(DailyChallengeConfiguration configuration) { _config = std::move(configuration); }
-    void LoadSavedData(DailyChallengeSaveData& record) override { _record = &record; }
+    void LoadSavedData(DailyChallengeSaveData& record) override {
+        _record = &record;
+        StoredWaits::LimitToNoon(record.ActiveChallenge.ExpiryTimestamp);
+    }
     const DailyChallengeConfiguration& Configuration() const { return _config; }
 
     bool IsDailyChallengeEnabled() const override;

@@ -34,9 +34,10 @@ void DailyChallengeService::Tick(float) {
     if (!IsPlaying()) return;
     PayCompletedTasks();
     auto& challenge = _challenges->ChallengeData()->ActiveChallenge;
-    int64_t now = TimeUtils::GetCurrentUtcTimestampMillis();
-    // None lasts longer than a day. One that began while the clock was wrong would stay for a year.
-    challenge.ExpiryTimestamp = std::min(challenge.ExpiryTimestamp, TimeUtils::GetNextUtc12AtNoonTimestamp());
+    int64_t now = TimeUtils::GetCurrentUtcTimestampMillis(), noon = TimeUtils::GetNextUtc12AtNoonTimestamp();
+    int64_t lastNoon = TimeUtils::AddDaysToUtcTimestamp(noon, -1);
+    if (challenge.StartTimestamp >= lastNoon && challenge.StartTimestamp < noon)
+        challenge.ExpiryTimestamp = noon; // also for who has set his clock back and forward again
     if (!ChallengeRules::IsRunning(challenge, now)) StartNextChallenge();
     else if (!_timers->GetTimerById(ExpireTimerName)) SetTimer();
 }
@@ -82,23 +83,6 @@ void DailyChallengeService::StartChallenge(int32_t id) {
     if (challenge.IsFirstTime) IntroduceChallenge();
 }
 
-// After the last episode there are no clients, and so no stars for sketches and piggy banks.
-static void LeaveOutClients(std::vector<DailyChallengeSaveItem>& tasks) {
-    using enum ChallengeType;
-    static constexpr ChallengeType NeedClients[] = {CompleteTasks,  CompleteEpisodes, CollectStars,      SmashPiggy,
-                                                    DesignSketches, CompleteOutfits,  CompleteSketchbook};
-    static constexpr std::pair<ChallengeType, int32_t> Others[] = {
-        {CompleteMerges, 60}, {SpawnItems, 60}, {CollectCoins, 100}, {SpendCoins, 60}};
-    for (auto& task : tasks) {
-        if (!std::ranges::count(NeedClients, task.ChallengeType)) continue;
-        auto isNew = [&](auto& other) {
-            return std::ranges::find(tasks, other.first, &DailyChallengeSaveItem::ChallengeType) == tasks.end();
-        };
-        if (auto other = std::ranges::find_if(Others, isNew); other != std::end(Others))
-            std::tie(task.ChallengeType, task.Target) = *other;
-    }
-}
-
 DailyChallengeSaveState DailyChallengeService::MakeChallenge(int32_t id) const {
     DailyChallengeSaveState challenge{.Id = id,
                                       .ExpiryTimestamp = TimeUtils::GetNextUtc12AtNoonTimestamp(),
@@ -113,7 +97,8 @@ DailyChallengeSaveState DailyChallengeService::MakeChallenge(int32_t id) const {
                                         .Target = option.TargetAmount,
                                         .Rewards = _rewards->GenerateRewardsListFor(option)});
     }
-    if (_tasks->IsOutOfContent()) LeaveOutClients(challenge.Challenges);
+    if (_tasks->IsOutOfContent())
+        ChallengeRules::LeaveOutClients(challenge.Challenges, _challenges->Configuration().LateChallenges);
     return challenge;
 }
 

@@ -27,6 +27,7 @@ public:
     void Tick(float) override;
     void TryHandleAppLaunch() override { GreetWithTasks(); }
     void TryHandleLobbyLaunch() override { GreetWithTasks(); }
+    void StartNextChallenge();
     void ClaimChallenge();                                   // the chest: paid at once, then shown
     void StartChallenge(int32_t id);                         // in place of the current one, whose chest is paid
     DailyChallengeSaveState MakeChallenge(int32_t id) const; // until noon, with nothing done
@@ -39,7 +40,6 @@ private:
     bool IsPlaying() const;
     void GreetWithTasks(); // once a challenge
     void SetTimer();
-    void StartNextChallenge();
     void IntroduceChallenge();
     ChallengeOptionSetting FitToContent(ChallengeOptionSetting option) const;
     void PayCompletedTasks();

@@ -79,6 +79,7 @@ const UniqueKey uniqueKeys[] = {
     {Challenge::File, Challenge::ChallengesTasksSectionHeader, {"chall_id"}},
     {Challenge::File, Challenge::ChallengesConfigsSectionHeader, {"dc_id"}},
     {Challenge::File, Challenge::PiggyChallengesSectionHeader, {"chall_id"}},
+    {Challenge::File, Challenge::LateChallengesSectionHeader, {"chall_id"}},
     {Notes::File, Notes::NotificationsSectionHeader, {"notif_id"}},
     {Book::File, Book::SketchbookSettingsHeader, {"sketch_id"}},
     {Book::File, Book::SketchbookSettingsHeader, {"sb_id", "page_id", "option_id"}},

@@ -1,6 +1,5 @@
 #include "Domains/Challenge/ChallengePopupData.h"
 #include "Domains/Challenge/DailyChallengeService.h"
-#include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "tools/play/Machine.h"
 
@@ -15,9 +14,7 @@ static PlayCommand doesTask("challenge", "does the next open task of the daily c
 });
 
 static PlayCommand expire("expirechallenge", "the next one begins", [](PlayWords&) -> PlayStep {
-    auto* today = Inject<IDailyChallengeDataProvider>()->GetCurrentDailyChallenge();
-    if (!today) throw PlayFault("there is no challenge");
-    today->ExpiryTimestamp = TimeUtils::GetCurrentUtcTimestampMillis();
+    Inject<DailyChallengeService>()->StartNextChallenge();
     return {};
 });
 

@@ -40,12 +40,21 @@ struct PiggyChallengeConfig {
     bool operator==(const PiggyChallengeConfig&) const = default;
 };
 
+// After the last episode there are neither clients nor stars: this takes the place of a task that needs them.
+struct LateChallengeConfig {
+    ::ChallengeType ChallengeType{};
+    int32_t TargetAmount = 0;
+    FIELDS(ChallengeType, TargetAmount)
+    bool operator==(const LateChallengeConfig&) const = default;
+};
+
 struct DailyChallengeConfiguration {
     std::vector<ChallengeTaskConfig> DailyChallengesTaskConfigs;
     std::vector<ChallengeOptionSetting> DailyChallengesOptions;
     std::vector<ChallengeConfig> DailyChallengesConfigs;
     std::vector<PiggyChallengeConfig> PiggyChallenges;
-    FIELDS(DailyChallengesTaskConfigs, DailyChallengesOptions, DailyChallengesConfigs, PiggyChallenges)
+    std::vector<LateChallengeConfig> LateChallenges;
+    FIELDS(DailyChallengesTaskConfigs, DailyChallengesOptions, DailyChallengesConfigs, PiggyChallenges, LateChallenges)
     bool operator==(const DailyChallengeConfiguration&) const = default;
 };
 extern template const RecordType& engine::RecordOf<DailyChallengeConfiguration>(); // compiled once, with its sheet

@@ -31,12 +31,18 @@ static const SheetMap<PiggyChallengeConfig> PiggyChallengeConfigMap = {
     {"piggy_x", &PiggyChallengeConfig::SmashFactor},
 };
 
+static const SheetMap<LateChallengeConfig> LateChallengeConfigMap = {
+    {"chall_id", &LateChallengeConfig::ChallengeType},
+    {"chall_x", &LateChallengeConfig::TargetAmount},
+};
+
 DailyChallengeConfiguration
 DailyChallengeConfigurationParser::ParseMultiDataSetConfiguration(const Sheet& sheet, SheetFaults& faults) const {
     return {ReadDataForSection(sheet, ChallengesTasksSectionHeader, ChallengeConfigMap, faults),
             ReadDataForSection(sheet, ChallengesOptionsSectionHeader, ChallengeOptionSettingMap, faults),
             ReadDataForSection(sheet, ChallengesConfigsSectionHeader, ChallengeRewardsConfigMap, faults),
-            ReadDataForSection(sheet, PiggyChallengesSectionHeader, PiggyChallengeConfigMap, faults)};
+            ReadDataForSection(sheet, PiggyChallengesSectionHeader, PiggyChallengeConfigMap, faults),
+            ReadDataForSection(sheet, LateChallengesSectionHeader, LateChallengeConfigMap, faults)};
 }
 
 COMPILE_SHEET(DailyChallengeConfigurationParser)

@@ -22,6 +22,7 @@ public:
     static constexpr const char* ChallengesTasksSectionHeader = "DC TASK CHALLENGES";
     static constexpr const char* ChallengesConfigsSectionHeader = "DC SETTINGS";
     static constexpr const char* PiggyChallengesSectionHeader = "PIGGY TASK CHALLENGE";
+    static constexpr const char* LateChallengesSectionHeader = "AFTER LAST EPISODE";
     DailyChallengeConfiguration ParseMultiDataSetConfiguration(const Sheet& sheet, SheetFaults& faults) const override;
 };
 
