@@ -6,8 +6,10 @@ bool SpinWheelDataProvider::IsSpinWheelEnabled() const {
 }
 
 std::optional<SpinWheelEpisodeProgression> SpinWheelDataProvider::CurrentProgression() const {
-    return GetWheelProgressionFor(_tasksDataProvider->CurrentEpisodeId(),
-                                  _playerBehavior->History().LasCompletedSpinEpisodeId);
+    int32_t episode = _tasksDataProvider->CurrentEpisodeId();
+    auto next = GetWheelProgressionFor(episode, _playerBehavior->History().LasCompletedSpinEpisodeId);
+    bool isOutOfReach = next && episode < next->TriggerEpisodeId && _tasksDataProvider->IsOutOfContent();
+    return isOutOfReach ? std::nullopt : next;
 }
 
 std::optional<SpinWheelEpisodeProgression>

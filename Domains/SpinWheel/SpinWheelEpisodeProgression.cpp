@@ -21,7 +21,7 @@ std::optional<SpinWheelEpisodeProgression> NextWheel(std::vector<SpinEpisodeWhee
             start = step.TriggerEpisodeId;
         }
     auto endless = std::ranges::find_if(rows, [](auto& row) { return !row.Spins; });
-    if (endless == rows.end() || lastSpinEpisodeId == 0 || lastSpinEpisodeId >= episodeId) return {};
+    if (endless == rows.end() || lastSpinEpisodeId == 0 || lastSpinEpisodeId > episodeId) return {};
     auto step = StepFrom(lastSpinEpisodeId, *endless);
     step.SpinWheelType = SpinWheelType::Episodes;
     return step;

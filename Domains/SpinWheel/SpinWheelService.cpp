@@ -18,19 +18,19 @@ void SpinWheelService::ShowDueWheel() {
 }
 
 void SpinWheelService::OnEpisodeStarted(int32_t episode) {
-    auto step = IsLoaded() ? _wheels->CurrentProgression() : std::nullopt;
-    if (!step || !_wheels->IsSpinWheelEnabled()) return;
-    bool isNew = step->SpinWheelType == SpinWheelType::Ftue && episode == step->StartEpisodeId;
+    if (!IsLoaded() || !_wheels->IsSpinWheelEnabled()) return;
+    auto step = _wheels->CurrentProgression();
+    bool isNew = step && step->SpinWheelType == SpinWheelType::Ftue && episode == step->StartEpisodeId;
     if (_wheels->IsWheelDue()) ShowDueWheel();
-    else if (episode == step->AlertEpisodeId || isNew) TellTheWay(!isNew);
-    else SpinWheelObserver::FireEvent<SpinWheelEvent::SpinWheelUpdate>(*step);
+    else if (isNew || (step && episode == step->AlertEpisodeId)) TellTheWay(!isNew);
+    else SpinWheelObserver::FireEvent<SpinWheelEvent::SpinWheelUpdate>(step);
 }
 
 // On the board a small popup does it, in the studio the wheel's icon.
 void SpinWheelService::TellTheWay(bool isAlert) {
     auto step = _wheels->CurrentProgression();
-    if (!step) return;
-    if (_sceneDataProvider->CurrentScene() == SceneType::BoardScene)
+    if (!step) SpinWheelObserver::FireEvent<SpinWheelEvent::SpinWheelUpdate>(step);
+    else if (_sceneDataProvider->CurrentScene() == SceneType::BoardScene)
         _popupManager->PresentPopup(PopupType::SpinWheelAlert, std::make_shared<SpinWheelMessagePopupData>(
                                                                    *step, _episode->CurrentEpisodeId(), isAlert));
     else if (isAlert) SpinWheelObserver::FireEvent<SpinWheelEvent::SpinWheelAlert>(*step);

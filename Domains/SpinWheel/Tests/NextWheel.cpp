@@ -11,7 +11,7 @@ TEST_CASE("each lucky wheel leads to the next one, also when it was spun late") 
                                                              {10, 8, 8, 12, 10},
                                                              {15, 8, 8, 12, 10},
                                                              {13, 12, 12, 16, 14},
-                                                             {16, 16, 0, 0, 0},
+                                                             {16, 16, 16, 22, 20},
                                                              {17, 16, 16, 22, 20},
                                                              {10, 9, 9, 15, 13}}) {
         CAPTURE(episode);

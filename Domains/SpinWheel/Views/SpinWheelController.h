@@ -26,7 +26,6 @@ private:
 // Turns the wheel to the wedge that was drawn before. Wedge 0 is the special one.
 class SpinWheelController : public Component {
 public:
-    static constexpr size_t WedgeCount = 8;
     Event<> OnSpinFinished;
 
     void Initialize(SpinWheelType type, const std::vector<ItemRewardData>& rewards);

@@ -1,18 +1,15 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
-#include "Domains/Data/Items/Interfaces/IItemsRewardsController.h"
-#include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Popups/Views/PopupUi.h"
-#include "Domains/SpinWheel/SpinWheelDataProvider.h"
 #include "Domains/SpinWheel/SpinWheelPopupData.h"
+#include "Domains/SpinWheel/SpinWheelPrizes.h"
 #include "Domains/SpinWheel/Views/SpinWheelController.h"
-#include "engine/core/Log.h"
 #include "engine/scene/Canvas.h"
 #include "engine/scene/Motions.h"
 
 namespace {
 
-// One spin of a wheel that was earned. Its prize is paid as soon as it turns.
+// One spin of a wheel that was earned.
 class SpinWheelPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::SpinWheel; }
@@ -25,14 +22,8 @@ public:
     void Open() override { _popupManager->CancelOpenAction(Type()); } // nobody says which wheel
     void Open(PopupDataPtr data) override {
         _data = std::dynamic_pointer_cast<SpinWheelPopupData>(data);
-        std::vector<ItemRewardData> rewards;
-        if (_data)
-            for (auto& wedge : _wheels->GetWedgesForWheel(_data->SpinWheelType))
-                if (auto reward = RewardOf(wedge)) rewards.push_back(*reward);
-        if (rewards.size() != SpinWheelController::WedgeCount) {
-            LogError("A wheel needs eight rewards", "SpinWheelPopup");
-            return _popupManager->CancelOpenAction(Type());
-        }
+        auto rewards = _data ? _prizes->On(_data->SpinWheelType) : std::vector<ItemRewardData>();
+        if (rewards.empty()) return _popupManager->CancelOpenAction(Type());
         _spinWheelController->Initialize(_data->SpinWheelType, rewards);
         PopupUi::Open();
         PlayIntro().Forget();
@@ -47,10 +38,6 @@ public:
            _background, _won, _specialRewardGlow, _rewardItemDisplay)
 
 private:
-    std::optional<ItemRewardData> RewardOf(const SpinWheelWedgeConfig& wedge) const {
-        auto rewards = _rewards->GenerateRewardsListFor(wedge);
-        return rewards.empty() ? std::nullopt : std::optional(rewards.front());
-    }
     void FillScreen() { _background->SetSize(GetObject().Size()); }
     // A small wheel rolls in, and the stage opens around it.
     Task<> PlayIntro() {
@@ -78,28 +65,17 @@ private:
         _closeButton->SetActive(_data->IsFakePopup || _data->SpinWheelType == SpinWheelType::Premium);
     }
     void StartSpinWheel() {
-        auto wedge = _wheels->GetRandomWedgeForWheel(_data->SpinWheelType);
+        auto prize = _prizes->Spin(_data->SpinWheelType, _data->IsFakePopup);
         _spinButton->SetActive(false);
-        _closeButton->SetActive(!wedge);
-        if (!wedge) return LogError("No wedge can win", "SpinWheelPopup");
-        _wedgeId = wedge->WedgeId;
-        _reward = *RewardOf(*wedge);
-        if (!_data->IsFakePopup) Pay();
-        _spinWheelController->StartSpin(_wedgeId - 1);
-    }
-    void Pay() { // before it is shown: the game may end at any time, and nobody spins twice
-        _rewards->CollectReward(_reward, {}, Source(), RewardPart::DataOnly);
-        if (_data->SpinWheelType == SpinWheelType::Ftue || _data->SpinWheelType == SpinWheelType::Episodes)
-            _playerBehavior->History().LasCompletedSpinEpisodeId = _tasksDataProvider->CurrentEpisodeId();
-        _playerProgress->SaveProgress(SavePriority::High, "Wheel spun");
-    }
-    std::string Source() const {
-        return std::string(EnumTableOf<SpinWheelType>().ByValue(int(_data->SpinWheelType))->Name) + "_wheel";
+        _closeButton->SetActive(!prize);
+        if (!prize) return;
+        _prize = *prize;
+        _spinWheelController->StartSpin(_prize.WedgeId - 1);
     }
     void ShowReward() {
         _spinWheelController->FadeWedgesHighlight();
-        _rewardItemDisplay->Setup(_reward);
-        _specialRewardGlow->SetActive(_wedgeId == 1);
+        _rewardItemDisplay->Setup(_prize.Reward);
+        _specialRewardGlow->SetActive(_prize.WedgeId == 1);
         Play(FadeTo(_header, 0, 0.2f));
         _won->SetActive(true);
         _won->SetAlpha(0);
@@ -109,9 +85,9 @@ private:
     }
     void Claim() {
         _claimButton->GetObject().SetLocked(true); // once, and it keeps its colour while the popup goes
-        LogGameEvent("gs_claimed", {{"gs_id", int32_t(_data->SpinWheelType)}, {"wedge_id", _wedgeId}});
-        _rewards->CollectReward(_reward, _rewardItemDisplay->GetObject().WorldPosition(), Source(),
-                                RewardPart::ViewOnly);
+        LogGameEvent("gs_claimed", {{"gs_id", int32_t(_data->SpinWheelType)}, {"wedge_id", _prize.WedgeId}});
+        _rewards->CollectReward(_prize.Reward, _rewardItemDisplay->GetObject().WorldPosition(),
+                                SpinWheelPrizes::SourceOf(_data->SpinWheelType), RewardPart::ViewOnly);
         PlayCloseSequence();
     }
 
@@ -120,13 +96,9 @@ private:
     Ref<Object> _header, _intro, _backgroundMask, _background, _won, _specialRewardGlow;
     Ref<ItemDisplayUI> _rewardItemDisplay;
     std::shared_ptr<SpinWheelPopupData> _data;
-    ItemRewardData _reward;
-    int32_t _wedgeId = 0;
-    Inject<SpinWheelDataProvider> _wheels;
+    SpinWheelPrize _prize;
+    Inject<SpinWheelPrizes> _prizes;
     Inject<IItemsRewardsController> _rewards;
-    Inject<IPlayerBehavior> _playerBehavior;
-    Inject<ITasksDataProvider> _tasksDataProvider;
-    Inject<IPlayerSaveManager> _playerProgress;
 };
 COMPONENT(SpinWheelPopup)
 

@@ -1,0 +1,31 @@
+#include "Domains/SpinWheel/SpinWheelPrizes.h"
+#include "engine/core/Log.h"
+
+static constexpr const char* LogTag = "SpinWheelPrizes";
+
+std::string SpinWheelPrizes::SourceOf(SpinWheelType type) {
+    return std::string(EnumTableOf<SpinWheelType>().ByValue(int(type))->Name) + "_wheel";
+}
+
+std::vector<ItemRewardData> SpinWheelPrizes::On(SpinWheelType type) const {
+    std::vector<ItemRewardData> rewards;
+    for (auto& wedge : _wheels->GetWedgesForWheel(type)) {
+        auto found = _rewards->GenerateRewardsListFor(wedge);
+        if (!found.empty() && _items->GetItem(found.front().ItemId)) rewards.push_back(found.front());
+    }
+    if (rewards.size() == WedgeCount) return rewards;
+    LogError(SourceOf(type) + " needs eight rewards that there are", LogTag);
+    return {};
+}
+
+std::optional<SpinWheelPrize> SpinWheelPrizes::Spin(SpinWheelType type, bool isFake) {
+    auto wedge = _wheels->GetRandomWedgeForWheel(type);
+    if (!wedge) return LogError("No wedge can win", LogTag), std::nullopt;
+    SpinWheelPrize prize{wedge->WedgeId, On(type).at(size_t(wedge->WedgeId - 1))};
+    if (isFake) return prize;
+    _rewards->CollectReward(prize.Reward, {}, SourceOf(type), RewardPart::DataOnly);
+    if (type == SpinWheelType::Ftue || type == SpinWheelType::Episodes)
+        _playerBehavior->History().LasCompletedSpinEpisodeId = _episode->CurrentEpisodeId();
+    _playerProgress->SaveProgress(SavePriority::High, "Wheel spun");
+    return prize;
+}
