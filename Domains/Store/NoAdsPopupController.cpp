@@ -4,7 +4,9 @@
 #include "Domains/Data/Tasks/TaskEvent.h"
 
 void NoAdsPopupController::Start() {
-    TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t) { DecideSoon(); });
+    TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t) {
+        if (!_episode->IsOutOfContent()) DecideSoon();
+    });
 }
 
 void NoAdsPopupController::DecideSoon() {

@@ -4,7 +4,7 @@
 #include "Domains/Data/Mediation/MediationConfiguration.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Store/INoAdsState.h"
-#include "Domains/Data/Tasks/ICurrentEpisode.h"
+#include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Store/StoreDataProvider.h"
 
 // Offers an end to the ads when an episode has begun, unless another offer takes the moment.
@@ -29,6 +29,6 @@ private:
     Inject<IMediationOffersDataProvider> _ads;
     Inject<IMediationConfiguration> _mediationConfiguration;
     Inject<IFtueDataProvider> _ftueDataProvider;
-    Inject<ICurrentEpisode> _episode;
+    Inject<ITasksDataProvider> _episode;
     Inject<IPopupManager> _popupManager;
 };

@@ -1,6 +1,7 @@
 #include "Domains/Data/Configuration/IConfigurationService.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
+#include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "engine/scene/Moves.h"
 
@@ -54,6 +55,7 @@ class PopOutView : public Component {
 
     void Toggle(PopUpElementType type, bool shown) {
         if (type == PopUpElementType::EpisodeBar && _featureFlag->IsTaskPanelEnabled()) return; // it shows the episode
+        if (type == PopUpElementType::EpisodeBar && _tasks->IsOutOfContent()) shown = false;
         if (type == PopUpElementType::SketchBook && _sketchBookDataProvider->IsOutOfContent()) shown = false;
         size_t open = 0;
         for (auto& element : GetObject().All<PopOutViewElement>()) {
@@ -93,6 +95,7 @@ class PopOutView : public Component {
     Inject<IFeatureFlag> _featureFlag;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<ISketchBookDataProvider> _sketchBookDataProvider;
+    Inject<ITasksDataProvider> _tasks;
 };
 COMPONENT(PopOutView)
 

@@ -1,22 +1,16 @@
 #include "Domains/Data/Calendar/ICalendarDataProvider.h"
-#include "Domains/Data/Core/IApplicationLifeCycleService.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Data/Widgets/BoardLowerMenuItemView.h"
 #include "Domains/Data/Widgets/CountBadge.h"
 
 namespace {
 
-// The board's way home. Its badge says that the calendar has a present.
-class LobbyBoardFooterView : public BoardLowerMenuItemView, public IReturnedFromBackgroundHandler {
-    void Start() override {
-        After(RealSeconds(1), [this] { TryUpdateNotificationsStatus(); });
-        Listen(_lockUi->OnUnLocked, &LobbyBoardFooterView::TryUpdateNotificationsStatus);
-        _applicationLifeCycleService->RegisterHandler(this);
-    }
-    void OnReturnedFromBackground(float) override { TryUpdateNotificationsStatus(); }
-
-    void TryUpdateNotificationsStatus() {
+// The board's way home. Its badge says that the calendar has a present, also when noon brings one.
+class LobbyBoardFooterView : public BoardLowerMenuItemView {
+    void Start() override { ShowBadge(); }
+    void ShowBadge() {
         _badge->SetCount(!_lockUi->IsLocked() && _calendarDataProvider->CanShowCalendar() ? 1 : 0);
+        After(RealSeconds(1), [this] { ShowBadge(); });
     }
     void OnClick() override {
         if (TryClickLockedFeature()) UiEventsObserver::FireEvent(UIEvents::UiGoToLobby);
@@ -26,7 +20,6 @@ class LobbyBoardFooterView : public BoardLowerMenuItemView, public IReturnedFrom
     DESIGN(BoardLowerMenuItemView, _badge)
 
     Inject<ICalendarDataProvider> _calendarDataProvider;
-    Inject<IApplicationLifeCycleService> _applicationLifeCycleService;
 };
 COMPONENT(LobbyBoardFooterView)
 

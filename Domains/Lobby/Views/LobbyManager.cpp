@@ -5,7 +5,7 @@
 #include "Domains/Data/Scene/IAppLaunchHandler.h"
 #include "Domains/Data/Scene/ScreenType.h"
 #include "Domains/Data/Store/IStoreViewState.h"
-#include "Domains/Data/Tasks/ICurrentEpisode.h"
+#include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Widgets/Label.h"
@@ -19,7 +19,9 @@ class LobbyManager : public Component {
         _playerDataLoader->TryReportGameLoadingTime();
         LogGameEvent("merge_lobby_start");
         _ftueDataProvider->CompleteByKey("first_lobby_loaded");
-        _episodeCount->SetText("Episode " + std::to_string(_episode->CurrentEpisodeId()));
+        _episodePanel->SetActive(!_episode->IsOutOfContent());
+        _episodeCount->SetText(_episode->IsOutOfContent() ? "All clients are happy!"
+                                                          : "Episode " + std::to_string(_episode->CurrentEpisodeId()));
         ShowFooter();
         Listen(_ftueDataProvider->OnFtueKeyCompleted, &LobbyManager::ShowFooter);
         _greeting = After(RealSeconds(_popupDelay), [this] { Greet(); });
@@ -35,14 +37,14 @@ class LobbyManager : public Component {
     }
 
     Ref<Label> _episodeCount;
-    Ref<Object> _footer;
+    Ref<Object> _episodePanel, _footer;
     float _popupDelay = 0.5f; // seconds
     Running _greeting;
-    DESIGN(Component, _episodeCount, _footer, _popupDelay)
+    DESIGN(Component, _episodeCount, _episodePanel, _footer, _popupDelay)
 
     Inject<IPlayerDataLoader> _playerDataLoader;
     Inject<IFtueDataProvider> _ftueDataProvider;
-    Inject<ICurrentEpisode> _episode;
+    Inject<ITasksDataProvider> _episode;
 };
 COMPONENT(LobbyManager)
 
