@@ -6,13 +6,14 @@ static double Now() { return Clocks::Now(Clock::Game); }
 void FreeMoment::Start() {
     _lifeCycle->RegisterHandler(this);
     Listen(Pointer::OnPress, [this](Vec2) {
+        _touched = Now();
         _hasMoved |= !IsCovered() && _scene->CurrentScene() > SceneType::SplashScreen;
     });
 }
 
 void FreeMoment::Tick(float) {
     static constexpr double Opens = 1; // seconds until it can be seen at the latest
-    if (Pointer::Down() || Pointer::WentDown()) _touched = Now();
+    if (Pointer::Down()) _touched = Now();
     if (IsCovered() && Now() - _interrupted < Opens) _interrupted = Now(); // the minute begins at its end
 }
 
