@@ -10,7 +10,8 @@ public:
 private:
     Task<> BeginAnew() {
         static constexpr auto Type = PopupType::GeneralError;
-        auto message = std::make_shared<GenericPopupData>("You played on another device. We go on from there.");
+        auto message =
+            std::make_shared<GenericPopupData>("You played on another device. We go on from there.", "Welcome back");
         _popupManager->PresentPopup(Type, message, -1, PopupPresentationMode::AdditiveSingle);
         while (_popupManager->IsPresentingPopupOfType(Type)) co_await NextFrame();
         _applicationLifeCycleService->RestartGame();

@@ -7,7 +7,8 @@
 
 // Everything between the first picture and the first scene: asks the services, phase by phase, for what they offer as
 // IStartupStep. Only a step that the game cannot do without holds it up; a server gets a few seconds, all phases
-// together, and without a network two. Content gets three minutes while it comes; what is still missing then comes during the game.
+// together, and without a network two. Content gets three minutes while it comes; what is still missing then comes
+// during the game.
 class Startup : public Service {
 public:
     std::optional<std::string> Destination; // a scene for developers, in place of where the player would begin

@@ -1,0 +1,257 @@
+// One player with several devices on random days, against the real cloud service.
+#include "Domains/Cloud/Tests/BadLine.h"
+#include "Domains/Cloud/Tests/Device.h"
+#include "Domains/Core/TimerService.h"
+#include "Domains/Store/PurchaseService.h"
+#include "platform/purchases/LocalShop.h"
+
+namespace {
+
+// All that is bought lies among the player's gifts: one for each purchase.
+class Parcels : public Service,
+                public IItemsRewardsController,
+                public IPurchaseContents,
+                public ISavedDataLoader<GiftsSaveData> {
+public:
+    size_t Count() const { return _record->UnclaimedGifts.Items.size(); }
+
+private:
+    void LoadSavedData(GiftsSaveData& record) override { _record = &record; }
+    std::optional<std::vector<ItemRewardData>> GetRewardsOf(const std::string&) override { return {{{7, 1}}}; }
+    std::vector<ItemRewardData> GenerateRewardsListFor(const ItemRewards&) const override { return {}; }
+    void CollectCurrencyReward(CurrencyType, int32_t, Vec2, const std::string&, RewardPart) override {}
+    void CollectReward(const ItemConfigAmount&, Vec2, const std::string&, RewardPart) override {}
+    void CollectReward(const ItemRewardData& reward, Vec2, const std::string&, RewardPart, const std::string&,
+                       std::function<void()>) override {
+        _record->UnclaimedGifts.Items.push_back(reward.ItemId);
+    }
+    void HandleNoAdsReward(Vec2, int32_t, RewardPart, const std::string&, std::function<void()>) override {}
+    GiftsSaveData* _record = nullptr;
+};
+
+constexpr const char* Products[] = {"gems_handful", "gems_pouch", "gems_chest"};
+
+void AddShop(Services& scope) {
+    StoreConfiguration config;
+    for (auto* product : Products)
+        config.CurrencyPacksConfiguration.GemsOfferSettings.push_back({.OfferName = product, .UsdCost = 2});
+    scope.Add<TimerService, ITimerService, ITimerFactory>();
+    scope.Add<Parcels, IItemsRewardsController, IPurchaseContents, ISavedDataLoader<GiftsSaveData>>();
+    scope.Add<StoreDataProvider, ISavedDataLoader<StoreSaveData>>().Load(config);
+    scope.Add<LocalShop, IPurchases>();
+    scope.Add<PurchaseService>();
+}
+
+std::set<std::string> TransactionsIn(const auto& list, auto id) {
+    std::set<std::string> ids;
+    for (auto& entry : list) ids.insert(entry.*id);
+    return ids;
+}
+
+// The game with its shop. When another device went on, it begins anew as the player would see it.
+struct Run {
+    std::string Address;
+    std::optional<Studio> Game;
+    bool GaveWay = false;
+
+    explicit Run(const std::string& address) : Address(address) { Open(); }
+    void Open() {
+        GaveWay = false;
+        Game.emplace(Address, AddShop);
+        Game->Player.Listen(Game->Player.PlayedElsewhere, [this] { GaveWay = true; });
+        Inject<PurchaseService>()->Open();
+        Settle();
+    }
+    void Settle() { // until the cloud has answered and what was paid for has come
+        for (float seconds : {1, 31, 1}) { // half a minute after a silence it asks again
+            Game->Play(seconds);
+            AwaitWorkers();
+        }
+        Game->Play(1);
+        if (!GaveWay) return;
+        Game->Quit();
+        Open();
+    }
+    void Buy(const char* product, LocalShop::Answer answer) {
+        auto& shop = *Inject<LocalShop>();
+        shop.Listen(shop.Asking, [&shop, answer](const ShopProduct&) { shop.Reply(answer); });
+        Inject<PurchaseService>()->Buy(product, {});
+    }
+    uint32_t Mark() { return Game->Money.Coins(); }
+};
+
+// Each time he plays, the player's coins become the number of that moment: so everybody knows whose game goes on.
+class Days {
+public:
+    Days(uint32_t seed, size_t devices) : _chance(seed), _devices(devices) {
+        Clocks::SetBootClock([this] { return SystemBoot() + _skipped; });
+        Begin(_devices[0], true);
+        Run(_line.Address()).Game->Quit();
+        for (size_t i = 1; i < devices; ++i) _devices[i].TakeAccountOf(_devices[0]);
+        MeetAll();
+    }
+    ~Days() {
+        Clocks::SetCorrection(0);
+        Clocks::SetBootClock({});
+        Clocks::SetDeviceClock({});
+    }
+
+    void Pass() {
+        _skipped += _chance.Range(60, 3 * 86'400);
+        auto& device = _devices[size_t(_chance.Next(int(_devices.size())))];
+        bool isOnline = Chance(0.7);
+        Begin(device, Chance(0.8));
+        auto here = device.CoinsIn("game_dev"), there = InCloud();
+        Run run(isOnline ? _line.Address() : Nowhere);
+        CheckWinner(device, run, here, there);
+        for (int i = _chance.Next(4); i > 0; --i) Act(device, run);
+        if (Chance(0.7)) run.Game->Quit(); // otherwise it is killed
+        run.Game.reset();
+        _line.Now = BadLine::None;
+    }
+
+    // At home, with network and the right time, whatever was paid for on any device is there, once.
+    void MeetAll() {
+        std::set<std::string> paid;
+        for (auto& device : _devices) {
+            auto shop = ReadFile(device.Folder.Path / "shop.json");
+            if (!shop) continue;
+            auto books = FromSavedJson<LocalShop::Journal>(*shop);
+            for (auto* list : {&books.Confirmed, &books.Unconfirmed}) paid.merge(TransactionsIn(*list, &ShopTransaction::Id));
+        }
+        std::set<uint32_t> marks;
+        for (size_t i = 0; i < 2 * _devices.size(); ++i) {
+            _skipped += 600;
+            Begin(_devices[i % _devices.size()], true);
+            Run run(_line.Address());
+            run.Game->Quit();
+            if (i < _devices.size()) continue;
+            marks.insert(run.Mark());
+            CHECK(TransactionsIn(History(), &StorePurchasedProduct::TransactionId) == paid);
+        }
+        CHECK(marks.size() == 1);
+    }
+
+private:
+    static double SystemBoot() {
+        return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+    }
+    bool Chance(double part) { return _chance.NextDouble() < part; }
+
+    void Begin(Device& device, bool isRight) { // its clock
+        static constexpr int64_t Hour = 3'600'000, errors[] = {3 * Hour, -3 * Hour, 365 * 24 * Hour, -365 * 24 * Hour};
+        SetDataFolder(device.Folder.Path);
+        _isRight = isRight;
+        int64_t error = isRight ? 0 : errors[_chance.Next(4)];
+        Clocks::SetDeviceClock([this, error] { return FirstDay + int64_t(_skipped * 1000) + error; });
+    }
+    GameState LoadFromCloud() {
+        CloudDocuments documents;
+        REQUIRE(_other.SignIn(_devices[0].Secret())); // nobody may ask so often in one session
+        REQUIRE(_other.Load(documents) == ICloud::Answer::Done);
+        return FromCloudDocuments(documents);
+    }
+    uint32_t InCloud() { return LoadFromCloud().UserBalance.CurrenciesBalance[CurrencyType::Coins]; }
+    static const std::vector<StorePurchasedProduct>& History() {
+        return Inject<StoreDataProvider>()->Saved().StorePurchaseHistory.PurchasedProducts;
+    }
+
+    void Play(Run& run) {
+        auto before = run.Mark();
+        _before[++_lastMark] = {before, _isRight};
+        run.Game->Money.Earn(int32_t(_lastMark - before));
+    }
+
+    // The game lies aside, and the player goes on with yet another device.
+    void PlayElsewhere(const Device& device, Run& run) {
+        run.Game->Life.ApplicationPause(true);
+        AwaitWorkers();
+        _line.Now = BadLine::None;
+        _skipped += 300;
+        auto state = LoadFromCloud();
+        auto& coins = state.UserBalance.CurrenciesBalance[CurrencyType::Coins];
+        _before[++_lastMark] = {coins, true};
+        coins = _lastMark;
+        state.UpdateTimeUtc = FirstDay + int64_t(_skipped * 1000);
+        REQUIRE(_other.Save(ToCloudDocuments(state)) == ICloud::Answer::Done);
+        _skipped += 300;
+        auto here = run.Mark();
+        run.Game->Life.ApplicationPause(false);
+        run.Settle();
+        CheckWinner(device, run, here, _lastMark);
+    }
+
+    void Act(const Device& device, Run& run) {
+        static constexpr BadLine::Fault faults[] = {BadLine::CutsRequests, BadLine::LosesAnswers, BadLine::AnswersErrors};
+        switch (_chance.Next(6)) {
+        case 0: return Play(run);
+        case 1: return run.Game->Player.CompleteByKey("seen " + std::to_string(_lastMark)); // he looks around
+        case 2: // half a minute passes
+            run.Game->Save();
+            run.Game->Play(31);
+            return AwaitWorkers();
+        case 3:
+            run.Buy(Products[_chance.Next(3)], LocalShop::Answer(_chance.Next(4)));
+            return run.Game->Play(_chance.Range(0, 2));
+        case 4: _line.Now = faults[_chance.Next(3)]; return;
+        case 5: PlayElsewhere(device, run);
+        }
+    }
+
+    bool Follows(uint32_t later, uint32_t earlier) {
+        while (later > earlier && _before.contains(later)) later = _before[later].Mark;
+        return later == earlier;
+    }
+    void CheckWinner(const Device& device, Run& run, uint32_t here, uint32_t there) {
+        CAPTURE(here);
+        CAPTURE(there);
+        auto begun = run.Mark();
+        CHECK(Inject<Parcels>()->Count() == History().size());
+        CHECK(TransactionsIn(History(), &StorePurchasedProduct::TransactionId).size() == History().size());
+        if (run.Address == Nowhere || Follows(here, there)) CHECK(begun == here);
+        else if (Follows(there, here)) CHECK(begun == there);
+        else { // both went on
+            auto loser = here + there - begun;
+            bool isDecided = _given.contains(loser); // when another device met the two
+            if (!isDecided && _isRight && _before[here].IsRight && _before[there].IsRight) CHECK(begun > loser);
+            _given.insert(device.ReplacedCoins());
+            CHECK(_given.contains(loser));
+        }
+    }
+
+    struct Moment {
+        uint32_t Mark; // before it
+        bool IsRight;  // the clock
+    };
+    static constexpr int64_t FirstDay = 1'767'603'600'000; // 2026-01-05 09:00 UTC
+    TestFolder _home; // when all devices are gone
+    Random _chance;
+    BadLine _line{Server().Port()};
+    CloudClient _other{Server().Address()};
+    std::vector<Device> _devices;
+    double _skipped = 0; // seconds
+    bool _isRight = true;
+    uint32_t _lastMark = 1000;
+    std::map<uint32_t, Moment> _before;
+    std::set<uint32_t> _given; // moments of games that had to give way, and are kept somewhere
+};
+
+void Live(uint32_t seed, int days) {
+    CAPTURE(seed);
+    Days life(seed, 2 + seed % 2);
+    for (int day = 1; day <= days; ++day) {
+        CAPTURE(day);
+        life.Pass();
+        if (day % 20 == 0) life.MeetAll();
+    }
+}
+
+} // namespace
+
+TEST_CASE("cloud: whatever a player does with several devices, the last game goes on and what he paid for is there") {
+    auto setting = [](const char* name, int usual) {
+        auto* value = std::getenv(name);
+        return value && *value ? std::atoi(value) : usual;
+    };
+    Live(uint32_t(setting("SEED", 1)), setting("DAYS", 40));
+}
