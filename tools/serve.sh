@@ -1,6 +1,7 @@
 #!/usr/bin/env bash
 # Serves build/content as a content server does, for this machine only: tools/serve.sh [PORT], 8047 unless given. Then
-# ./run --content http://127.0.0.1:8047 starts the game as from a small installation. Ctrl+C ends it.
+# ./run --content http://127.0.0.1:8047 starts the game as from a small installation. Ctrl+C ends it. For players:
+# tools/serving.md.
 set -eu
 port=${1:-8047}
 source "$(dirname "$0")/setup.sh"

@@ -1,49 +1,64 @@
-// The cloud service: Parse Server, with its data in PostgreSQL. tools/cloud/start starts it; Ctrl+C ends both.
-// Everything it keeps lies in one folder, also the master key, which is made at the first start.
-import { execFileSync } from 'node:child_process';
+// The cloud service: Parse Server, with its data in PostgreSQL. tools/cloud/start starts it. Without PGHOST it brings a
+// database of its own, which lies in the service's folder and ends with it; otherwise PGHOST, PGUSER, PGPASSWORD,
+// PGDATABASE and PGSSLMODE say where the one is that it shares with others of its kind.
+import { execFile, execFileSync } from 'node:child_process';
 import { randomBytes } from 'node:crypto';
 import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
+import { promisify } from 'node:util';
 
 // The documents of a saved game, each a text of its own.
 const documents = ['user', 'tasks', 'board', 'gifts', 'notifs', 'store', 'book', 'tutorial', 'balance', 'calendar',
     'flags', 'history', 'piggy', 'challenge', 'parts'];
 
-const folder = path.resolve(process.argv[2] ?? 'cloud-data');
+// All limits. A device that plays sends some five requests a minute; a whole town may share one address. Each process
+// counts for itself, and who comes from this very machine has no address.
+const requestsPerMinute = [['/users', 300, 'ip'], ['/classes/*path', 6000, 'ip'],
+    ['/classes/*path', 120, 'session'], ['/classes/Events', 30, 'session']];
+const largestRequest = '4mb';
+const eventsPerDay = 50_000_000; // bytes of one player; a device holds back half of that without network
+const sessionDays = 30; // then the game signs in anew
+const longestQuestion = 30_000; // ms in the database
+
+const folder = path.resolve(process.argv[2]);
 const port = Number(process.env.PORT ?? 13370);
-fs.mkdirSync(folder, { recursive: true, mode: 0o700 });
 if (process.getuid() === 0) { // PostgreSQL refuses to run as root
     execFileSync('chown', ['-R', 'postgres:', folder]);
     process.setgroups([]);
     process.setgid('postgres');
     process.setuid('postgres');
 }
-process.chdir(folder); // Parse Server puts its files here
+process.chdir(folder);
 
-const version = fs.readdirSync('/usr/lib/postgresql').sort((a, b) => a - b).at(-1);
-const database = (program, ...options) => execFileSync(`/usr/lib/postgresql/${version}/bin/${program}`, options,
+const bringsDatabase = !process.env.PGHOST;
+if (bringsDatabase) Object.assign(process.env, { PGHOST: folder, PGDATABASE: 'postgres' });
+process.env.PGUSER ??= os.userInfo().username;
+
+const isThere = fs.existsSync('database/PG_VERSION');
+const version = isThere ? fs.readFileSync('database/PG_VERSION', 'utf8').trim()
+    : fs.readdirSync('/usr/lib/postgresql').sort((a, b) => a - b).at(-1);
+const database = (program, ...options) => execFileSync(`/usr/lib/postgresql/${version}/bin/${program}`,
+    ['-D', 'database', ...options],
     { stdio: ['ignore', 'ignore', 'inherit', 'ignore'] }); // the fourth is the folder's lock, which has to end with this
-const control = (...options) => database('pg_ctl', '-D', 'database', ...options);
-
-if (!fs.existsSync('database/PG_VERSION'))
-    database('initdb', '-D', 'database', '--auth=peer', '--encoding=UTF8', '--locale=C');
 function startDatabase() {
     try {
-        control('status');
+        database('pg_ctl', 'status');
     } catch { // reachable through a socket in the folder, not over the network; players' data stays out of the log
-        control('start', '-w', '-l', 'database.log', '-o',
+        database('pg_ctl', 'start', '-w', '-l', 'database.log', '-o',
             `-c listen_addresses= -c log_min_error_statement=panic -k '${folder}'`);
     }
 }
-startDatabase();
-setInterval(startDatabase, 5000).unref(); // somebody may have ended it
-process.on('exit', () => control('stop', '-m', 'fast'));
-if (!fs.existsSync('master.key')) fs.writeFileSync('master.key', randomBytes(32).toString('hex'), { mode: 0o600 });
+if (bringsDatabase) {
+    if (!isThere) database('initdb', '--auth=peer', '--encoding=UTF8', '--locale=C');
+    startDatabase();
+    process.on('exit', () => database('pg_ctl', 'stop', '-m', 'fast'));
+}
+const inDatabase = (sql, options) => promisify(execFile)('psql', ['-qXv', 'ON_ERROR_STOP=1', '-c', sql], options);
 
 // Parse Server cannot save on a condition, so the database does: each save must carry the version after the stored one.
 // The error is the one that Parse Server hands on to the player's device, as code 137.
-const guardVersions = () => database('psql', '-h', folder, '-qv', 'ON_ERROR_STOP=1', 'postgres', '-c', `
+const guardVersions = () => inDatabase(`
     SET client_min_messages = warning;
     CREATE UNIQUE INDEX IF NOT EXISTS one_game ON "Game" (player);
     CREATE UNIQUE INDEX IF NOT EXISTS once_each ON "Events" (player, log, start);
@@ -53,28 +68,57 @@ const guardVersions = () => database('psql', '-h', folder, '-qv', 'ON_ERROR_STOP
     END $$;
     CREATE OR REPLACE TRIGGER next_version BEFORE UPDATE ON "Game" FOR EACH ROW EXECUTE FUNCTION next_version()`);
 
+// Sorting more than fits into its memory needs room on the database's disk, as a save does.
+let trouble;
+async function lookAfterDatabase() {
+    const sort = "SET work_mem = '64kB'; SELECT count(*) FROM (SELECT generate_series(1, 50000) ORDER BY 1 DESC) _";
+    trouble = await inDatabase(sort, { timeout: 5000 })
+        .then(() => undefined, fault => fault.stderr || 'no answer from the database');
+    if (trouble) console.error(trouble);
+    if (trouble && bringsDatabase) startDatabase();
+}
+
+const sentToday = new Map(); // bytes of events by player
+setInterval(() => sentToday.clear(), 86400_000).unref();
+function countEvents(player, lines) {
+    const bytes = (sentToday.get(player) ?? 0) + Buffer.byteLength(lines);
+    if (bytes > eventsPerDay) throw 'Enough for today.';
+    sentToday.set(player, bytes);
+}
+
+if (!fs.existsSync('master.key')) fs.writeFileSync('master.key', randomBytes(32).toString('hex'), { mode: 0o600 });
+
+(await import('winston')).default.level = 'error'; // no advice on options that a later version will change
 process.env.PARSE_SERVER_LOGS_FOLDER = 'null'; // with log files a full disk ends the server
 const { ParseServer, FileSystemAdapter } = (await import('parse-server')).default;
+const { PostgresStorageAdapter } =
+    (await import('parse-server/lib/Adapters/Storage/Postgres/PostgresStorageAdapter.js')).default;
+const isPlayersFault = fault => typeof fault?.code === 'number' && fault.code > 1; // 1: the server's own
 const text = { type: 'String' }, number = { type: 'Number' };
 const signedIn = { requiresAuthentication: true };
 const service = await ParseServer.startApp({
     appId: 'ottilie',
     masterKey: fs.readFileSync('master.key', 'utf8'),
     serverURL: `http://127.0.0.1:${port}/cloud`,
+    verifyServerUrl: false,
     mountPath: '/cloud',
-    host: '127.0.0.1',
+    host: process.env.HOST ?? '127.0.0.1',
     port,
-    databaseURI: `postgres://${os.userInfo().username}@localhost/postgres?max=20`,
-    databaseOptions: { host: folder }, // called invalid at the start, and used
+    trustProxy: 'loopback, uniquelocal', // it names the player's address
+    databaseAdapter: new PostgresStorageAdapter({ databaseOptions: { max: 20, statement_timeout: longestQuestion } }),
     filesAdapter: new FileSystemAdapter(),
     // What the game never asks for could only fill the disk.
-    routeAllowList: ['users', 'classes/Game(/\\w+)?', 'classes/Events', 'config', 'health'],
+    routeAllowList: ['users', 'classes/Game(/\\w+)?', 'classes/Events', 'config'],
     fileUpload: { enableForAnonymousUser: false, enableForAuthenticatedUser: false },
-    maxUploadSize: '4mb',
-    rateLimit: [['/classes/*path', 120], ['/classes/Events', 30]].map(([requestPath, requestCount]) => ({
-        requestPath, requestCount, requestTimeWindow: 60_000, zone: 'session',
-        includeInternalRequests: true })), // otherwise nobody on this machine is limited
+    maxUploadSize: largestRequest,
+    rateLimit: requestsPerMinute.map(([requestPath, requestCount, zone]) => ({
+        requestPath, requestCount, zone, requestTimeWindow: 60_000, includeInternalRequests: zone === 'session' })),
+    sessionLength: sessionDays * 86400,
     logLevel: 'error',
+    logLevels: { triggerBeforeError: 'silent' }, // it would tell what the player sent
+    loggerAdapter: { log: (_, message, fault) => isPlayersFault(fault) || console.error(message, fault?.message ?? '') },
+    middleware: (question, answer, next) => question.path !== '/cloud/health' ? next() :
+        answer.status(trouble ? 503 : 200).json({ status: trouble ? 'the database is in trouble' : 'ok' }),
     schema: {
         strict: true,
         afterMigration: guardVersions,
@@ -97,7 +141,11 @@ const service = await ParseServer.startApp({
                 if (!user) return; // the master key
                 object.set('player', user.id); // whatever the device says
                 object.setACL(new Parse.ACL(user));
+                if (name === 'Events') countEvents(user.id, object.get('lines'));
             });
+        Parse.Cloud.beforeSave(Parse.User, ({ object }) => {
+            if (!object.get('authData')?.anonymous) throw 'Players sign in with a secret.';
+        });
     },
 });
 process.removeAllListeners('uncaughtException'); // the server's own ends everything for one bad request
@@ -106,4 +154,5 @@ if (!service.server.listening) {
     console.error(`Port ${port} is taken; choose another with PORT=...`);
     process.exit(1);
 }
+setInterval(lookAfterDatabase, 5000).unref();
 console.log(`ready after ${process.uptime().toFixed(1)} s`);
