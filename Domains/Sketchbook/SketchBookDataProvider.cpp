@@ -155,21 +155,25 @@ bool SketchBookDataProvider::IsFullyCompleted(const SketchBookPageStatusDetails&
 }
 
 bool SketchBookDataProvider::DidFinishOutfit(int32_t outfitId) const {
-    auto* book = CurrentSketchBookStatusData();
-    return book && std::ranges::any_of(book->PageDetails, [&](auto& page) {
-               auto* settings = GetPage(page.BookId, page.PageID);
-               return page.Collected && settings && settings->PageOptions.begin()->second->OutfitId == outfitId;
-           });
+    auto isIt = [&](auto& page) {
+        auto* settings = GetPage(page.BookId, page.PageID);
+        return page.Collected && settings && settings->PageOptions.begin()->second->OutfitId == outfitId;
+    };
+    return std::ranges::any_of(_record->SketchBookStatusesByBookIds,
+                               [&](auto& book) { return std::ranges::any_of(book.second.PageDetails, isIt); });
 }
 
-int32_t SketchBookDataProvider::FinishedOutfitsCountForCurrentBook() const {
-    auto* book = CurrentSketchBookStatusData();
+static int32_t CountCollected(const SketchBookState* book) {
     return book ? int32_t(std::ranges::count(book->PageDetails, true, &SketchBookPageStatusDetails::Collected)) : 0;
 }
 
-bool SketchBookDataProvider::ReadyToFinish() const {
-    auto* settings = GetBook(CurrentSketchBookID());
-    return settings && FinishedOutfitsCountForCurrentBook() >= int32_t(settings->Pages.size());
+int32_t SketchBookDataProvider::FinishedOutfitsCountForCurrentBook() const {
+    return CountCollected(CurrentSketchBookStatusData());
+}
+
+bool SketchBookDataProvider::ReadyToFinish(int32_t bookId) const {
+    auto* settings = GetBook(bookId);
+    return settings && CountCollected(GetSketchbookStatus(bookId)) >= int32_t(settings->Pages.size());
 }
 
 int32_t SketchBookDataProvider::GetPurchasedSketchesCountByBookId(int32_t bookId) const {
@@ -280,7 +284,7 @@ static std::vector<ItemRewardData> CurrencyRewards(const auto& settings) {
 
 // Drawn once and remembered, so that the page pays what it has always shown. 0: there is none.
 int32_t SketchBookDataProvider::DrawItemReward(const SketchPageRewardsSettings& settings) {
-    auto& drawn = Current().PageRewards;
+    auto& drawn = OpenBook(settings.BookId).PageRewards;
     auto known = std::ranges::find(drawn, settings.PageId, &IntPair::first);
     if (known != drawn.end()) return known->second;
     if (settings.ItemRewards.empty()) return 0;
@@ -291,20 +295,20 @@ int32_t SketchBookDataProvider::DrawItemReward(const SketchPageRewardsSettings& 
     return item->ID;
 }
 
-std::vector<ItemRewardData> SketchBookDataProvider::GetPageRewards(int32_t pageId) {
+std::vector<ItemRewardData> SketchBookDataProvider::GetPageRewards(int32_t bookId, int32_t pageId) {
     static constexpr size_t Most = 3;
-    auto* page = GetPage(CurrentSketchBookID(), pageId);
-    if (!page || !page->PageRewards) return {};
+    auto* page = GetPage(bookId, pageId);
+    if (!page || !page->PageRewards || !GetSketchbookStatus(bookId)) return {};
     auto rewards = CurrencyRewards(*page->PageRewards);
     if (rewards.size() < Most)
         if (int32_t item = DrawItemReward(*page->PageRewards)) rewards.push_back({item, 1, false});
     return rewards;
 }
 
-std::vector<ItemRewardData> SketchBookDataProvider::GetBookRewards() {
-    auto* settings = GetBook(CurrentSketchBookID());
-    if (!settings || !settings->BookRewards) return {};
-    auto& items = Current().SketchBookItemRewards;
+std::vector<ItemRewardData> SketchBookDataProvider::GetBookRewards(int32_t bookId) {
+    auto* settings = GetBook(bookId);
+    if (!settings || !settings->BookRewards || !GetSketchbookStatus(bookId)) return {};
+    auto& items = OpenBook(bookId).SketchBookItemRewards;
     if (items.empty())
         for (auto& reward : settings->BookRewards->ItemRewards)
             if (auto* item = _itemsDataProvider->GetItemOfRankAndCollection(reward.ItemRank, reward.ItemCollectionType))
@@ -322,34 +326,34 @@ std::optional<ItemConfigAmount> SketchBookDataProvider::RvReward(const Settings*
                                                                      ItemDepartmentType::All);
 }
 
-std::optional<ItemConfigAmount> SketchBookDataProvider::GetRvPageReward(int32_t pageId) const {
-    auto* page = GetPage(CurrentSketchBookID(), pageId);
+std::optional<ItemConfigAmount> SketchBookDataProvider::GetRvPageReward(int32_t bookId, int32_t pageId) const {
+    auto* page = GetPage(bookId, pageId);
     return RvReward(page ? page->PageRewards : nullptr);
 }
 
-std::optional<ItemConfigAmount> SketchBookDataProvider::GetRvBookReward() const {
-    auto* book = GetBook(CurrentSketchBookID());
+std::optional<ItemConfigAmount> SketchBookDataProvider::GetRvBookReward(int32_t bookId) const {
+    auto* book = GetBook(bookId);
     return RvReward(book ? book->BookRewards : nullptr);
 }
 
-bool SketchBookDataProvider::CollectPage(int32_t pageId) {
-    auto& pages = Current().PageDetails;
-    auto page = std::ranges::find(pages, pageId, &SketchBookPageStatusDetails::PageID);
-    if (page == pages.end() || page->Collected || !IsFullyCompleted(*page)) return false;
+bool SketchBookDataProvider::CollectPage(int32_t bookId, int32_t pageId) {
+    auto* book = Find(_record->SketchBookStatusesByBookIds, bookId);
+    if (!book) return false;
+    auto page = std::ranges::find(book->PageDetails, pageId, &SketchBookPageStatusDetails::PageID);
+    if (page == book->PageDetails.end() || page->Collected || !IsFullyCompleted(*page)) return false;
     page->Collected = true;
     return true;
 }
 
-bool SketchBookDataProvider::HandleFinishedSketchbook() {
-    auto& book = Current();
-    if (book.FinishedEpisode || !ReadyToFinish()) return false;
-    book.FinishedEpisode = true;
-    if (GetBook(book.SketchbookID + 1)) OpenBook(book.SketchbookID + 1);
-    LogGameEvent("sb_complete",
-                 {{"episode_number", _currentEpisode->CurrentEpisodeId()}, {"sb_id", book.SketchbookID}});
-    LogGameEvent("sketchbook_complete", {{"sketchbook_id", book.SketchbookID}}, AnalyticsHandlerType::Singular);
+bool SketchBookDataProvider::HandleFinishedSketchbook(int32_t bookId) {
+    auto* book = Find(_record->SketchBookStatusesByBookIds, bookId);
+    if (!book || book->FinishedEpisode || !ReadyToFinish(bookId)) return false;
+    book->FinishedEpisode = true;
+    if (GetBook(bookId + 1)) OpenBook(bookId + 1);
+    LogGameEvent("sb_complete", {{"episode_number", _currentEpisode->CurrentEpisodeId()}, {"sb_id", bookId}});
+    LogGameEvent("sketchbook_complete", {{"sketchbook_id", bookId}}, AnalyticsHandlerType::Singular);
     for (auto* reporter : Services::All<IMMPSketchbookProgressReporter>())
-        reporter->ReportSketchbookAlbumCompleted(book.SketchbookID);
+        reporter->ReportSketchbookAlbumCompleted(bookId);
     return true;
 }
 

@@ -42,7 +42,7 @@ public:
     int32_t GetPurchasedSketchesCountByBookId(int32_t bookId) const override;
     int32_t FinishedOutfitsCountForCurrentBook() const override;
     bool IsFullyCompleted(const SketchBookPageStatusDetails& page) const override;
-    bool ReadyToFinish() const override;
+    bool ReadyToFinish(int32_t bookId) const override;
     bool DidFinishFirstSketchbookTutorial() const override;
 
     SketchPurchase PurchaseSketch(int32_t sketchId) override;
@@ -50,14 +50,14 @@ public:
     void HandleDesignSketch(int32_t sketchId) override;
     void PreviewDesign(int32_t sketchId, int32_t option) override;
     bool ConfirmDesign(int32_t sketchId) override;
-    void FinishIntro() override { Current().FinishedIntro = true; }
+    void FinishIntro(int32_t bookId) override { OpenBook(bookId).FinishedIntro = true; }
 
-    std::vector<ItemRewardData> GetPageRewards(int32_t pageId) override;
-    std::vector<ItemRewardData> GetBookRewards() override;
-    std::optional<ItemConfigAmount> GetRvPageReward(int32_t pageId) const override;
-    std::optional<ItemConfigAmount> GetRvBookReward() const override;
-    bool CollectPage(int32_t pageId) override;
-    bool HandleFinishedSketchbook() override;
+    std::vector<ItemRewardData> GetPageRewards(int32_t bookId, int32_t pageId) override;
+    std::vector<ItemRewardData> GetBookRewards(int32_t bookId) override;
+    std::optional<ItemConfigAmount> GetRvPageReward(int32_t bookId, int32_t pageId) const override;
+    std::optional<ItemConfigAmount> GetRvBookReward(int32_t bookId) const override;
+    bool CollectPage(int32_t bookId, int32_t pageId) override;
+    bool HandleFinishedSketchbook(int32_t bookId) override;
 
     bool SetCurrentSketchbook(int32_t bookId) override;
     bool IsNewBookWaiting() const override;

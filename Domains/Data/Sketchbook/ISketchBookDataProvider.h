@@ -13,7 +13,7 @@ public:
     virtual int32_t CurrentSketchBookID() const = 0;
     virtual const SketchBookState* CurrentSketchBookStatusData() const = 0; // of the current book
     virtual bool IsPurchased(int32_t sketchId) const = 0;
-    virtual bool DidFinishOutfit(int32_t outfitId) const = 0; // in the current book
+    virtual bool DidFinishOutfit(int32_t outfitId) const = 0; // and collected its rewards
     virtual bool IsSketchbookFinished(int32_t bookId) const = 0;
     virtual bool IsOutOfContent() const = 0; // all that there is was drawn
     virtual int32_t TotalSketchesToCompleteContent() const = 0;
@@ -35,7 +35,7 @@ public:
     virtual int32_t GetPurchasedSketchesCountByBookId(int32_t bookId) const = 0;
     virtual int32_t FinishedOutfitsCountForCurrentBook() const = 0; // whose rewards were collected
     virtual bool IsFullyCompleted(const SketchBookPageStatusDetails& page) const = 0;
-    virtual bool ReadyToFinish() const = 0; // all pages of the current book were collected
+    virtual bool ReadyToFinish(int32_t bookId) const = 0; // all its pages were collected
     virtual bool DidFinishFirstSketchbookTutorial() const = 0;
 
     // ---- what the player does. False: it was not possible, and nothing has changed.
@@ -44,15 +44,16 @@ public:
     virtual void HandleDesignSketch(int32_t sketchId) = 0;            // it is the next one to be designed
     virtual void PreviewDesign(int32_t sketchId, int32_t option) = 0; // from 1
     virtual bool ConfirmDesign(int32_t sketchId) = 0;                 // as it was last previewed
-    virtual void FinishIntro() = 0;
+    virtual void FinishIntro(int32_t bookId) = 0;
 
     // ---- rewards: what is shown is what is paid
-    virtual std::vector<ItemRewardData> GetPageRewards(int32_t pageId) = 0; // of the current book
-    virtual std::vector<ItemRewardData> GetBookRewards() = 0;
-    virtual std::optional<ItemConfigAmount> GetRvPageReward(int32_t pageId) const = 0; // another one each time
-    virtual std::optional<ItemConfigAmount> GetRvBookReward() const = 0;
-    virtual bool CollectPage(int32_t pageId) = 0; // true: its rewards are to be paid now
-    virtual bool HandleFinishedSketchbook() = 0;  // the same for the book; it opens the next one
+    virtual std::vector<ItemRewardData> GetPageRewards(int32_t bookId, int32_t pageId) = 0;
+    virtual std::vector<ItemRewardData> GetBookRewards(int32_t bookId) = 0;
+    virtual std::optional<ItemConfigAmount> GetRvPageReward(int32_t bookId, int32_t pageId) const = 0; // each time another
+    virtual std::optional<ItemConfigAmount> GetRvBookReward(int32_t bookId) const = 0;
+    // Nothing is paid here: see SketchBookRewards. False: it isn't complete, or was collected before.
+    virtual bool CollectPage(int32_t bookId, int32_t pageId) = 0;
+    virtual bool HandleFinishedSketchbook(int32_t bookId) = 0; // it opens the next one
 
     // ---- from book to book
     virtual bool SetCurrentSketchbook(int32_t bookId) = 0;

@@ -105,7 +105,8 @@ void SetBalance(const std::string& name, int64_t amount) {
 void DesignSketches(int32_t count) {
     Inject<ISketchBookDataProvider> books;
     books->ResetSketchBook(1);
-    for (books->FinishIntro(); count > 0; --count) {
+    auto finishIntro = [&] { books->FinishIntro(books->CurrentSketchBookID()); };
+    for (finishIntro(); count > 0; --count) {
         auto set = books->GetSketchesOfCurrentSet();
         auto next = std::ranges::find_if(set, [&](auto* sketch) { return !books->IsPurchased(sketch->SketchId); });
         if (next == set.end()) throw PlayFault("there are not so many sketches");
@@ -113,8 +114,8 @@ void DesignSketches(int32_t count) {
         books->PurchaseSketch((*next)->SketchId);
         books->PreviewDesign((*next)->SketchId, 1);
         books->ConfirmDesign((*next)->SketchId);
-        books->CollectPage((*next)->PageId);
-        if (books->HandleFinishedSketchbook() && books->IdSketchBookReadyForNewEpisode()) books->FinishIntro();
+        books->CollectPage((*next)->BookId, (*next)->PageId);
+        if (books->HandleFinishedSketchbook((*next)->BookId) && books->IdSketchBookReadyForNewEpisode()) finishIntro();
     }
 }
 

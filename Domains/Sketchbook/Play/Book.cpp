@@ -25,7 +25,7 @@ static bool Draws(MachineHand& hand, ISketchBookDataProvider& books) {
     auto* book = books.CurrentSketchBookStatusData();
     if (!book->SketchesToBeDesigned.empty()) return hand.TapOn("tabs/designs");
     if (HasRewards(books)) return hand.TapOn("tabs/outfits");
-    if (books.ReadyToFinish() && !book->FinishedEpisode) return hand.TapOn("tabs/sketches");
+    if (books.ReadyToFinish(book->SketchbookID) && !book->FinishedEpisode) return hand.TapOn("tabs/sketches");
     return BuysSketch(hand, books) || hand.TapOn("sketchBook/openBook/closeButton");
 }
 

@@ -1,4 +1,5 @@
 #include "Domains/Sketchbook/SketchBookDataProvider.h"
+#include "Domains/Sketchbook/SketchBookRewards.h"
 #include "Domains/Tasks/Tests/Studio.h"
 #include "Domains/Tutorial/FtueDataProvider.h"
 
@@ -34,10 +35,12 @@ struct Sketchbook : GameRules {
     SketchBookSaveData Record;
     Services Drawers;
     SketchBookDataProvider& Books;
+    SketchBookRewards& Prizes;
 
     Sketchbook()
         : Books((Drawers.Add<FtueDataProvider, IFtueDataProvider>(),
-                 Drawers.Add<SketchBookDataProvider, ISketchBookDataProvider>())) {
+                 Drawers.Add<SketchBookDataProvider, ISketchBookDataProvider>())),
+          Prizes(Drawers.Add<SketchBookRewards>()) {
         Drawers.Start();
         LoadPlayer();
         Books.SetupSketchBookData(TwoBooks());
@@ -54,9 +57,9 @@ struct Sketchbook : GameRules {
     void FinishFirstBook() {
         Give(CurrencyType::Xp, 1000);
         Design({1, 2, 3});
-        REQUIRE(Books.CollectPage(1));
-        REQUIRE(Books.CollectPage(2));
-        REQUIRE(Books.HandleFinishedSketchbook());
+        REQUIRE(Prizes.CollectOutfit(1, 1));
+        REQUIRE(Prizes.CollectOutfit(1, 2));
+        REQUIRE(Prizes.CollectBook(1));
     }
 };
 } // namespace
@@ -101,25 +104,33 @@ TEST_CASE_FIXTURE(Sketchbook, "a redesign costs coins, and nothing while the ske
     CHECK(Amount(CurrencyType::Coins) == 49);
 }
 
-TEST_CASE_FIXTURE(Sketchbook, "a page pays what it has always shown, and each page and book once") {
-    auto rewards = Books.GetPageRewards(1);
+TEST_CASE_FIXTURE(Sketchbook, "a page pays what it has always shown, and each page and book once, whatever lies open") {
+    auto rewards = Books.GetPageRewards(1, 1);
     REQUIRE(rewards.size() == 2);
     CHECK((rewards[0].Amount == 100 && rewards[0].AsCurrency && !rewards[1].AsCurrency));
-    for (int i = 0; i < 20; ++i) CHECK(Books.GetPageRewards(1) == rewards);
-    CHECK(Books.GetPageRewards(2).empty());
+    for (int i = 0; i < 20; ++i) CHECK(Books.GetPageRewards(1, 1) == rewards);
+    CHECK(Books.GetPageRewards(1, 2).empty());
     Give(CurrencyType::Xp, 1000);
-    CHECK_FALSE(Books.CollectPage(1));
+    CHECK_FALSE(Prizes.CollectOutfit(1, 1));
     Design({1, 2});
     CHECK(Books.CurrentSketchBookStatusData()->PageDetails.back().PageID == 1); // the finished one is last
-    CHECK(Books.CollectPage(1));
-    CHECK_FALSE(Books.CollectPage(1));
+    Books.SetCurrentSketchbook(2);
+    uint32_t coins = Amount(CurrencyType::Coins);
+    Saves.clear();
+    CHECK(Prizes.CollectOutfit(1, 1, {Items.GetItem(rewards[1].ItemId), 1}));
+    CHECK_FALSE(Prizes.CollectOutfit(1, 1));
+    CHECK(Amount(CurrencyType::Coins) == coins + 100);
+    CHECK(WaitingGifts.UnclaimedGifts.Items.size() == 2);
+    CHECK(Saves.back() == "sketchbook_outfit_complete");
     CHECK(Books.DidFinishOutfit(11));
-    CHECK_FALSE(Books.HandleFinishedSketchbook());
+    Books.SetCurrentSketchbook(1);
+    CHECK_FALSE(Prizes.CollectBook(1));
     Design({3});
-    CHECK(Books.CollectPage(2));
-    CHECK(Books.GetBookRewards().size() == 3);
-    CHECK(Books.HandleFinishedSketchbook());
-    CHECK_FALSE(Books.HandleFinishedSketchbook());
+    CHECK(Prizes.CollectOutfit(1, 2));
+    CHECK(Books.GetBookRewards(1).size() == 3);
+    CHECK(Prizes.CollectBook(1));
+    CHECK_FALSE(Prizes.CollectBook(1));
+    CHECK(Amount(CurrencyType::Coins) == coins + 600);
 }
 
 TEST_CASE_FIXTURE(Sketchbook, "book follows book until there are no more, and goes on when new ones come") {
@@ -130,8 +141,8 @@ TEST_CASE_FIXTURE(Sketchbook, "book follows book until there are no more, and go
     CHECK(Books.CurrentSketchBookID() == 2);
     CHECK_FALSE(Books.IdSketchBookReadyForNewEpisode());
     Design({4});
-    CHECK(Books.CollectPage(1));
-    CHECK(Books.HandleFinishedSketchbook());
+    CHECK(Prizes.CollectOutfit(2, 1));
+    CHECK(Prizes.CollectBook(2));
     CHECK(Books.IsOutOfContent());
     CHECK(Books.TotalSketchesToCompleteContent() == 0);
     CHECK(Books.TotalOutfitsToCompleteContent() == 0);
@@ -147,7 +158,7 @@ TEST_CASE_FIXTURE(Sketchbook, "book follows book until there are no more, and go
     CHECK(Books.CurrentSketchBookID() == 3);
 
     Books.FinishAllOutfits();
-    CHECK((Books.CollectPage(1) && Books.HandleFinishedSketchbook()));
+    CHECK((Prizes.CollectOutfit(3, 1) && Prizes.CollectBook(3)));
 
     Books.ResetSketchBook(2);
     CHECK(Books.CurrentSketchBookID() == 2);

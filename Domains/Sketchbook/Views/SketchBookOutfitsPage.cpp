@@ -1,9 +1,8 @@
 #include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
-#include "Domains/Data/Sketchbook/SketchbookEvent.h"
-#include "Domains/Data/Story/IStorylineService.h"
 #include "Domains/Data/Support/RateUsPopupData.h"
 #include "Domains/Data/Widgets/LongTapButton.h"
+#include "Domains/Sketchbook/SketchBookRewards.h"
 #include "Domains/Sketchbook/Views/SketchBookCollect.h"
 #include "Domains/Sketchbook/Views/SketchBookPageProgress.h"
 #include "Domains/Sketchbook/Views/SketchBookPopup.h"
@@ -91,7 +90,7 @@ private:
     void ShowPage(int32_t pageId);
     void FillPage();
     void Redesign();
-    void CollectOutfit();
+    void CollectOutfit(const Details& page);
     void FinalizeOutfitComplete();
     void CheckToShowRateUs();
 
@@ -103,8 +102,7 @@ private:
     Ref<SketchBookCollect> _collect;
     int32_t _currentPageId = NoPage; // the order of the pages changes, their ids do not
     bool _redesignMode = false;
-    Running _completing;
-    Inject<IStorylineService> _storyline;
+    Inject<SketchBookRewards> _rewards;
     Inject<IPopupManager> _popupManager;
     Inject<IFtueDataProvider> _lessons; // the book's own leads on by itself
 };
@@ -129,13 +127,12 @@ void SketchBookOutfitsPage::Open() {
     for (auto& tile : _outfitDesignItems)
         if (designed && tile->SketchId() == designed->SketchId) Play(Motion("buttonPunch", tile, 0.4f));
     if (designed && !_books->IsFullyCompleted(Current()) && _lessons->ActiveFtue().empty())
-        _completing = After(RealSeconds(2), [this] { FinalizeOutfitComplete(); });
+        Shown().After(RealSeconds(2), [this] { FinalizeOutfitComplete(); });
 }
 
 void SketchBookOutfitsPage::Close() {
     BookPage::Close();
     _redesignMode = false;
-    _completing.Stop();
     _collect->SetActive(false);
 }
 
@@ -160,13 +157,13 @@ int32_t SketchBookOutfitsPage::NextPage(bool right) const {
 
 void SketchBookOutfitsPage::ShowPage(int32_t pageId) {
     _currentPageId = pageId;
-    _completing.Stop(); // it was about another page
+    ShowAnew();
     FillPage();
     auto& page = Current();
     if (!_books->IsFullyCompleted(page) || page.Collected) return;
     _books->CompleteByKey(SketchBookKeys::FirstOutfitCompletedKey);
     _look->Bow();
-    _completing = After(RealSeconds(1.6f), [this] { CollectOutfit(); });
+    Shown().After(RealSeconds(1.6f), [this, page] { CollectOutfit(page); });
 }
 
 void SketchBookOutfitsPage::FillPage() {
@@ -181,14 +178,14 @@ void SketchBookOutfitsPage::FillPage() {
     }
     int parts = int(settings.PageOptions.size());
     if (page.Collected) _progress->Collected(parts);
-    else _progress->Setup(page.Completed, parts, _books->GetPageRewards(page.PageID));
+    else _progress->Setup(page.Completed, parts, _books->GetPageRewards(page.BookId, page.PageID));
     _redesignButton->SetActive(CanRedesignPage(page));
     _redesignButtonText->SetText(_redesignMode ? "Cancel" : "Redesign");
     ShowArrows();
 }
 
 void SketchBookOutfitsPage::Redesign() {
-    if (!_books->IsFullyCompleted(Current())) _completing.Stop(); // he has something else in mind
+    if (!_books->IsFullyCompleted(Current())) ShowAnew(); // he has something else in mind
     _redesignMode = !_redesignMode;
     FillPage();
     if (!_redesignMode) return;
@@ -198,28 +195,24 @@ void SketchBookOutfitsPage::Redesign() {
 
 // ---- a finished outfit
 
-void SketchBookOutfitsPage::CollectOutfit() {
-    auto& settings = *_books->GetPage(Current().BookId, _currentPageId);
-    SketchBookCollect::Prize prize{.Title = settings.PageDisplayName,
-                                   .Rewards = _books->GetPageRewards(_currentPageId),
-                                   .OutfitId = settings.PageOptions.begin()->second->OutfitId,
-                                   .HasBonus = bool(_books->GetRvPageReward(_currentPageId))};
-    auto collect = [this] {
-        if (!_books->CollectPage(_currentPageId)) return false;
-        _book->Report("outfit_complete", {{"page_id", _currentPageId}});
-        SketchbookObserver::FireEvent<SketchbookEvent::SketchbookOutfitComplete>(Current());
-        _book->Save(SavePriority::Medium, "sketchbook_outfit_complete");
+void SketchBookOutfitsPage::CollectOutfit(const Details& page) {
+    auto& settings = *_books->GetPage(page.BookId, page.PageID);
+    int32_t outfit = settings.PageOptions.begin()->second->OutfitId;
+    auto pay = [rewards = _rewards, page](const ItemConfigAmount& bonus) {
+        return rewards->CollectOutfit(page.BookId, page.PageID, bonus);
+    };
+    auto paid = [this, outfit] {
         FillPage();
-        return true;
-    };
-    auto paid = [this, outfit = prize.OutfitId] {
         CheckToShowRateUs();
-        auto goOn = [this] { FinalizeOutfitComplete(); };
-        if (!_storyline->TryHandleStorylineWithTrigger(StoryTriggerType::SketchBookOutfitCompleted, outfit,
-                                                       {this, goOn}))
-            goOn();
+        TellStory(SketchBookCollect::FlightSeconds, StoryTriggerType::SketchBookOutfitCompleted, outfit,
+                  [this] { FinalizeOutfitComplete(); });
     };
-    _collect->Show(prize, collect, "outfit_complete", paid);
+    _collect->Show({.Title = settings.PageDisplayName,
+                    .Rewards = _books->GetPageRewards(page.BookId, page.PageID),
+                    .OutfitId = outfit,
+                    .HasBonus = bool(_books->GetRvPageReward(page.BookId, page.PageID)),
+                    .Pay = pay},
+                   paid);
 }
 
 int32_t SketchBookOutfitsPage::PageWithAvailableSketch() const {
@@ -229,7 +222,7 @@ int32_t SketchBookOutfitsPage::PageWithAvailableSketch() const {
 }
 
 void SketchBookOutfitsPage::FinalizeOutfitComplete() {
-    int32_t next = _books->ReadyToFinish() ? NoPage : PageWithAvailableSketch();
+    int32_t next = _books->ReadyToFinish(Current().BookId) ? NoPage : PageWithAvailableSketch();
     if (next == NoPage) _book->Pages()->SelectPage(SketchbookPageType::Sketches);
     else if (next != _currentPageId) _book->Pages()->TurnTo([this, next] { ShowPage(next); });
 }

@@ -1,6 +1,5 @@
 #include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/Sound/SfxManager.h"
-#include "Domains/Data/Story/IStorylineService.h"
 #include "Domains/Sketchbook/Views/SketchBookPopup.h"
 #include "engine/scene/Motions.h"
 #include "engine/scene/Widgets/Label.h"
@@ -52,7 +51,7 @@ private:
     void ShowOptions(const SketchBookSettings& sketch, int chosen);
     void ShowPreviewItems(const SketchBookSettings& sketch);
     void SelectSketchVersion(int option);
-    Task<> ConfirmDesign();
+    void ConfirmDesign();
 
     Ref<AddressableUiImage> _sketchIcon, _colour, _finishedIcon; // the colour pours over the icon
     Ref<Object> _pencil, _previews, _finished;
@@ -60,7 +59,6 @@ private:
     std::vector<Ref<SketchOptionButton>> _optionButtons;
     Ref<Button> _confirmButton;
     size_t _currentPage = 0; // among those that wait; the newest is the last one
-    Inject<IStorylineService> _storyline;
 };
 COMPONENT(SketchbookDesignPage)
 
@@ -78,6 +76,7 @@ void SketchbookDesignPage::Open() {
 }
 
 void SketchbookDesignPage::FillPage() {
+    ShowAnew();
     auto& sketch = *_books->GetBookSettingsForSketch(SketchId());
     auto& version = _books->GetPurchasedSketchDetails(SketchId())->TemporarySketchVersion;
     auto chosen = version.find('_');
@@ -151,10 +150,10 @@ void SketchbookDesignPage::SelectSketchVersion(int option) {
     _confirmButton->SetActive(true);
 }
 
-Task<> SketchbookDesignPage::ConfirmDesign() {
+void SketchbookDesignPage::ConfirmDesign() {
     static constexpr float ReadingSeconds = 2.4f;
     int32_t sketchId = SketchId();
-    if (!_book->ConfirmedDesign(sketchId)) co_return;
+    if (!_book->ConfirmedDesign(sketchId)) return;
     _confirmButton->SetActive(false);
     _successMessage->SetText(_books->GetBookSettingsForSketch(sketchId)->DesignText);
     _finishedIcon->Show(_books->GetPurchasedSketchDetails(sketchId)->SketchVersion);
@@ -162,10 +161,8 @@ Task<> SketchbookDesignPage::ConfirmDesign() {
     SfxManager::PlayClip("ribbon_title");
     Play(Motion("dim", _finished));
     Play(Motion("bump", _finishedIcon));
-    co_await RealSeconds(ReadingSeconds);
-    auto turn = [this] { _book->Pages()->SelectPage(SketchbookPageType::Outfits); };
-    if (!_storyline->TryHandleStorylineWithTrigger(StoryTriggerType::SketchBookSketchBought, sketchId, {this, turn}))
-        turn();
+    TellStory(ReadingSeconds, StoryTriggerType::SketchBookSketchBought, sketchId,
+              [this] { _book->Pages()->SelectPage(SketchbookPageType::Outfits); });
 }
 
 } // namespace

@@ -1,8 +1,7 @@
 #include "Domains/Data/Currency/CurrencyEvent.h"
 #include "Domains/Data/PiggyBank/IPiggyBankDataProvider.h"
-#include "Domains/Data/Sketchbook/SketchbookEvent.h"
-#include "Domains/Data/Story/IStorylineService.h"
 #include "Domains/Data/Support/RateUsPopupData.h"
+#include "Domains/Sketchbook/SketchBookRewards.h"
 #include "Domains/Sketchbook/Views/SketchBookCollect.h"
 #include "Domains/Sketchbook/Views/SketchBookPageProgress.h"
 #include "Domains/Sketchbook/Views/SketchBookPopup.h"
@@ -67,17 +66,16 @@ public:
 private:
     void ShowButtonsForCurrentSet();
     void CheckPurchasableCTAs();
-    void StartStoryIntro();
-    void StartCompleteAlbumSequence();
-    void TryHandleSketchbookComplete(int32_t book);
-    void FinishedOutro();
+    void StartStoryIntro(int32_t book);
+    void CollectBook(int32_t book);
+    void AnnounceEnd();
 
     Ref<Object> _leftColumn, _rightColumn, _completed, _moreComingSoon;
     Ref<Label> _sketchBookLabelText;
     Ref<SketchBookPageProgress> _progress;
     Ref<SketchBookCollect> _collect;
     std::vector<Ref<SketchCTA>> _sketchCtaUiList;
-    Inject<IStorylineService> _storyline;
+    Inject<SketchBookRewards> _rewards;
     Inject<IPopupManager> _popupManager;
     Inject<IPiggyBankState> _piggyBankState;
 };
@@ -91,11 +89,11 @@ void SketchesPage::Open() {
     ShowButtonsForCurrentSet();
     int pages = int(book.Pages.size());
     if (isFinished) _progress->Collected(pages);
-    else _progress->Setup(_books->FinishedOutfitsCountForCurrentBook(), pages, _books->GetBookRewards());
+    else _progress->Setup(_books->FinishedOutfitsCountForCurrentBook(), pages, _books->GetBookRewards(book.BookId));
     _completed->SetActive(isFinished && _books->GetBook(book.BookId + 1));
     _moreComingSoon->SetActive(isFinished && !_books->GetBook(book.BookId + 1));
-    if (!isFinished && _books->ReadyToFinish()) StartCompleteAlbumSequence();
-    else if (!_books->CurrentSketchBookStatusData()->FinishedIntro) StartStoryIntro();
+    if (!isFinished && _books->ReadyToFinish(book.BookId)) CollectBook(book.BookId);
+    else if (!_books->CurrentSketchBookStatusData()->FinishedIntro) StartStoryIntro(book.BookId);
 }
 
 // Tall figures stand below small cards on the right, and above them on the left.
@@ -127,43 +125,33 @@ void SketchesPage::CheckPurchasableCTAs() {
         if (button->CheckIfPurchasable()) _book->ReportSketch("sb_option_ready", button->SketchId());
 }
 
-void SketchesPage::StartStoryIntro() {
-    auto finished = [this] { _books->FinishIntro(); };
-    int32_t book = _books->CurrentSketchBookID();
+void SketchesPage::StartStoryIntro(int32_t book) {
+    auto finished = [this, book] { _books->FinishIntro(book); };
     if (!_storyline->TryHandleStorylineWithTrigger(StoryTriggerType::SketchBookStarted, book, {this, finished}))
         finished();
 }
 
 // ---- the end of a book
 
-void SketchesPage::StartCompleteAlbumSequence() {
-    int32_t id = _books->CurrentSketchBookID();
-    SketchBookCollect::Prize prize{.Title = _books->GetBook(id)->BookName,
-                                   .Rewards = _books->GetBookRewards(),
-                                   .Cover = "album_" + std::to_string(id),
-                                   .HasBonus = bool(_books->GetRvBookReward())};
-    auto collect = [this] {
-        if (!_books->HandleFinishedSketchbook()) return false;
-        SketchbookObserver::FireEvent<SketchbookEvent::SketchbookAlbumCompleted>(
-            *_books->CurrentSketchBookStatusData());
-        LogGameEvent("sb_claimed");
-        _book->Save(SavePriority::Medium, "sketchbook_complete");
-        _progress->Collected(int(_books->GetBook(_books->CurrentSketchBookID())->Pages.size()));
-        return true;
+void SketchesPage::CollectBook(int32_t book) {
+    auto paid = [this, book] {
+        _progress->Collected(int(_books->GetBook(book)->Pages.size()));
+        if (_books->IsOutOfContent()) AnnounceEnd();
+        TellStory(SketchBookCollect::FlightSeconds, StoryTriggerType::SketchBookCompleted, book, [this] {
+            if (_books->IdSketchBookReadyForNewEpisode()) _book->Pages()->SelectPage(SketchbookPageType::Album);
+        });
     };
-    _collect->Show(prize, collect, "sb_complete", [this, id] { TryHandleSketchbookComplete(id); });
+    auto pay = [rewards = _rewards, book](const ItemConfigAmount& bonus) { return rewards->CollectBook(book, bonus); };
+    _collect->Show({.Title = _books->GetBook(book)->BookName,
+                    .Rewards = _books->GetBookRewards(book),
+                    .Cover = "album_" + std::to_string(book),
+                    .HasBonus = bool(_books->GetRvBookReward(book)),
+                    .Pay = pay},
+                   paid);
 }
 
-// He may have opened another book meanwhile.
-void SketchesPage::TryHandleSketchbookComplete(int32_t book) {
-    if (!_storyline->TryHandleStorylineWithTrigger(StoryTriggerType::SketchBookCompleted, book,
-                                                   {this, [this] { FinishedOutro(); }}))
-        FinishedOutro();
-}
-
-void SketchesPage::FinishedOutro() {
-    if (_books->IdSketchBookReadyForNewEpisode()) return _book->Pages()->SelectPage(SketchbookPageType::Album);
-    if (!_books->IsOutOfContent()) return;
+// Once the book is closed.
+void SketchesPage::AnnounceEnd() {
     _moreComingSoon->SetActive(true);
     LogGameEvent("out_of_sb_content");
     _piggyBankState->SetAvailable(true);
