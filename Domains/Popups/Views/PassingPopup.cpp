@@ -8,11 +8,12 @@ void PassingPopup::Created() {
 }
 
 void PassingPopup::CloseLater() {
-    After(RealSeconds(_autoCloseDelay), [this] { Close(); });
+    _staying = After(RealSeconds(_autoCloseDelay), [this] { Close(); });
 }
 
 void PassingPopup::Close() {
     if (!PopupActive()) return;
+    _staying.Stop(); // it was about what was told now
     PopupUi::Close();
     After(RealSeconds(_closeTime), [this] {
         if (!PopupActive()) _popupManager->DestroyPopup(Type());

@@ -15,4 +15,5 @@ protected:
 private:
     float _autoCloseDelay = 4;     // seconds
     bool _endsWithAnyTouch = true; // false: the board may be played on, only a button ends it
+    Running _staying;
 };

@@ -1,22 +1,57 @@
-#include "Domains/Sketchbook/Views/SketchBookLook.h"
+#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Sketchbook/Looks.h"
+#include "Domains/Sketchbook/SketchBookRewards.h"
+#include "engine/draw/Collage.h"
+#include "engine/scene/Widgets/Image.h"
 
 namespace {
 
-// In the studio: what the player designed last is worn where the gown stands before.
+// What the player designed fills the studio: his last outfit is worn on the podium, and those before it hang on the
+// rail. Where he has none yet, or its pictures don't come, the studio's own things stay.
 class StudioLook : public Component {
 public:
     void Start() override {
-        int32_t outfit = _model->LastDesigned();
-        if (!outfit) return;
-        Listen(AddressableLoadingTracker::Of(_model->GetObject())->OnAllSpritesLoaded,
-               [this] { _gown->SetActive(false); });
-        _model->Show(outfit);
+        auto outfits = Looks::Finished(*_books);
+        int32_t newOutfit = _rewards->TakeNewOutfit();
+        for (size_t i = 0; i < std::min(_places.size(), outfits.size()); ++i) {
+            int32_t outfit = outfits[outfits.size() - 1 - i];
+            Show(i, outfit, i == 0 && outfit == newOutfit).Forget();
+        }
     }
-    DESIGN(Component, _gown, _model)
 
 private:
-    Ref<Object> _gown;
-    Ref<SketchBookLook> _model;
+    struct Place {
+        Ref<Object> Usual;
+        Ref<Image> Designed;
+        FIELDS(Usual, Designed)
+    };
+    Task<> Show(size_t at, int32_t outfit, bool isNew) {
+        auto& place = _places[at];
+        place.Usual->SetActive(false);
+        std::vector<const Sprite*> pictures;
+        for (auto& name : at ? Looks::OnHanger(*_books, outfit) : Looks::OnModel(*_books, outfit))
+            pictures.push_back(FindPicture(name));
+        auto picture = co_await MakeCollage(pictures);
+        if (!picture) co_return place.Usual->SetActive(true);
+        place.Designed->SetPicture(picture.get());
+        _pictures.push_back(std::move(picture));
+        place.Designed->SetActive(true);
+        if (isNew) co_await Greet();
+    }
+    Task<> Greet() { // where the calendar doesn't hide it
+        static constexpr float CalendarComes = 0.6f, Longest = 600; // seconds
+        co_await RealSeconds(CalendarComes);
+        co_await Until([this] { return !_popupManager->IsPresentingAnyPopup(); }, RealSeconds(Longest));
+        _arrival->SetActive(true);
+    }
+
+    std::vector<Place> _places; // the podium, then the rail from its front
+    Ref<Object> _arrival;       // how a new outfit is greeted
+    std::vector<std::shared_ptr<const Sprite>> _pictures;
+    DESIGN(Component, _places, _arrival)
+    Inject<ISketchBookDataProvider> _books;
+    Inject<SketchBookRewards> _rewards;
+    Inject<IPopupManager> _popupManager;
 };
 COMPONENT(StudioLook)
 
