@@ -94,6 +94,20 @@ bool TasksDataProvider::IsNeeded(int32_t itemId) const {
            });
 }
 
+std::vector<int32_t> TasksDataProvider::GetMissingItems() const {
+    std::map<int32_t, int32_t> left; // each thing serves one client
+    for (auto& item : _gridDataProvider->GetItems()) ++left[item->Id()];
+    for (auto& stored : _storageDataProvider->StorageItems()) ++left[stored.ID];
+    std::vector<int32_t> missing;
+    auto* episode = CurrentEpisodeConfig();
+    if (!episode) return missing;
+    for (auto& task : episode->TaskRequirements)
+        if (!IsTaskCompleted(task.OptionId) && CanDisplayTask(task.OptionId, CurrentEpisodeId()))
+            for (auto id : task.NeededItemIds)
+                if (--left[id] < 0) missing.push_back(id);
+    return missing;
+}
+
 std::vector<TaskRequirementProgressState> TasksDataProvider::GetCurrentEpisodeTasksProgressStates() const {
     std::vector<TaskRequirementProgressState> states;
     if (auto* episode = CurrentEpisodeConfig())

@@ -2,6 +2,7 @@
 #include "Domains/Data/Common/ISavedDataLoader.h"
 #include "Domains/Data/FTUE/IEpisodeProgression.h"
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
+#include "Domains/Data/Items/Interfaces/IStorageDataProvider.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 
 // The configured episodes beside the player's saved tasks. Before the saved game is loaded it answers for episode 1.
@@ -33,6 +34,7 @@ public:
     std::vector<int32_t> GetCurrentEpisodeNeededItems() const override {
         return GetEpisodeTasksNeededItems(CurrentEpisodeId(), CompletedTasks());
     }
+    std::vector<int32_t> GetMissingItems() const override;
     bool IsNeeded(int32_t itemId) const override;
     std::vector<TaskRequirementProgressState> GetCurrentEpisodeTasksProgressStates() const override;
     std::vector<std::shared_ptr<CaseGridItem>> GetGridCasesForActiveTasks() const override;
@@ -54,4 +56,5 @@ private:
     Inject<IEpisodeProgression> _episodeProgression;
     Inject<IItemsDataProvider> _itemsDataProvider;
     Inject<IGridDataProvider> _gridDataProvider;
+    Inject<IStorageDataProvider> _storageDataProvider;
 };

@@ -27,6 +27,20 @@ static PlayCommand until("until", "NAME [seconds]: until it can be seen",
                          [](PlayCall& call) { return Await(call, true); });
 static PlayCommand gone("gone", "NAME [seconds]: until it is gone", [](PlayCall& call) { return Await(call, false); });
 
+static PlayCommand moves("moves", "NAME [seconds]: until it moves or grows", [](PlayCall& call) -> PlayStep {
+    std::string name = call.Word();
+    float limit = call.Number(10);
+    auto area = [name] {
+        auto seen = FindSeen(name);
+        return seen ? seen->What->WorldArea() : Rect();
+    };
+    return [=, before = area()](float seconds) {
+        if (area() != before) return true;
+        if (seconds >= limit) throw PlayFault("it stands still");
+        return false;
+    };
+});
+
 static PlayQuestion see("see", "TEXT: it must stand on the screen", [](PlayCall& call) {
     if (!IsTextSeen(call.Rest())) throw PlayFault("there is no such text");
 });

@@ -1,6 +1,6 @@
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Tests/TestFolder.h"
-#include "tools/tests/SheetCheck.h"
+#include "tools/sheets/SheetCheck.h"
 
 static std::string Faults(const std::filesystem::path& content) {
     auto before = ContentFolders::Set({content});
@@ -8,6 +8,11 @@ static std::string Faults(const std::filesystem::path& content) {
     for (auto& fault : CheckSheets()) lines += fault + "\n";
     ContentFolders::Set(before);
     return lines;
+}
+
+static void CopyContent(const std::filesystem::path& folder) {
+    for (const char* part : {"sheets", "values"})
+        std::filesystem::copy(std::filesystem::path(OTTILIE_SOURCE "/content") / part, folder / part);
 }
 
 TEST_CASE("the game's sheets have no mistakes") {
@@ -28,6 +33,7 @@ TEST_CASE("a mistake in a sheet is named with its place, value and mend") {
          "\"item_rank_1\" has \"2\": nothing reads it"},
         {"TasksNew", "\n2,2,Outfit,Pants,4,1,Shirts,2,", "\n2,2,Outfit,Pants,4,1,Pants,2,",
          "a client must not want two ranks of one collection"},
+        {"TasksNew", "\n1,1,Outfit,Shirts,2,1,", "\n1,1,Outfit,Shirts,2,3,", "a client takes one of each"},
         {"TasksNew", "\n1,2,Outfit", "\n1,1,Outfit",
          "line 4, TASK SETTINGS / TASK ITEM 1 / TASK ITEM 2 / TASK REWARDS / "
          "DPT OVERRIDES: \"1 / 1\" stands in episode_id a second time"},
@@ -38,6 +44,7 @@ TEST_CASE("a mistake in a sheet is named with its place, value and mend") {
         {"FtueNew", "hanger,82,\"2,4\"", "hanger,82,\"2;4\"", "column \"x_y\" cannot take \"2;4\""},
         {"FtueNew", "hanger,82,\"2,4\"", "hanger,82,\"4,3\"", "something else lies on this cell"},
         {"FtueNew", "hanger,82,\"2,4\"", "hanger,82,\"2,8\"", "cells go from 0,0 to 6,7"},
+        {"FtueNew", ",wardrobe,5,", ",wardrobe,6,", "\"MinWardrobeEpisode\" in values.json must be the same"},
         {"FtueNew", ",ITEM INVENTORY,", ",ITEM INVENTORIES,", "FtueNew: the table \"ITEM INVENTORY\" is missing"},
         {"FtueNew", "second_merge,FTUE_first_merge", "second_merge,\"FTUE_first_merge, first\"",
          "there is no such event_name"},
@@ -53,7 +60,7 @@ TEST_CASE("a mistake in a sheet is named with its place, value and mend") {
     for (auto& test : cases) {
         CAPTURE(test.New);
         TestFolder folder;
-        std::filesystem::copy(OTTILIE_SOURCE "/content/sheets", folder.Path / "sheets");
+        CopyContent(folder.Path);
         auto file = folder.Path / "sheets" / (std::string(test.File) + ".csv");
         std::string text = *ReadFile(file);
         size_t place = text.find(test.Old);
@@ -63,7 +70,7 @@ TEST_CASE("a mistake in a sheet is named with its place, value and mend") {
         CHECK_MESSAGE(faults.contains(test.Fault), test.Fault, "\nin\n", faults.substr(0, 2000));
     }
     TestFolder folder;
-    std::filesystem::copy(OTTILIE_SOURCE "/content/sheets", folder.Path / "sheets");
+    CopyContent(folder.Path);
     std::filesystem::remove(folder.Path / "sheets/AllCollectionsNew.csv");
     CHECK(Faults(folder.Path).contains("sheets/AllCollectionsNew.csv"));
 }

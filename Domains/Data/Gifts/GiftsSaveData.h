@@ -2,7 +2,7 @@
 #include "Domains/Data/Common/OneTimeFlags.h"
 
 struct GiftsSaveData {
-    Stack<int32_t> UnclaimedGifts; // item ids; the top one is the next gift
+    Stack<int32_t> UnclaimedGifts; // item ids, the last one won on top
     ::OneTimeFlags OneTimeFlags;
     std::string PlayerId;
     int64_t UpdateTimeUtc = 0;

@@ -24,7 +24,8 @@ public:
     virtual void AddItemGift(int32_t itemId) = 0;
 };
 
-// Items won outside the board wait here until the player lays them down. The last one won comes out first.
+// Items won outside the board wait here until the player lays them down. What helps a client comes out first, and of
+// equal ones the last one won.
 class IGiftsDataProvider : public IGiftsDataUpdator, public IOneTimeBool {
 public:
     virtual bool AreAnyUnclaimedGifts() const = 0;

@@ -11,6 +11,7 @@
 #include "Domains/Items/Tests/Studio.h"
 #include "Domains/Location/ViewContainerService.h"
 #include "Domains/Location/ViewLockService.h"
+#include "Domains/Location/ViewServices.h"
 #include "Domains/Popups/PopupsResourcesConfiguration.h"
 #include "Domains/Popups/Views/PopupManager.h"
 #include "Domains/Tutorial/FtueDataProvider.h"
@@ -24,6 +25,7 @@ struct SeenNeighbours : INeededItems, ICurrentEpisode, IItemVisualConfigProvider
     bool IsDataReady() const override { return true; }
     bool IsNeeded(int32_t id) const override { return Needed.contains(id); }
     std::vector<int32_t> GetCurrentEpisodeNeededItems() const override { return {Needed.begin(), Needed.end()}; }
+    std::vector<int32_t> GetMissingItems() const override { return GetCurrentEpisodeNeededItems(); }
     const ItemVisualConfiguration& VisualConfiguration() const override { return Visuals; }
     int GetPopupPriority(PopupType, int otherwise) const override { return otherwise; }
     void CompleteByKey(const std::string&) override {}
@@ -52,6 +54,7 @@ struct SeenBoard : BoardRules, Owner {
         Input = &Seen.Add<InputService, IInputService, IInputIdleTimer>();
         Seen.Add<ViewContainerService, IViewContainerService>();
         Seen.Add<ViewLockService, IViewLockService>();
+        Seen.Add<ViewTagService, IViewTagService>();
         Seen.Add<PopupsResourcesConfiguration, IPopupsAssetsProvider>();
         Seen.Add<PopupManager, IPopupManager>();
         Seen.Add<SpriteAssetProvider, IItemsAssetsProvider, IAddressableSpriteAssetProvider>();

@@ -1,4 +1,5 @@
 #include "Domains/Items/Gifts/GiftsDataProvider.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "engine/core/Log.h"
 
 void GiftsDataProvider::LoadSavedData(GiftsSaveData& record) {
@@ -20,10 +21,25 @@ void GiftsDataProvider::AddItemGift(int32_t itemId) {
     OnGiftAdded(itemId);
 }
 
+// What the clients ask for, and the cases that give it.
+std::set<int32_t> GiftsDataProvider::FindHelpful() const {
+    std::set<int32_t> ids;
+    for (auto id : _neededItems->GetCurrentEpisodeNeededItems())
+        if (auto* item = _itemsDataProvider->GetItem(id)) {
+            ids.insert(id);
+            ids.merge(_itemsDataProvider->GetSourcesForCollectionsOfType(item->ItemCollectionType));
+        }
+    return ids;
+}
+
 std::optional<ItemGiftData> GiftsDataProvider::PeekNextGift() const {
+    auto helpful = FindHelpful();
     ItemGiftData next;
-    for (auto id : _record->UnclaimedGifts.Items)
-        if (_itemsDataProvider->GetItem(id)) next = {id, next.Unclaimed + 1};
+    for (auto id : _record->UnclaimedGifts.Items) {
+        if (!_itemsDataProvider->GetItem(id)) continue;
+        if (helpful.contains(id) || !helpful.contains(next.ItemId)) next.ItemId = id;
+        ++next.Unclaimed;
+    }
     if (next.Unclaimed == 0) return {};
     return next;
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "Domains/Data/Gifts/IGiftsDataProvider.h"
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
+#include "Domains/Data/Tasks/INeededItems.h"
 
 // The gifts of the player's save. Ids that the catalogue does not know keep their place and are passed over.
 class GiftsDataProvider : public Service, public IGiftsDataProvider, public ISavedDataLoader<GiftsSaveData> {
@@ -19,6 +20,9 @@ public:
     void ResetByKey(const std::string& key) override { _record->OneTimeFlags.ResetByKey(key); }
 
 private:
+    std::set<int32_t> FindHelpful() const;
+
     GiftsSaveData* _record = nullptr;
     Inject<IItemsDataProvider> _itemsDataProvider;
+    Inject<INeededItems> _neededItems;
 };

@@ -4,10 +4,13 @@
 #include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Support/DebugEvents.h"
+#include "Domains/Data/Tasks/TaskEvent.h"
 
 void ItemGiftsController::Start() {
     Listen(_giftsDataProvider->OnGiftAdded, &ItemGiftsController::TryShowNextGift);
     ItemObserver::AddListener<ItemEvent::ItemGiftAdded>(this, &ItemGiftsController::OnItemGiftAdded);
+    TasksObserver::AddListener<TaskEvent::TasksInit>(this, [this](ITaskController*) { ShowNextGift(); });
+    TasksObserver::AddListener<TaskEvent::TaskCompleted>(this, [this](const TaskCompleteData&) { ShowNextGift(); });
     DebugObserver::AddListener<DebugEvents::AutoMergeGifts>(this, &ItemGiftsController::AutoMergeGifts);
     DebugObserver::AddListener<DebugEvents::ClearAllGifts>(this, &ItemGiftsController::ClearAllGifts);
 }
@@ -31,12 +34,16 @@ void ItemGiftsController::ShowNoGifts() {
 }
 
 void ItemGiftsController::TryShowNextGift() {
-    auto gift = _giftsDataProvider->PeekNextGift();
-    if (!gift) return ShowNoGifts();
+    if (!_giftsDataProvider->AreAnyUnclaimedGifts()) return ShowNoGifts();
     _giftsDataProvider->ResetByKey(GiftKeys::FirstGiftingReadyKey);
     if (!_view) return;
-    _view->ShowGift(*gift);
+    ShowNextGift();
     LogGameEvent("gift_box_ready", {{"episode_number", _currentEpisode->CurrentEpisodeId()}});
+}
+
+// Which one that is changes with what the clients want.
+void ItemGiftsController::ShowNextGift() {
+    if (auto gift = _giftsDataProvider->PeekNextGift(); gift && _view) _view->ShowGift(*gift);
 }
 
 void ItemGiftsController::HandleGiftCollectRequest(Vec2 position) {

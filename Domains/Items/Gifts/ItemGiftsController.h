@@ -17,6 +17,7 @@ public:
 private:
     void OnItemGiftAdded(int32_t itemId);
     void TryShowNextGift();
+    void ShowNextGift();
     void ShowNoGifts();
     void HandleGiftCollectRequest(Vec2 position);
 

@@ -1,22 +1,24 @@
 #include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Tasks/TaskEvent.h"
 #include "Domains/Items/Gifts/GiftsDataProvider.h"
 #include "Domains/Items/Gifts/ItemGiftsController.h"
 #include "Domains/Items/Tests/Studio.h"
 #include "engine/core/Loop.h"
 
 namespace {
-struct GiftRules : BoardRules, IGiftsView, ICurrentEpisode, IPlayerSaveManager {
+struct GiftRules : BoardRules, IGiftsView, ICurrentEpisode, INeededItems, IPlayerSaveManager {
     GiftsSaveData Record;
     Services Later;
     GiftsDataProvider& Gifts = Later.Add<GiftsDataProvider, IGiftsDataProvider>();
     ItemGiftsController& Controller = Later.Add<ItemGiftsController, IItemsGiftsController>();
     std::string Seen; // what the button shows
+    std::vector<int32_t> Wanted; // by clients
     int Saves = 0;
     Owner Me;
 
     GiftRules() {
-        Later.Offer<ICurrentEpisode, IPlayerSaveManager>(*this);
+        Later.Offer<ICurrentEpisode, INeededItems, IPlayerSaveManager>(*this);
         Later.Start();
         Gifts.LoadSavedData(Record);
         // The board lays each gift on a free cell.
@@ -34,6 +36,9 @@ struct GiftRules : BoardRules, IGiftsView, ICurrentEpisode, IPlayerSaveManager {
     void TriggerSpawnSound() override {}
     int32_t CurrentEpisodeId() const override { return 1; }
     bool IsDataReady() const override { return true; }
+    bool IsNeeded(int32_t id) const override { return std::ranges::count(Wanted, id); }
+    std::vector<int32_t> GetCurrentEpisodeNeededItems() const override { return Wanted; }
+    std::vector<int32_t> GetMissingItems() const override { return Wanted; }
     void SaveProgress(SavePriority, const std::string&, bool) override { ++Saves; }
     void ToggleSaveLock(bool) override {}
     bool IsSaveLocked() const override { return false; }
@@ -66,6 +71,18 @@ TEST_CASE_FIXTURE(GiftRules, "the last gift won comes out first, one for each ta
     CHECK(Board.HasItem(1401));
     CHECK(Board.HasItem(1501));
     CHECK(Board.HasItem(1701));
+}
+
+TEST_CASE_FIXTURE(GiftRules, "of several gifts the one that helps a client comes out first") {
+    int32_t closet = int32_t(ItemCollectionType::Closets) * 100 + 4;
+    for (int32_t id : {1401, closet, 1701, 1501}) Win(id);
+    Controller.BindView(this);
+    for (auto& [wanted, seen] : {std::pair(1402, "1304 of 4"), {1701, "1701 of 4"}, {1601, "1501 of 4"}}) {
+        Wanted = {wanted};
+        TasksObserver::FireEvent<TaskEvent::TaskCompleted>(TaskCompleteData{});
+        CHECK(Seen == seen);
+        CHECK(std::to_string(Gifts.PeekNextGift()->ItemId) == Seen.substr(0, 4)); // what is seen comes out
+    }
 }
 
 TEST_CASE_FIXTURE(GiftRules, "a gift that the catalogue does not know stays in the save") {

@@ -7,7 +7,10 @@
 void BaseGridItemView::InitGridItem(const GridItemPtr& item, IGridView& gridView) {
     _gridItem = item;
     _gridView = &gridView;
-    if (!item->IsBoxItem()) _icon->SetPicture(ItemPicture(item->Id()));
+    if (!item->IsBoxItem()) {
+        _icon->SetPicture(ItemPicture(item->Id()));
+        _icon->GetObject().SetScale(IconScale());
+    }
     Listen(item->OnTaskReadyStatus, [this](ItemTaskReadyStatus) { ShowMarks(); });
     Listen(item->OnRelease, [this](bool) { Release(); });
     Listen(item->OnHighlight, &BaseGridItemView::HighlightView);
@@ -40,7 +43,7 @@ void BaseGridItemView::SetPosition(Vec2 world, std::function<void()> onFinished,
     if (far) SetOrder(std::max(_order, _restingOrder + 1)); // over those it passes
     _away = far || _following;                              // held right over its cell, it still has to land
     LetGo();
-    auto& move = _visualConfig->ItemBehaviorConfig().MoveConfig; // its duration is a speed
+    auto& move = Behavior().MoveConfig; // its duration is a speed
     float distance = Length(world - CurrentWorldPosition()) * 0.75f;
     float seconds = move.Duration > 0 && far ? std::max({distance / move.Duration, _shortestMove, atLeast}) : 0;
     _moving = Play(
@@ -71,12 +74,12 @@ void BaseGridItemView::SpawnFromTo(Vec2 from, Vec2 to) {
     Vec2 start = _targetPosition, way = GetObject().Parent()->ToLocal(to) - start;
     _targetPosition = start + way;
     Vec2 top = start + way * _spawnCurveOffset + Vec2{0, Length(way) * _spawnCurveHeight};
-    auto& flight = _visualConfig->ItemBehaviorConfig().GridSpawnConfig;
-    float cells = Length(to - from) / _gridView->GridCellSize().X;
-    float seconds = std::min(_spawnSeconds + _spawnSecondsForCell * cells, _mostSpawnSeconds);
+    bool fromBoard = IGridDataProvider::IsInsideGrid(_gridView->GetCoordinatesFromWorldPosition(from));
+    auto& flight = fromBoard ? Behavior().GridSpawnConfig : Behavior().SpawnConfig; // durations are speeds
+    float seconds = std::min(_spawnSeconds + Length(to - from) / std::max(flight.Duration, 0.1f), _mostSpawnSeconds);
     _moving =
         Play(MoveAlong(this, {start, top, _targetPosition}, seconds).Ease(flight.Ease).OnDone([this] { EndFlight(); }));
-    if (!_overrideScale) Play(Motion("itemFlies", _body, 0, seconds));
+    MoveBody("itemFlies", Behavior().SpawnScaleConfig.Duration);
     ShowMarks();
 }
 
@@ -108,7 +111,7 @@ void BaseGridItemView::Click(Vec2 world) {
 // Called every frame while it is held: most of the way at once, the rest softly.
 void BaseGridItemView::Drag(Vec2 world) {
     float far = Length(world - _clickingStartPosition);
-    _following |= far > _visualConfig->ItemBehaviorConfig().MinDragDistance;
+    _following |= far > Behavior().MinDragDistance;
     if (!_following || !_canSelfAnimateToPosition) return;
     _moving.Stop();
     _targetPosition = GetObject().Parent()->ToLocal(world);
@@ -138,7 +141,13 @@ void BaseGridItemView::Land() {
 
 // The dragged one is lifted already; its partner answers.
 void BaseGridItemView::HighlightView(bool on) {
-    if (!_gridItem->Dragged()) MoveBody(on ? "partnerCalls" : "itemDropped");
+    if (!_gridItem->Dragged() && !_overrideScale) {
+        auto& grows = Behavior().ItemHighlightConfig;
+        auto& [seconds, ease] = on ? grows.OnConfig : grows.OffConfig;
+        if (!grows.IsEmpty()) Play(ScaleTo(_icon, IconScale() * (on ? grows.ScaleFactor : 1), seconds).Ease(ease));
+        if (on) MoveBody("partnerCalls");
+        else ScaleAnimation();
+    }
     if (_partnerGround) _partnerGround->SetActive(on && !_gridItem->Dragged());
     ShowMarks();
 }
@@ -149,8 +158,8 @@ void BaseGridItemView::PlaySound(const std::string& clip) {
 
 // ---- movements of the body
 
-void BaseGridItemView::MoveBody(const std::string& motion) {
-    if (!_overrideScale) Play(Motion(motion, _body));
+void BaseGridItemView::MoveBody(const std::string& motion, float seconds) {
+    if (!_overrideScale) Play(Motion(motion, _body, 0, seconds));
 }
 void BaseGridItemView::Appear(float delay) { _appearing = Play(Motion("itemAppears", this, delay)); }
 void BaseGridItemView::Leave() { LeaveWith("itemLeaves", &GetObject()); }
@@ -161,8 +170,8 @@ void BaseGridItemView::LeaveWith(const std::string& motion, Ref<Object> what) {
     Play(Motion(motion, what).OnDone([this] { Destroy(this); }));
 }
 
-void BaseGridItemView::ScaleAnimation() { MoveBody("itemDropped"); }
-void BaseGridItemView::MergedAnimation() { MoveBody("merged"); }
+void BaseGridItemView::ScaleAnimation() { MoveBody("itemDropped", Behavior().ScaleConfig.Duration); }
+void BaseGridItemView::MergedAnimation() { MoveBody("merged", Behavior().ScaleConfig.Duration); }
 void BaseGridItemView::ShowBoardBumpAnimation() { Play(Motion("itemHops", _body)); }
 
 Ref<Object> BaseGridItemView::Burst(const std::string& particles) const {

@@ -6,8 +6,10 @@ void CaseTimer::SetupItem(std::shared_ptr<CaseGridItem> item) {
     SetActive(true);
 }
 
-void CaseTimer::Update(float) {
+void CaseTimer::Update(float seconds) {
     if (!_caseGridItem || _skipping.Active()) return;
+    if ((_sinceUpdate += seconds) < _visualConfig->ItemBehaviorConfig().CaseTimerUpdateSpeed) return;
+    _sinceUpdate = 0;
     bool charges = _caseGridItem->CurrentStatus() == ItemCaseChargingStatus::OutOfItems;
     Show(charges ? _caseGridItem->CurrentTime() : 0);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "Domains/Data/Items/Grid/CaseGridItem.h"
+#include "Domains/Data/Items/ItemVisualConfiguration.h"
 #include "engine/scene/Fields.h"
 #include "engine/scene/Widgets/Image.h"
 #include "engine/scene/Widgets/Label.h"
@@ -21,4 +22,6 @@ private:
     std::shared_ptr<CaseGridItem> _caseGridItem;
     Running _skipping;
     float _shown = -1; // seconds
+    float _sinceUpdate = 0;
+    Inject<IItemVisualConfigProvider> _visualConfig;
 };

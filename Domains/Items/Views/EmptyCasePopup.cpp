@@ -1,6 +1,7 @@
 #include "Domains/Data/Currency/CurrencyKeys.h"
 #include "Domains/Data/Items/Interfaces/IGridView.h"
 #include "Domains/Data/Items/ItemPopups.h"
+#include "Domains/Data/Items/ItemVisualConfiguration.h"
 #include "Domains/Data/Store/IStoreDataProvider.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Data/UI/UIEvents.h"
@@ -19,6 +20,7 @@ class EmptyCasePopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::EmptyCase; }
     void Created() override {
+        _caseGlow->SetTint(_caseGlow->Tint() * _visualConfig->ItemColorsConfig().CaseBackgroundColor);
         Listen(_gemButton->Clicked, &EmptyCasePopup::OnGemsClick);
         Listen(_rvButton->Watched, &EmptyCasePopup::OnRvWatched);
         Listen(_rvButton->AvailabilityChanged, [this](bool) { UpdateRvButtonState(); });
@@ -51,7 +53,7 @@ public:
         if (_case->CurrentStatus() != ItemCaseChargingStatus::OutOfItems || _case->CurrentTime() <= 0) return Close();
         ShowPrice();
     }
-    DESIGN(PopupUi, _gemButton, _price, _gem, _rvButton, _rvText, _caseTimer, _caseImage, _sparkles,
+    DESIGN(PopupUi, _gemButton, _price, _gem, _rvButton, _rvText, _caseTimer, _caseImage, _caseGlow, _sparkles,
            _purchaseAnimationDuration)
 
 private:
@@ -96,13 +98,14 @@ private:
     Ref<Label> _price, _rvText;
     Ref<Object> _gem, _sparkles;
     Ref<CaseTimer> _caseTimer;
-    Ref<Image> _caseImage;
+    Ref<Image> _caseImage, _caseGlow;
     float _purchaseAnimationDuration = 1.5f;
     std::shared_ptr<CaseGridItem> _case; // null: closed
     bool _isSkipping = false;
     CaseSkip _caseSkip;
     Inject<IStoreDataProvider> _store;
     Inject<ICurrentEpisode> _currentEpisode;
+    Inject<IItemVisualConfigProvider> _visualConfig;
 };
 COMPONENT(EmptyCasePopup)
 

@@ -1,6 +1,5 @@
 #include "Domains/Data/Gifts/IGiftsDataProvider.h"
 #include "Domains/Data/Gifts/IItemsGiftsController.h"
-#include "Domains/Data/Input/IInputService.h"
 #include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/UI/UIEvents.h"
@@ -17,9 +16,6 @@ class GiftsUI : public SetupReference, public IGiftsView {
         SetupReference::Created();
         Listen(_button->Clicked, &GiftsUI::OnClick);
         BoardObserver::AddListener<BoardEvent::BoardEmptySpaceAdded>(this, [this] { _fullBoard.Finish(); });
-        Listen(_inputIdleTimer->OnPlayerIdle, [this](bool idle) {
-            if (idle && _currentTopGiftId) Play(Motion("buttonSprings", _button));
-        });
         _controller->BindView(this);
         After(GameSeconds(0.1f), [this] { // its place is taken before the player sees the board
             if (auto gift = _giftsDataProvider->PeekNextGift()) ShowGift(*gift);
@@ -65,7 +61,6 @@ class GiftsUI : public SetupReference, public IGiftsView {
     Inject<IItemsDataProvider> _itemsDataProvider;
     Inject<IGiftsDataProvider> _giftsDataProvider;
     Inject<IItemsGiftsController> _controller;
-    Inject<IInputIdleTimer> _inputIdleTimer;
 };
 COMPONENT(GiftsUI)
 

@@ -37,7 +37,9 @@ static const char* HintFor(const ItemConfig& config) {
     case ItemCollectionType::ItemRankBooster: return "(MERGE WITH ANOTHER ITEM)";
     case ItemCollectionType::TimeSkipBoosters:
     case ItemCollectionType::UnlimitedEnergyBooster: return "(DOUBLE TAP TO ACTIVATE)";
-    default: return config.ItemDepartmentType == ItemDepartmentType::Currency ? "(DOUBLE TAP TO COLLECT)" : "";
+    default:
+        if (config.ItemDepartmentType != ItemDepartmentType::Currency) return "";
+        return dynamic_cast<const SpawningItemConfig*>(&config) ? "(TAP TO OPEN)" : "(DOUBLE TAP TO COLLECT)";
     }
 }
 

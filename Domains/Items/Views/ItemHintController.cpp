@@ -3,7 +3,9 @@
 #include "Domains/Data/Items/Grid/CaseGridItem.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/Support/SettingsEvent.h"
+#include "Domains/Data/Tasks/TaskEvent.h"
 #include "engine/core/Preferences.h"
+#include "engine/scene/Motions.h"
 
 void ItemHintController::Created() {
     SetupReference::Created();
@@ -11,14 +13,18 @@ void ItemHintController::Created() {
     BoardObserver::AddListener<BoardEvent::BoardUpdated>(this, &ItemHintController::BoardUpdated);
     InputObserver::AddListener<InputEvent::Drag>(this, &ItemHintController::InputDrag);
     SettingsObserver::AddListener<SettingsEvent::HintsToggle>(this, &ItemHintController::OnHintsToggle);
+    TasksObserver::AddListener<TaskEvent::TasksAvailableToFinish>(
+        this, [this](const int32_t& count) { _canServe = count > 0; });
     Listen(_popupManager->OnToggleAnyPopupUi, &ItemHintController::TogglePanel);
     Listen(_inputIdleTimer->OnPlayerIdle, &ItemHintController::OnPlayerIdle);
 }
 
 void ItemHintController::OnPlayerIdle(bool idle) {
     if (!idle || !_isHintingOn || _popupManager->IsPresentingAnyPopup()) return;
-    if (_foundMatches.empty()) FindSimilarItems();
-    ShowHint();
+    StopHint();
+    if (_canServe) return;
+    bool hasClients = !_tasksDataProvider->GetCurrentEpisodeNeededItems().empty();
+    if (hasClients || !CallFeature()) ShowHint() || CallPresent() || CallCase();
 }
 
 void ItemHintController::BoardUpdated() {
@@ -60,36 +66,56 @@ void ItemHintController::FindSimilarItems() {
     std::ranges::sort(_foundMatches, IsWorse, [](auto& match) { return match.Pairs[0]; });
 }
 
-void ItemHintController::ShowHint() {
-    StopHint();
+bool ItemHintController::ShowHint() {
+    if (_foundMatches.empty()) FindSimilarItems();
     if (!_foundMatches.empty() && _foundMatches.back().VisitedCount >= 2) _foundMatches.pop_back();
-    if (_foundMatches.empty()) return CallCase();
+    if (_foundMatches.empty()) return false; // the next signal begins anew
     auto& match = _foundMatches.back();
     ++match.VisitedCount;
     Preferences::Secret().Set("first_hint_activated", false);
     auto a = _gameManager->ViewOf(match.Pairs[0]), b = _gameManager->ViewOf(match.Pairs[1]);
-    if (!a || !b) return;
+    if (!a || !b) return false;
     _hintingItems = {a, b};
     bool first = a->StartHintAnimation(b->TargetPosition()), second = b->StartHintAnimation(a->TargetPosition());
     if ((first || second) && !std::exchange(_isHeard, true)) SfxManager::PlayClip(_hintSounds);
+    return true;
 }
 
-// Nothing to merge: the case that gives what a client asks for.
-void ItemHintController::CallCase() {
-    std::set<ItemCollectionType> wanted;
-    for (int32_t id : _tasksDataProvider->GetCurrentEpisodeNeededItems())
-        if (auto* item = _itemsDataProvider->GetItem(id)) wanted.insert(item->ItemCollectionType);
-    auto helps = [&](const CaseSpawnData& spawn) {
-        auto* item = _itemsDataProvider->GetItem(spawn.ID);
-        return item && wanted.contains(item->ItemCollectionType);
-    };
-    for (auto& item : _gridDataProvider->GetGridItems<CaseGridItem>([](auto& each) { return each.Available(); })) {
-        auto view = _gameManager->ViewOf(item);
-        if (!view || std::ranges::none_of(item->ConfigData().CaseSpawnData, helps)) continue;
-        view->Call();
-        _hintingItems = {view};
-        return;
-    }
+// ---- when there is nothing to merge
+
+bool ItemHintController::CallPresent() { return !_gridDataProvider->IsGridFull() && Call(UiTagType::Gift); }
+
+// The fullest one that gives what a client lacks, or the way to the energy for it.
+bool ItemHintController::CallCase() {
+    std::set<int32_t> sources;
+    for (int32_t id : _tasksDataProvider->GetMissingItems())
+        if (auto* item = _itemsDataProvider->GetItem(id))
+            sources.merge(_itemsDataProvider->GetSourcesForCollectionsOfType(item->ItemCollectionType));
+    auto cases = _gridDataProvider->GetGridItems<CaseGridItem>(
+        [&](auto& item) { return item.Available() && sources.contains(item.Id()); });
+    if (cases.empty() || _gridDataProvider->IsGridFull()) return false;
+    if (!_currencyDataProvider->CanUseCurrency(CurrencyType::Energy, 1)) return Call(UiTagType::EnergyPlus);
+    auto fullest = std::ranges::max_element(cases, {}, [](auto& item) { return item->AvailableSpawnCount(); });
+    auto view = _gameManager->ViewOf(*fullest);
+    if (!view) return false;
+    view->Call();
+    _hintingItems = {view};
+    return true;
+}
+
+// What is left when all clients are happy: sketches to buy, today's tasks, today's present.
+bool ItemHintController::CallFeature() {
+    return Call(UiTagType::SketchBook) || Call(UiTagType::DailyChallenge) || Call(UiTagType::Studio);
+}
+
+// Only one that has something for the player: it is there, and so is its badge.
+bool ItemHintController::Call(UiTagType tag) {
+    auto tagged = _viewTagService->Get(tag);
+    auto button = tagged ? tagged->Container() : Ref<Object>();
+    auto badge = button ? button->Find("badge") : Ref<Object>();
+    if (!button || !button->ActiveInTree() || (badge && !badge->Active())) return false;
+    Play(Motion("buttonSprings", button));
+    return true;
 }
 
 void ItemHintController::StopHint() {

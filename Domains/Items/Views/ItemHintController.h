@@ -1,11 +1,14 @@
 #pragma once
+#include "Domains/Data/Currency/ICurrencyDataProvider.h"
 #include "Domains/Data/Input/IInputService.h"
+#include "Domains/Data/Location/ViewServices.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Tasks/INeededItems.h"
 #include "Domains/GameBoard/Views/SetupReference.h"
 
-// While the player does nothing, two things that could be merged lean to each other. Each pair does it on two idle
-// signals, then comes the next best one; what a task needs is never offered.
+// While the player does nothing, one thing calls him: what helps most. Two things that could be merged lean to each
+// other on two idle signals, then comes the next best pair; what a task needs is never offered. Who can be served calls
+// by himself, and then nothing else does.
 class ItemHintController : public SetupReference {
 public:
     void Created() override;
@@ -25,20 +28,28 @@ private:
     void TogglePanel(bool shown);
     void InputDrag(const InputDragData& drag);
     void FindSimilarItems();
-    void ShowHint();
-    void CallCase();
     void StopHint();
     bool ValidateItem(const BaseGridItem& item) const;
+
+    // True: it calls.
+    bool ShowHint();
+    bool CallPresent();
+    bool CallCase();
+    bool CallFeature();
+    bool Call(UiTagType button);
 
     std::string _hintSounds;
     std::vector<Matches> _foundMatches; // the next one to show stands last
     std::vector<Ref<BaseGridItemView>> _hintingItems;
     bool _isHintingOn = true;
+    bool _canServe = false;
     bool _isHeard = false; // it sounds once, however long the player rests
 
     Inject<INeededItems> _tasksDataProvider;
     Inject<IPopupManager> _popupManager;
     Inject<IGridDataProvider> _gridDataProvider;
     Inject<IItemsDataProvider> _itemsDataProvider;
+    Inject<ICurrencyDataProvider> _currencyDataProvider;
     Inject<IInputIdleTimer> _inputIdleTimer;
+    Inject<IViewTagService> _viewTagService;
 };

@@ -5,6 +5,7 @@ void SpawningGridItemView::InitGridItem(const GridItemPtr& item, IGridView& grid
     BaseGridItemView::InitGridItem(item, gridView);
     Listen(SpawningItem().OnAvailableChanged, [this](bool available) { OnAvailable(available); });
     Listen(SpawningItem().OnSpawnedItem, [this](int32_t) { OnItemSpawned(); });
+    _glowParent->SetTint(GlowColor());
     OnAvailable(SpawningItem().Available());
 }
 

@@ -17,9 +17,11 @@ protected:
     virtual void OnItemSpawned();
     void Release() override;
     virtual void OnAvailable(bool available);
+    virtual Color GlowColor() const = 0;
     void ShowMarks() override;
 
-    Ref<Object> _energyParent, _glowParent, _sparkles;
+    Ref<Object> _energyParent, _sparkles;
+    Ref<Image> _glowParent;
 
 private:
     bool _available = false, _asked = false; // by a tap that should bring something
@@ -41,6 +43,7 @@ public:
 
 protected:
     void OnItemSpawned() override;
+    Color GlowColor() const override { return _visualConfig->ItemColorsConfig().CaseBackgroundColor; }
     void SortMarks(Sort sort) override;
 
 private:
@@ -58,5 +61,8 @@ private:
 class GiftPackGridItemView : public SpawningGridItemView {
 protected:
     void OnAvailable(bool) override { SpawningGridItemView::OnAvailable(true); }
+    Color GlowColor() const override { return _visualConfig->ItemColorsConfig().GiftBackgroundColor; }
 };
-class GoodyBagGridItemView : public GiftPackGridItemView {};
+class GoodyBagGridItemView : public GiftPackGridItemView {
+    Color GlowColor() const override { return _visualConfig->ItemColorsConfig().GoodyBackgroundColor; }
+};

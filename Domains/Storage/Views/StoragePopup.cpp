@@ -159,7 +159,7 @@ public:
                                          {"wdb_free_tiles", _storageDataProvider->AvailableStorage()}});
         PopupUi::Open();
     }
-    DESIGN(PopupUi, _storageAvailableText, _slots, _storageParent, _departments)
+    DESIGN(PopupUi, _storageAvailableText, _slots, _howTo, _storageParent, _departments)
 
 private:
     static constexpr int32_t StorageSlotPurchaseConfigId = 1, MostPlaces = 99;
@@ -218,6 +218,7 @@ private:
             _singlePlace->GetObject().MoveToLast();
         }
         FillShelves();
+        _howTo->SetActive(things.empty());
         for (auto& button : _departments) {
             bool isAll = button->Department() == ItemDepartmentType::All;
             button->Show(isAll ? _isAllSelected : _selected.contains(button->Department()),
@@ -261,6 +262,7 @@ private:
 
     Ref<Label> _storageAvailableText;
     Ref<Object> _slots, _storageParent;
+    Ref<Object> _howTo; // a thing gets in
     std::vector<Ref<DepartmentButton>> _departments;
     std::vector<Ref<BuyStorageUIItem>> _offers;
     Ref<BuyStorageUIItem> _singlePlace;

@@ -54,7 +54,7 @@ struct GameRules : BoardRules, Surroundings {
     GiftsDataProvider& Gifts = Game.Add<GiftsDataProvider, IGiftsDataProvider>();
     ItemGiftsController& GiftsButton = Game.Add<ItemGiftsController, IItemsGiftsController>();
     ItemsRewardController& Rewards = Game.Add<ItemsRewardController, IItemsRewardsController>();
-    TasksDataProvider& Tasks = Game.Add<TasksDataProvider, ITasksDataProvider, ICurrentEpisode>();
+    TasksDataProvider& Tasks = Game.Add<TasksDataProvider, ITasksDataProvider, ICurrentEpisode, INeededItems>();
     TasksService& Episodes = Game.Add<TasksService, ITasksService>();
 
     GameRules() {

@@ -4,6 +4,7 @@
 #include "Domains/Data/UI/StandInHint.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"
+#include "engine/core/Format.h"
 #include "engine/scene/Motions.h"
 
 void TaskBarItemUI::Created() {
@@ -29,6 +30,7 @@ bool TaskBarItemUI::UpdateValue(int32_t collected, int32_t toBeCollected, bool i
     _collected = collected;
     _toBeCollected = toBeCollected;
     bool all = FullyCollected(), isNew = all && !_collectedImage->GetObject().Active();
+    ShowStatus();
     _searchButtonIcon->SetActive(!all);
     _collectedImage->SetActive(all);
     if (!all) {
@@ -38,6 +40,16 @@ bool TaskBarItemUI::UpdateValue(int32_t collected, int32_t toBeCollected, bool i
     else if (!_isPendingCheckMark) _finishedTaskGo->SetActive(true);
     if (onComplete) onComplete(all);
     return all;
+}
+
+void TaskBarItemUI::ShowStatus() {
+    _count->SetActive(_toBeCollected > 1 && !FullyCollected());
+    _count->SetText(Format("%d/%d", int(std::min(_collected, _toBeCollected)), int(_toBeCollected)));
+    auto status = FullyCollected() ? ItemTaskReadyStatus::Ready
+                  : _collected > 0 ? ItemTaskReadyStatus::PartiallyReady
+                                   : ItemTaskReadyStatus::NotReady;
+    auto color = _visualConfig->ItemColorsConfig().GetTaskBarColorFor(status);
+    for (auto& ground : {_statusImage, _collectedImage}) ground->SetTint(color);
 }
 
 void TaskBarItemUI::Receive() {

@@ -4,9 +4,11 @@
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Interfaces/IGridView.h"
 #include "Domains/Data/Items/Interfaces/IItemInfoDisplay.h"
+#include "Domains/Data/Items/ItemVisualConfiguration.h"
 #include "Domains/Data/Tasks/TaskViews.h"
 #include "Domains/Data/Widgets/LongTapButton.h"
 #include "engine/scene/Widgets/Image.h"
+#include "engine/scene/Widgets/Label.h"
 
 class CaseGridItem;
 
@@ -29,14 +31,16 @@ public:
     void Receive();
     Vec2 Position() const override { return _finishedTaskGo->WorldPosition(); }
     void Animate() override;
-    DESIGN(Component, _itemImage, _collectedImage, _finishedTaskGo, _searchButton, _searchButtonIcon, _trail,
-           _trailPathDuration, _trailPathSettings)
+    DESIGN(Component, _itemImage, _statusImage, _collectedImage, _finishedTaskGo, _searchButton, _searchButtonIcon,
+           _count, _trail, _trailPathDuration, _trailPathSettings)
 
 protected:
     virtual void ShowSpawningCase(); // TaskBarItemSearch.cpp
     void ShowInfo();
 
 private:
+    void ShowStatus();
+
     // ---- the check mark: TaskBarItemUI.cpp
     void SendCheckMark();
     void CheckMarkArrived();
@@ -46,7 +50,8 @@ private:
     SelectPreferredCaseFrom(const std::vector<std::shared_ptr<CaseGridItem>>& cases);
     void PlayTrailTo(Vec2 world, std::function<void()> onArrived);
 
-    Ref<Image> _itemImage, _collectedImage;
+    Ref<Image> _itemImage, _statusImage, _collectedImage;
+    Ref<Label> _count; // only where a client wants several
     Ref<Object> _finishedTaskGo, _searchButtonIcon;
     Ref<LongTapButton> _searchButton;
     std::string _trail; // a template
@@ -59,4 +64,5 @@ private:
     Running _trailSequence;
     Inject<IGridDataProvider> _gridDataProvider;
     Inject<IPopupManager> _popupManager;
+    Inject<IItemVisualConfigProvider> _visualConfig;
 };

@@ -1,10 +1,11 @@
-#include "tools/tests/SheetCheck.h"
+#include "tools/sheets/SheetCheck.h"
 #include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
 #include "Domains/Data/Configuration/Parsing/Parsers.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Csv.h"
 #include "engine/core/Files.h"
+#include "engine/core/Json.h"
 
 #include <numeric>
 #include <sstream>
@@ -235,12 +236,25 @@ private:
     void CheckAmounts(const CellPlace& cell) {
         int32_t amount = 0, seconds = 0;
         if (!cell.Row().Read(cell.Name(), amount)) return;
+        bool isWanted = cell.Section.Title.starts_with(Orders::TasksSettingsHeader);
+        if (isWanted && WithoutNumber(cell.Name()) == "item_amount" && amount != 1)
+            Blame(cell, "a client takes one of each; who wants two names the thing twice");
+        auto* feature = cell.Row().Cell("feature");
+        if (cell.Name() == "episode_release" && feature && *feature == "wardrobe") CheckWardrobe(cell, amount);
         if (cell.Name() == "case_output" && amount > SpawningItemConfig::MaxItemOutput)
             Blame(cell, Format("a case holds up to %d items", int(SpawningItemConfig::MaxItemOutput)));
         if (cell.Name() == "charge_sec" && amount < 1) Blame(cell, "energy needs at least 1 second to come back");
         if (cell.Name() != "skip_recharge_gems" || amount < 1) return;
         if (!cell.Row().Read("round1_charge_sec", seconds) || seconds < 1)
             Blame(cell, "a case that charges needs at least 1 second in round1_charge_sec");
+    }
+
+    // Before that episode the game takes things out of the wardrobe, so its lock must open then.
+    void CheckWardrobe(const CellPlace& cell, int32_t opens) {
+        JsonDocument values(ReadFile(ContentFolders::Find("values/values.json")).value());
+        auto first = values.Root().Member("MinWardrobeEpisode");
+        if (!first || first->Whole() != opens)
+            Blame(cell, "\"MinWardrobeEpisode\" in values.json must be the same");
     }
 
     // The first board: items and boxes each have a cell of their own.
