@@ -94,7 +94,7 @@ bool ItemHintController::CallCase() {
     auto cases = _gridDataProvider->GetGridItems<CaseGridItem>(
         [&](auto& item) { return item.Available() && sources.contains(item.Id()); });
     if (cases.empty() || _gridDataProvider->IsGridFull()) return false;
-    if (!_currencyDataProvider->CanUseCurrency(CurrencyType::Energy, 1)) return Call(UiTagType::EnergyPlus);
+    if (!_currencyDataProvider->CanUseCurrency(CurrencyType::Energy, 1)) return Call(UiTagType::EnergyPlus, "plusCalls");
     auto fullest = std::ranges::max_element(cases, {}, [](auto& item) { return item->AvailableSpawnCount(); });
     auto view = _gameManager->ViewOf(*fullest);
     if (!view) return false;
@@ -109,12 +109,12 @@ bool ItemHintController::CallFeature() {
 }
 
 // Only one that has something for the player: it is there, and so is its badge.
-bool ItemHintController::Call(UiTagType tag) {
+bool ItemHintController::Call(UiTagType tag, const char* motion) {
     auto tagged = _viewTagService->Get(tag);
     auto button = tagged ? tagged->Container() : Ref<Object>();
     auto badge = button ? button->Find("badge") : Ref<Object>();
     if (!button || !button->ActiveInTree() || (badge && !badge->Active())) return false;
-    Play(Motion("buttonSprings", button));
+    Play(Motion(motion, button));
     return true;
 }
 

@@ -36,7 +36,7 @@ private:
     bool CallPresent();
     bool CallCase();
     bool CallFeature();
-    bool Call(UiTagType button);
+    bool Call(UiTagType button, const char* motion = "buttonSprings");
 
     std::string _hintSounds;
     std::vector<Matches> _foundMatches; // the next one to show stands last
