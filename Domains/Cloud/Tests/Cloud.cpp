@@ -306,8 +306,7 @@ TEST_CASE("cloud: events arrive once each and in order, also after a kill and ho
 
 TEST_CASE("cloud: without consent nothing that happened leaves the device, and nobody is told who brought the player") {
     PlayedPhone phone;
-    phone.Run(Server().Address(), "until consent/panel\nwait 1\ntap refuse\nuntil taskBar\nserve 1 1\nwait 31\n",
-              "--scene SplashScreen");
+    phone.Run(Server().Address(), "until taskBar\nserve 1 1\nwait 31\n", "--scene SplashScreen");
     CHECK(phone.Log("Singular.txt") == "");
     CHECK(Count(phone.Log("Mixpanel.txt"), " first_open ") == 1);
     CHECK(phone.SentLog(phone.Log("Mixpanel.txt")) == "");
