@@ -64,11 +64,11 @@ private:
         LogGameEvent("first_screen_loading_started");
         ReportProgress(1, "Game Loading", true);
         auto reminder = std::atoi(_notificationSystem->GetLastNotificationIntentData().c_str());
-        auto first =
-            FirstScene(*_calendarDataProvider, _ftueDataProvider->FinishedTutorial(), NotificationType(reminder));
+        bool isNew = !_ftueDataProvider->FinishedTutorial();
+        auto first = FirstScene(*_calendarDataProvider, !isNew, NotificationType(reminder));
         auto scene = _startup->Destination.value_or(SceneTypeExtensions::GetSceneName(first));
         auto ready = Scenes::Prepare(scene);
-        while (_greeting.Active()) co_await NextFrame();
+        while (isNew && !_startup->Destination && _greeting.Active()) co_await NextFrame();
         auto veil = _veil->Fall();
         co_await ready;
         co_await veil;
@@ -78,7 +78,7 @@ private:
     Ref<SliderWithParticles> _progressBar;
     Ref<Label> _progressText, _versionText;
     Ref<SceneTransitionView> _veil;
-    Running _greeting; // the cast is looked at, however fast the game is
+    Running _greeting; // new players look at the cast, however fast the game is
     Inject<Startup> _startup;
     Inject<IAppStore> _appStore;
     Inject<IVersion> _version;
