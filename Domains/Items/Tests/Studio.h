@@ -18,6 +18,10 @@ struct SmallCatalogue : ItemCollectionsConfiguration {
         Chain(Footwear, Type::Sneakers, 5);
         Chain(Hair, Type::HairBrushes, 5);
         Chain(Currency, Type::Coins, 5);
+        Fill(ItemConfigurations.emplace_back(), Currency, Type::Coins, 6);
+        ItemConfigurations.back().ID = SpecialItemIds::CoinsItemID; // what rewards pay as money
+        Fill(ItemConfigurations.emplace_back(), Currency, Type::Energy, 1);
+        ItemConfigurations.back().ID = SpecialItemIds::EnergyItemID;
         Chain(Gifts, Type::Wallets, 3);
         Chain(Outfit, Type::Closets, 3);
         CaseItemConfig closet;
