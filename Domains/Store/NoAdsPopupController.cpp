@@ -34,6 +34,6 @@ void NoAdsPopupController::Decide() {
     if (episode < _mediationConfiguration->MediationConfiguration().MinimumEpisodeForNoAdsOffer) return;
     auto today = CountToday();
     if (!today.IsDue()) return;
-    _popupManager->PresentPopup(PopupType::NoAds, std::make_shared<NoAdsPopupData>());
+    _moment->Present(Interruption::Disturbs, PopupType::NoAds, std::make_shared<NoAdsPopupData>());
     _ads->SetCurrentDailyNoAdsCappedCount(today.Offered + 1);
 }

@@ -2,7 +2,7 @@
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Mediation/IMediationOffersDataProvider.h"
 #include "Domains/Data/Mediation/MediationConfiguration.h"
-#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Popups/IFreeMoment.h"
 #include "Domains/Data/Store/INoAdsState.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Store/StoreDataProvider.h"
@@ -30,5 +30,5 @@ private:
     Inject<IMediationConfiguration> _mediationConfiguration;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<ITasksDataProvider> _episode;
-    Inject<IPopupManager> _popupManager;
+    Inject<IFreeMoment> _moment;
 };

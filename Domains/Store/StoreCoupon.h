@@ -5,7 +5,7 @@
 #include "Domains/Data/Mediation/IPlayersAds.h"
 #include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
-#include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Popups/IFreeMoment.h"
 #include "Domains/Data/Scene/IAppLaunchHandler.h"
 #include "Domains/Data/Store/IRvDiscountProgress.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
@@ -44,6 +44,6 @@ private:
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<IPlayerBehavior> _playerBehavior;
     Inject<ICurrentEpisode> _episode;
-    Inject<IPopupManager> _popupManager;
+    Inject<IFreeMoment> _moment;
     Inject<IPlayerSaveManager> _playerProgress;
 };

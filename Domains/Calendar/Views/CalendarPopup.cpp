@@ -1,6 +1,7 @@
 #include "Domains/Calendar/CalendarPresents.h"
 #include "Domains/Calendar/Views/CalendarViews.h"
 #include "Domains/Data/Notifications/INotificationController.h"
+#include "Domains/Data/Popups/IFreeMoment.h"
 #include "Domains/Data/Widgets/RewardedAdSlotButton.h"
 #include "Domains/Popups/Views/PopupUi.h"
 #include "engine/scene/Motions.h"
@@ -48,7 +49,7 @@ public:
     void Close() override {
         PopupUi::Close();
         if (_notificationController->CheckToShowReminder(_calendar->TimesCalendarOpened()))
-            _popupManager->PresentPopup(PopupType::Notification);
+            _moment->Present(Interruption::Disturbs, PopupType::Notification);
         _popupManager->DestroyPopup(Type());
     }
     DESIGN(PopupUi, _days, _targetDays, _slider, _line, _tomorrow, _collectButton, _rewardAdButton, _rewardedItem,
@@ -154,6 +155,7 @@ private:
     Inject<CalendarPresents> _presents;
     Inject<IItemsRewardsController> _rewards;
     Inject<INotificationController> _notificationController;
+    Inject<IFreeMoment> _moment;
     Inject<IMediationManager> _mediationManager;
 };
 COMPONENT(CalendarPopup)

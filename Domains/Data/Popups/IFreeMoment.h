@@ -1,4 +1,5 @@
 #pragma once
+#include "Domains/Data/Popups/PopupData.h"
 #include "Domains/Data/Popups/PopupType.h"
 
 // What comes without being asked for.
@@ -14,4 +15,7 @@ class IFreeMoment {
 public:
     virtual ~IFreeMoment() = default;
     virtual bool Take(Interruption what, std::optional<PopupType> over = {}) = 0; // that popup may be open
+    // Keeps a popup until it may come, across scenes. The player may open one of this type himself before: then he has
+    // seen it.
+    virtual void Present(Interruption what, PopupType type, PopupDataPtr data = {}) = 0;
 };

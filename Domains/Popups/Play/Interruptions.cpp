@@ -31,8 +31,9 @@ private:
     using enum PopupType;
     void Note(std::optional<PopupType> type) { // none: an ad
         static const std::vector<PopupType> belong{EpisodeComplete, StoryDialog, SpinWheel}, // to what the player did
-            signs{Loading, TransitionLoading, NetworkError, GeneralError, NotEnoughDiskSpace};
-        if (type && std::ranges::count(signs, *type)) return;
+            signs{Loading, TransitionLoading, NetworkError, GeneralError, NotEnoughDiskSpace},
+            passing{DailyChallengeTaskComplete, SpinWheelAlert}; // play goes on
+        if (type && (std::ranges::count(signs, *type) || std::ranges::count(passing, *type))) return;
         double pause = Clocks::Now(Clock::Game) - _freeSince;
         auto name = type ? AnalyticsName(*type) : "ad";
         std::cout << Format("%5.0f s after the one before: ", pause) << name << std::endl;

@@ -83,3 +83,17 @@ TEST_CASE_FIXTURE(Visit, "nothing comes over a popup, a lesson or something in t
     Pointer::Release();
     CHECK(Moment.Take(Follows));
 }
+
+TEST_CASE_FIXTURE(Visit, "of the popups that wait each has a minute of its own, but for those seen already") {
+    using enum PopupType;
+    for (auto type : {RateUs, NoAds, NoAds}) Moment.Present(Disturbs, type);
+    Moment.Present(Greets, DailyChallenge);
+    Play(5);
+    CHECK(Asked == Types{DailyChallenge}); // before the first move
+    Touch();
+    Play(70);
+    CHECK(Asked == Types{DailyChallenge, RateUs});
+    OnPopupEvent(NoAds, true);
+    Play(70);
+    CHECK(Asked == Types{DailyChallenge, RateUs});
+}

@@ -12,6 +12,7 @@
 class FreeMoment : public Service, public IFreeMoment, public IReturnedFromBackgroundHandler {
 public:
     bool Take(Interruption what, std::optional<PopupType> over = {}) override;
+    void Present(Interruption what, PopupType type, PopupDataPtr data = {}) override;
     void Start() override;
     void Tick(float) override;
     void OnReturnedFromBackground(float seconds) override;
@@ -20,7 +21,14 @@ private:
     bool IsCovered() const { return _popupManager->IsPresentingAnyPopup() || _ads->IsShowingAd(); }
     bool IsFree(std::optional<PopupType> over) const;
     bool MayBeDisturbed(Interruption what) const;
+    void PresentNext();
 
+    struct Waiting {
+        Interruption What;
+        PopupType Type;
+        PopupDataPtr Data;
+    };
+    std::vector<Waiting> _waiting; // one of each type
     static constexpr double Minute = 60;
     bool _hasMoved = false;                      // since he came
     double _touched = 0, _interrupted = -Minute; // game seconds

@@ -1,5 +1,6 @@
 #include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Popups/IFreeMoment.h"
 #include "Domains/Data/Support/RateUsPopupData.h"
 #include "Domains/Data/Widgets/LongTapButton.h"
 #include "Domains/Sketchbook/SketchBookRewards.h"
@@ -103,7 +104,7 @@ private:
     int32_t _currentPageId = NoPage; // the order of the pages changes, their ids do not
     bool _redesignMode = false;
     Inject<SketchBookRewards> _rewards;
-    Inject<IPopupManager> _popupManager;
+    Inject<IFreeMoment> _moment;
     Inject<IFtueDataProvider> _lessons; // the book's own leads on by itself
 };
 COMPONENT(SketchBookOutfitsPage)
@@ -233,7 +234,8 @@ void SketchBookOutfitsPage::CheckToShowRateUs() {
           std::pair(SketchBookKeys::SecondOutfitClaimedKey, RateUsTriggerType::SecondOutfitClaimed)})
         if (!_books->IsCompletedKey(key)) {
             _books->CompleteByKey(key);
-            return _popupManager->PresentPopup(PopupType::RateUs, std::make_shared<RateUsPopupData>(trigger));
+            return _moment->Present(Interruption::Disturbs, PopupType::RateUs,
+                                    std::make_shared<RateUsPopupData>(trigger));
         }
 }
 

@@ -1,5 +1,6 @@
 #include "Domains/Data/Currency/CurrencyEvent.h"
 #include "Domains/Data/PiggyBank/IPiggyBankDataProvider.h"
+#include "Domains/Data/Popups/IFreeMoment.h"
 #include "Domains/Data/Support/RateUsPopupData.h"
 #include "Domains/Sketchbook/SketchBookRewards.h"
 #include "Domains/Sketchbook/Views/SketchBookCollect.h"
@@ -76,7 +77,7 @@ private:
     Ref<SketchBookCollect> _collect;
     std::vector<Ref<SketchCTA>> _sketchCtaUiList;
     Inject<SketchBookRewards> _rewards;
-    Inject<IPopupManager> _popupManager;
+    Inject<IFreeMoment> _moment;
     Inject<IPiggyBankState> _piggyBankState;
 };
 COMPONENT(SketchesPage)
@@ -155,11 +156,11 @@ void SketchesPage::AnnounceEnd() {
     _moreComingSoon->SetActive(true);
     LogGameEvent("out_of_sb_content");
     _piggyBankState->SetAvailable(true);
-    _popupManager->PresentPopup(PopupType::PiggyBankAnnouncement);
+    _moment->Present(Interruption::Disturbs, PopupType::PiggyBankAnnouncement);
     bool isFirst = !_books->IsCompletedKey(SketchBookKeys::FirstSketchbookClaimedKey);
     _books->CompleteByKey(SketchBookKeys::FirstSketchbookClaimedKey);
-    _popupManager->PresentPopup(
-        PopupType::RateUs,
+    _moment->Present(
+        Interruption::Disturbs, PopupType::RateUs,
         std::make_shared<RateUsPopupData>(isFirst ? RateUsTriggerType::FirstSbClaimed : RateUsTriggerType::SbClaimed));
 }
 
