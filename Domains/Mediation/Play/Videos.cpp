@@ -34,6 +34,8 @@ static MachineSkill watch(MachineTurn::Lesson, [](MachineHand& hand) {
 });
 static MachineSkill keepAds(MachineTurn::Popup, [](MachineHand& hand) { return hand.TapOn("noAds/panel/close"); });
 
-static PlayStart agrees([] {
-    if (Inject<LocalConsent>()->Status() == ConsentStatus::Unknown) Inject<LocalConsent>()->Reply(true);
+static PlayStart agrees([] { // unless the player has answered before
+    auto consent = Inject<LocalConsent>();
+    consent->Update([](auto&) {});
+    if (consent->Status() == ConsentStatus::Unknown) consent->Reply(true);
 });
