@@ -1,20 +1,14 @@
 #include "Domains/Cloud/FirestoreGameStateManager.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
-#include "engine/core/ProtectedFile.h"
 
 static constexpr const char* LogTag = "FirestoreGameStateManager";
-
-// When the device and the cloud had the same game last.
-static ProtectedFile AgreedTime() { return ProtectedFile("cloud-time"); }
 
 CloudCopy FirestoreGameStateManager::Load() {
     CloudDocuments documents;
     auto* cloud = _session->SignedIn();
     if (!cloud || cloud->Load(documents) == ICloud::Answer::Failed) return {CloudCopy::Answer::Failed};
-    auto copy = Understand(std::move(documents));
-    AgreedTime().Read([&](const std::string& bytes) { copy.AgreedTime = FromBytes<int64_t>(bytes); });
-    return copy;
+    return Understand(std::move(documents));
 }
 
 CloudCopy FirestoreGameStateManager::Understand(CloudDocuments documents) {
@@ -43,9 +37,7 @@ ICloud::Answer FirestoreGameStateManager::SaveState(const GameState& state) {
     for (auto& [name, _] : changed) _lastKnown.erase(name); // until the answer is there
     auto* cloud = _session->SignedIn();
     auto answer = cloud ? cloud->Save(changed) : ICloud::Answer::Failed;
-    if (answer != ICloud::Answer::Done) return answer;
-    _lastKnown.merge(changed);
-    AgreedTime().Write(ToBytes(state.UpdateTimeUtc));
+    if (answer == ICloud::Answer::Done) _lastKnown.merge(changed);
     return answer;
 }
 

@@ -11,16 +11,19 @@
 #include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
 
+#include <random>
+
 static constexpr const char* LogTag = "PlayerDataManager";
 
 // ---- loading
 
 Task<> PlayerDataManager::LoadPlayerGameState() {
-    auto local = LoadRecordFrom<GameState>(*_persistentDataManager, PlayerDataSaveLocations::Game, &_readCopy);
+    auto local = LoadRecordFrom<GameState>(*_persistentDataManager, PlayerDataSaveLocations::Game);
     bool hasGame = local && !local->GivesWay;
     auto cloud = co_await AskCloud(_fireStoreService->Patience() + (hasGame ? 0 : 6)); // it may hold everything
     auto now = TimeUtils::GetCurrentUtcTimestampMillis();
-    TakeOver(ChooseState(std::move(local), cloud, {_playerId, _gameState.PlayerAdId, _version, now}));
+    _run = std::random_device()(); // two devices never have the same, even when all else repeats
+    TakeOver(ChooseState(std::move(local), cloud, {_playerId, _gameState.PlayerAdId, _version, now, _run}));
     TakeUp();
     _updatesCloud = MayReplace(cloud, _gameState);
     if (_isFirstSession) SetUpNewPlayer();
@@ -38,16 +41,14 @@ Task<CloudCopy> PlayerDataManager::AskCloud(float atMost) {
     auto answer = _fireStoreService->LoadUserData();
     co_await Until([answer] { return answer.Done(); }, RealSeconds(atMost));
     try {
-        if (answer.Done()) {
-            auto cloud = co_await answer;
-            if (_readCopy == PreviousCopy) cloud.AgreedTime = 0; // the damaged one may have been what both had
-            co_return cloud;
-        }
+        if (answer.Done()) co_return co_await answer;
     } catch (const std::exception& fault) { LogWarning(std::string("The cloud copy: ") + fault.what(), LogTag); }
     co_return CloudCopy{CloudCopy::Answer::Failed, {}};
 }
 
-void PlayerDataManager::TakeUp() { _takenUp = {_gameState.UpdateTimeUtc, TimeUtils::GetCurrentUtcTimestampMillis()}; }
+void PlayerDataManager::TakeUp() {
+    _takenUp = {LastMoment(_gameState), _gameState.UpdateTimeUtc, TimeUtils::GetCurrentUtcTimestampMillis()};
+}
 
 void PlayerDataManager::OnReturnedFromBackground(float secondsAway) {
     static constexpr float EnoughToPlayElsewhere = 10;
@@ -69,22 +70,18 @@ Task<> PlayerDataManager::AwaitCloud() {
         co_await RealSeconds(Pause);
         cloud = co_await AskCloud(LongestAnswer);
     }
-    _gameState.GivesWay = GivesWay(_gameState, cloud, _takenUp);
+    _gameState.GivesWay = GivesWay(_gameState, cloud, _takenUp, TimeUtils::GetCurrentUtcTimestampMillis());
     _updatesCloud = MayReplace(cloud, _gameState);
     if (!_updatesCloud) LogWarning("The cloud's copy is left alone in this run", LogTag);
-    else if (HasNews(cloud, _gameState)) KeepLoser(cloud.State);
+    else if (cloud.Kind == CloudCopy::Answer::Copy) {
+        if (HasNews(cloud, _gameState)) KeepLoser(cloud.State);
+        Replace(cloud.State, _gameState);
+    }
     co_await SaveNow();
     if (_gameState.GivesWay && cloud.Kind == CloudCopy::Answer::Copy) PlayedElsewhere();
 }
 
-// What was paid for belongs to the player, whichever game goes on.
 void PlayerDataManager::KeepLoser(const GameState& state) {
-    auto& store = _gameState.StoreSaveData;
-    auto& other = state.StoreSaveData;
-    for (auto* paid : {&other.StorePurchaseHistory.PurchasedProducts, &other.OwedPurchases})
-        for (auto& product : *paid)
-            if (!store.StorePurchaseHistory.KnowsTransaction(product.TransactionId))
-                store.OwedPurchases.push_back(product);
     LogWarning("Another device was played, too; the older game is kept beside the saved one", LogTag);
     _persistentDataManager->SaveToAsync(PlayerDataSaveLocations::Replaced, ToBytes(state)).Forget();
 }
@@ -181,8 +178,7 @@ std::string PlayerDataManager::StateToSave() {
     _gameState.PlayerHistory.CurrentEpisodeId = _gameState.TasksSaveData.CurrentEpisodeId;
     _gameState.PlayerHistory.CurrentSketchBookID = _gameState.SketchBookSaveData.CurrentSketchBookID;
     auto deeds = DeedsOf(_gameState);
-    if (std::exchange(_deeds, deeds) != deeds) // newer than before, even when the player has set the clock back
-        _gameState.UpdateTimeUtc = std::max(TimeUtils::GetCurrentUtcTimestampMillis(), _gameState.UpdateTimeUtc + 1);
+    if (std::exchange(_deeds, deeds) != deeds) AddMoment(_gameState, _run, TimeUtils::GetCurrentUtcTimestampMillis());
     return ToBytes(_gameState);
 }
 

@@ -75,7 +75,7 @@ private:
     std::string _version, _playerId;
     GameState _gameState;
     Deeds _deeds; // up to the last save
-    GoodCopy _readCopy = NoCopy;
+    uint32_t _run = 0; // of the program
     TakenUp _takenUp;
     Task<> _question; // to the cloud
     bool _isFirstSession = false, _isInitialized = false, _updatesCloud = false;

@@ -17,22 +17,67 @@ Deeds DeedsOf(const GameState& state) {
     return deeds;
 }
 
-bool HasNews(const CloudCopy& cloud, const GameState& local) {
-    auto there = cloud.State.UpdateTimeUtc;
-    return cloud.Kind == Copy && there != local.UpdateTimeUtc && there != cloud.AgreedTime;
+// In which runs of the program a game was played, the latest last, with the last moment of each. Those of the games that
+// gave way to it stand before its own.
+struct Course {
+    static constexpr const char* SavedAs = "course"; // among the parts
+    static constexpr size_t Longest = 100;
+    std::vector<PlayedMoment> Runs;
+    int64_t Time = 0; // the game's own then
+    FIELDS(Runs, Time)
+};
+
+static Course CourseOf(const GameState& game) {
+    Course course;
+    auto saved = game.Parts.find(Course::SavedAs);
+    if (saved != game.Parts.end()) FromJson(saved->second, course);
+    if (course.Runs.empty() || course.Time != game.UpdateTimeUtc) // an older version has played, and noted the time alone
+        course.Runs.push_back({uint32_t(game.UpdateTimeUtc), 1});
+    return course;
 }
 
-// What only one side went on from wins, whatever the clocks said.
-static bool CloudWins(const std::optional<GameState>& local, const CloudCopy& cloud) {
+static void SetCourse(GameState& game, Course course) {
+    auto& runs = course.Runs;
+    if (runs.size() > Course::Longest) runs.erase(runs.begin(), runs.end() - Course::Longest);
+    course.Time = game.UpdateTimeUtc;
+    game.Parts[Course::SavedAs] = ToJson(course);
+}
+
+PlayedMoment LastMoment(const GameState& game) { return CourseOf(game).Runs.back(); }
+
+void AddMoment(GameState& game, uint32_t run, int64_t now) {
+    auto course = CourseOf(game);
+    auto& runs = course.Runs;
+    if (runs.back().Run != run) runs.push_back({run});
+    ++runs.back().Number;
+    game.UpdateTimeUtc = now;
+    SetCourse(game, std::move(course));
+}
+
+static bool Holds(const GameState& game, const PlayedMoment& moment) {
+    return std::ranges::any_of(CourseOf(game).Runs, [&](auto& last) {
+        return last.Run == moment.Run && last.Number >= moment.Number;
+    });
+}
+
+bool HasNews(const CloudCopy& cloud, const GameState& local) {
+    return cloud.Kind == Copy && !Holds(local, LastMoment(cloud.State));
+}
+
+// A time that lies ahead is a wrong clock's, and counts less than any other.
+static bool IsLater(int64_t time, int64_t other, int64_t now) {
+    return std::pair(time <= now, time) > std::pair(other <= now, other);
+}
+
+static bool CloudWins(const std::optional<GameState>& local, const CloudCopy& cloud, int64_t now) {
     if (cloud.Kind != Copy) return false;
     if (!local || local->GivesWay) return true;
-    bool isAsAgreed = local->UpdateTimeUtc == cloud.AgreedTime;
-    return HasNews(cloud, *local) && (isAsAgreed || cloud.State.UpdateTimeUtc > local->UpdateTimeUtc);
+    return HasNews(cloud, *local) && (Holds(cloud.State, LastMoment(*local)) ||
+                                      IsLater(cloud.State.UpdateTimeUtc, local->UpdateTimeUtc, now));
 }
 
 static bool PlayedApart(const GameState& local, const CloudCopy& cloud) {
-    if (cloud.Kind != Copy) return false;
-    return local.GivesWay || (local.UpdateTimeUtc != cloud.AgreedTime && HasNews(cloud, local));
+    return HasNews(cloud, local) && !Holds(cloud.State, LastMoment(local));
 }
 
 static bool MayHoldBetter(const CloudCopy& cloud) { return cloud.Kind != None && cloud.Kind != Damaged; }
@@ -41,20 +86,37 @@ bool MayReplace(const CloudCopy& cloud, const GameState& local) {
     return !local.GivesWay && cloud.Kind != Newer && cloud.Kind != Failed;
 }
 
-bool GivesWay(const GameState& running, const CloudCopy& cloud, const TakenUp& takenUp) {
+bool GivesWay(const GameState& running, const CloudCopy& cloud, const TakenUp& takenUp, int64_t now) {
     if (cloud.Kind != Copy) return running.GivesWay && MayHoldBetter(cloud);
     auto there = cloud.State.UpdateTimeUtc;
-    bool wasPlayed = running.UpdateTimeUtc != takenUp.StateTime;
-    bool wentOnAlone = takenUp.StateTime == cloud.AgreedTime; // whatever the clocks say
-    bool isNewer = HasNews(cloud, running) && (wentOnAlone || there > takenUp.StateTime);
-    return running.GivesWay || (isNewer && (there < takenUp.Now || !wasPlayed));
+    bool wasPlayed = LastMoment(running) != takenUp.Moment;
+    bool isNewer = HasNews(cloud, running) &&
+                   (Holds(cloud.State, takenUp.Moment) || IsLater(there, takenUp.StateTime, now));
+    bool isPlayedNow = there >= takenUp.Now && there <= now;
+    return running.GivesWay || (isNewer && !(wasPlayed && isPlayedNow));
+}
+
+void Replace(const GameState& loser, GameState& winner) {
+    auto course = CourseOf(winner), lost = CourseOf(loser);
+    std::erase_if(lost.Runs, [&](auto& moment) { return Holds(winner, moment); });
+    course.Runs.insert(course.Runs.begin(), lost.Runs.begin(), lost.Runs.end());
+    SetCourse(winner, std::move(course));
+
+    auto& store = winner.StoreSaveData;
+    auto isKnown = [&](auto& id) {
+        return store.StorePurchaseHistory.KnowsTransaction(id) ||
+               std::ranges::count(store.OwedPurchases, id, &StorePurchasedProduct::TransactionId);
+    };
+    for (auto* paid : {&loser.StoreSaveData.StorePurchaseHistory.PurchasedProducts, &loser.StoreSaveData.OwedPurchases})
+        for (auto& product : *paid)
+            if (!isKnown(product.TransactionId)) store.OwedPurchases.push_back(product);
 }
 
 static GameState NewPlayer(const SignedInPlayer& player) {
     GameState state;
     state.PlayerId = player.PlayerId;
     state.PlayerAdId = player.PlayerAdId;
-    state.UpdateTimeUtc = player.Now;
+    AddMoment(state, player.Run, player.Now);
     state.PlayerHistory.MarkFirstLogin(player.Now);
     return state;
 }
@@ -65,12 +127,12 @@ ChosenState ChooseState(std::optional<GameState> local, CloudCopy cloud, const S
     if (differs) chosen.MismatchedPlayerId = local->PlayerId;
 
     bool apart = local && PlayedApart(*local, cloud);
-    if (CloudWins(local, cloud)) {
-        if (apart) chosen.Loser = std::move(local);
-        chosen.State = std::move(cloud.State);
-    } else if (local) {
-        if (apart) chosen.Loser = std::move(cloud.State);
-        chosen.State = std::move(*local);
+    bool cloudWins = CloudWins(local, cloud, player.Now);
+    if (cloudWins || local) {
+        auto other = cloudWins ? std::move(local) : std::optional(cloud.State);
+        chosen.State = cloudWins ? std::move(cloud.State) : std::move(*local);
+        if (other && cloud.Kind == Copy) Replace(*other, chosen.State);
+        if (apart) chosen.Loser = std::move(other);
         chosen.State.GivesWay &= MayHoldBetter(cloud);
     } else {
         chosen.IsNewPlayer = true;
@@ -78,9 +140,6 @@ ChosenState ChooseState(std::optional<GameState> local, CloudCopy cloud, const S
         chosen.State.GivesWay = MayHoldBetter(cloud); // it was begun without knowing better
     }
     auto& state = chosen.State;
-    // Or a clock that was ahead once would always win. Not while the cloud couldn't hear of it: it knows the game by that
-    // time.
-    if (cloud.Kind != Failed) state.UpdateTimeUtc = std::min(state.UpdateTimeUtc, player.Now);
     auto& history = state.PlayerHistory;
     if (!player.PlayerId.empty()) state.PlayerId = player.PlayerId;
     if (state.PlayerAdId.empty()) state.PlayerAdId = player.PlayerAdId;

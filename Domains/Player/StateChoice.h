@@ -1,12 +1,13 @@
 #pragma once
 #include "Domains/Data/Player/IFireStoreService.h"
 
-// Who plays, with which version, and when.
+// Who plays, with which version, when, and in which run of the program.
 struct SignedInPlayer {
     std::string PlayerId;
     std::string PlayerAdId;
     std::string Version;
     int64_t Now = 0;
+    uint32_t Run = 0;
 };
 
 // What only playing changes, neither time nor a look at the game. Without new ones a game is no newer than before.
@@ -22,6 +23,16 @@ struct Deeds {
 };
 Deeds DeedsOf(const GameState& state);
 
+// The last moment at which a game was played: in which run of the program, and which moment of that.
+struct PlayedMoment {
+    uint32_t Run = 0;
+    uint32_t Number = 0;
+    FIELDS(Run, Number)
+    bool operator==(const PlayedMoment&) const = default;
+};
+PlayedMoment LastMoment(const GameState& game);
+void AddMoment(GameState& game, uint32_t run, int64_t now);
+
 struct ChosenState {
     GameState State;
     bool IsNewPlayer = false;
@@ -30,16 +41,21 @@ struct ChosenState {
     std::string MismatchedPlayerId;          // whom the file on this device belonged to, when that was somebody else
 };
 
-// The state to play on with: from this device or from the cloud, the newer one; a new player when there is none.
+// The state to play on with, a new player when there is none. A game that went on from the other one wins, whatever the
+// clocks say. When both went on, the one with the later time does, each by the clock of its device.
 ChosenState ChooseState(std::optional<GameState> local, CloudCopy cloud, const SignedInPlayer& player);
 
 // What the game on this device was when the player took the device up.
 struct TakenUp {
+    PlayedMoment Moment;
     int64_t StateTime = 0, Now = 0; // UTC ms
 };
 // For an answer that comes while the game runs: true when the cloud's copy should have won when the player took this
 // device up, or when he only looked at it since. It does so at the next start.
-bool GivesWay(const GameState& running, const CloudCopy& cloud, const TakenUp& takenUp);
+bool GivesWay(const GameState& running, const CloudCopy& cloud, const TakenUp& takenUp, int64_t now);
 
-bool HasNews(const CloudCopy& cloud, const GameState& local);    // something was played that this device never had
+// The winner owes the player all that he paid for in the other one, and wins against that from now on.
+void Replace(const GameState& loser, GameState& winner);
+
+bool HasNews(const CloudCopy& cloud, const GameState& local);    // something was played that this game doesn't hold
 bool MayReplace(const CloudCopy& cloud, const GameState& local); // never what holds more than this game can know

@@ -7,12 +7,13 @@
 
 namespace {
 
-// All that is bought lies among the player's gifts: one for each purchase.
+// All that is bought lies among the player's gifts: one for each purchase. What comes counts as played.
 class Parcels : public Service,
                 public IItemsRewardsController,
                 public IPurchaseContents,
                 public ISavedDataLoader<GiftsSaveData> {
 public:
+    inline static std::function<void()> Came;
     size_t Count() const { return _record->UnclaimedGifts.Items.size(); }
 
 private:
@@ -24,6 +25,7 @@ private:
     void CollectReward(const ItemRewardData& reward, Vec2, const std::string&, RewardPart, const std::string&,
                        std::function<void()>) override {
         _record->UnclaimedGifts.Items.push_back(reward.ItemId);
+        Came();
     }
     void HandleNoAdsReward(Vec2, int32_t, RewardPart, const std::string&, std::function<void()>) override {}
     GiftsSaveData* _record = nullptr;
@@ -85,6 +87,7 @@ class Days {
 public:
     Days(uint32_t seed, size_t devices) : _chance(seed), _devices(devices) {
         Clocks::SetBootClock([this] { return SystemBoot() + _skipped; });
+        Parcels::Came = [this] { Play(); };
         Begin(_devices[0], true);
         Run(_line.Address()).Game->Quit();
         for (size_t i = 1; i < devices; ++i) _devices[i].TakeAccountOf(_devices[0]);
@@ -101,14 +104,18 @@ public:
         auto& device = _devices[size_t(_chance.Next(int(_devices.size())))];
         bool isOnline = Chance(0.7);
         Begin(device, Chance(0.8));
-        auto here = device.CoinsIn("game_dev"), there = InCloud();
+        auto here = device.CoinsIn("game_dev"), there = InCloud(), last = _lastMark;
         Run run(isOnline ? _line.Address() : Nowhere);
-        CheckWinner(device, run, here, there);
-        for (int i = _chance.Next(4); i > 0; --i) Act(device, run);
+        CheckWinner(device, run, here, there, last);
+        int acts = _chance.Next(4);
+        for (int i = 0; i < acts; ++i) Act(device, run);
+        _steps += 1 + acts;
         if (Chance(0.7)) run.Game->Quit(); // otherwise it is killed
         run.Game.reset();
         _line.Now = BadLine::None;
     }
+
+    int Steps() const { return _steps; } // what the devices have done: a start, or anything during a run
 
     // At home, with network and the right time, whatever was paid for on any device is there, once.
     void MeetAll() {
@@ -156,10 +163,11 @@ private:
         return Inject<StoreDataProvider>()->Saved().StorePurchaseHistory.PurchasedProducts;
     }
 
-    void Play(Run& run) {
-        auto before = run.Mark();
+    void Play() {
+        auto& money = *Inject<Purse>();
+        auto before = money.Coins();
         _before[++_lastMark] = {before, _isRight};
-        run.Game->Money.Earn(int32_t(_lastMark - before));
+        money.Earn(int32_t(_lastMark - before));
     }
 
     // The game lies aside, and the player goes on with yet another device.
@@ -172,19 +180,19 @@ private:
         auto& coins = state.UserBalance.CurrenciesBalance[CurrencyType::Coins];
         _before[++_lastMark] = {coins, true};
         coins = _lastMark;
-        state.UpdateTimeUtc = FirstDay + int64_t(_skipped * 1000);
+        AddMoment(state, _lastMark, FirstDay + int64_t(_skipped * 1000));
         REQUIRE(_other.Save(ToCloudDocuments(state)) == ICloud::Answer::Done);
         _skipped += 300;
-        auto here = run.Mark();
+        auto here = run.Mark(), there = _lastMark;
         run.Game->Life.ApplicationPause(false);
         run.Settle();
-        CheckWinner(device, run, here, _lastMark);
+        CheckWinner(device, run, here, there, there);
     }
 
     void Act(const Device& device, Run& run) {
         static constexpr BadLine::Fault faults[] = {BadLine::CutsRequests, BadLine::LosesAnswers, BadLine::AnswersErrors};
         switch (_chance.Next(6)) {
-        case 0: return Play(run);
+        case 0: return Play();
         case 1: return run.Game->Player.CompleteByKey("seen " + std::to_string(_lastMark)); // he looks around
         case 2: // half a minute passes
             run.Game->Save();
@@ -202,20 +210,26 @@ private:
         while (later > earlier && _before.contains(later)) later = _before[later].Mark;
         return later == earlier;
     }
-    void CheckWinner(const Device& device, Run& run, uint32_t here, uint32_t there) {
+    bool IsKept(uint32_t mark) {
+        return std::ranges::any_of(_given, [&](auto given) { return Follows(given, mark); });
+    }
+    // The game that went on from the other one is the last. When both did, the later by its clock; the other is kept.
+    void CheckWinner(const Device& device, Run& run, uint32_t here, uint32_t there, uint32_t last) {
         CAPTURE(here);
         CAPTURE(there);
         auto begun = run.Mark();
+        while (begun > last) begun = _before[begun].Mark; // what was paid for has come
         CHECK(Inject<Parcels>()->Count() == History().size());
         CHECK(TransactionsIn(History(), &StorePurchasedProduct::TransactionId).size() == History().size());
         if (run.Address == Nowhere || Follows(here, there)) CHECK(begun == here);
         else if (Follows(there, here)) CHECK(begun == there);
         else { // both went on
+            CHECK((begun == here || begun == there));
             auto loser = here + there - begun;
-            bool isDecided = _given.contains(loser); // when another device met the two
+            bool isDecided = IsKept(loser); // when another device met the two
             if (!isDecided && _isRight && _before[here].IsRight && _before[there].IsRight) CHECK(begun > loser);
             _given.insert(device.ReplacedCoins());
-            CHECK(_given.contains(loser));
+            CHECK(IsKept(loser));
         }
     }
 
@@ -232,26 +246,28 @@ private:
     double _skipped = 0; // seconds
     bool _isRight = true;
     uint32_t _lastMark = 1000;
+    int _steps = 0;
     std::map<uint32_t, Moment> _before;
     std::set<uint32_t> _given; // moments of games that had to give way, and are kept somewhere
 };
 
-void Live(uint32_t seed, int days) {
+void Live(int steps) {
+    auto* chosen = std::getenv("SEED");
+    auto seed = uint32_t(chosen ? std::atoi(chosen) : 1);
     CAPTURE(seed);
     Days life(seed, 2 + seed % 2);
-    for (int day = 1; day <= days; ++day) {
+    for (int day = 1; life.Steps() < steps; ++day) {
         CAPTURE(day);
         life.Pass();
         if (day % 20 == 0) life.MeetAll();
     }
+    life.MeetAll();
 }
 
 } // namespace
 
 TEST_CASE("cloud: whatever a player does with several devices, the last game goes on and what he paid for is there") {
-    auto setting = [](const char* name, int usual) {
-        auto* value = std::getenv(name);
-        return value && *value ? std::atoi(value) : usual;
-    };
-    Live(uint32_t(setting("SEED", 1)), setting("DAYS", 40));
+    Live(50);
 }
+
+TEST_CASE("cloud: 10,000 steps with several devices" * doctest::test_suite("long") * doctest::skip()) { Live(10'000); }

@@ -6,7 +6,6 @@ struct CloudCopy {
     enum class Answer { Copy, None, Damaged, Newer /* from a game that knows more than this one */, Failed };
     Answer Kind = Answer::None;
     GameState State;
-    int64_t AgreedTime = 0; // of the state that this device and the cloud had in common last
 };
 
 // The player's game in the cloud. Whoever saves there has asked first what it holds.

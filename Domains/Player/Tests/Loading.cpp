@@ -5,42 +5,53 @@
 
 using enum CloudCopy::Answer;
 
-TEST_CASE("the newer state wins, and this device's when both are equally old; the loser is kept when both went on") {
+// Begun long ago on one device; run 0: nobody has played it since.
+static GameState Played(uint32_t run, int64_t time, const char* name) {
+    GameState game{.PlayerId = "me", .PlayerAdId = name};
+    AddMoment(game, 1, 500);
+    if (run) AddMoment(game, run, time);
+    return game;
+}
+
+TEST_CASE("the game that went on wins, of two the later; this device's when both are the same; the loser is kept") {
     struct Case {
         const char* What;
-        int64_t Local; // time of the last save; -1: no file
+        int64_t Local; // when it was played since both were the same; 0: never; -1: no file
         CloudCopy::Answer Answer;
         int64_t Cloud;
         std::string Chosen, Loser;
         bool MayReplace = true;
-        int64_t Agreed = 500;
         bool GivesWay = false;
     };
-    const Case cases[] = {{"both as old", 500, Copy, 500, "local", ""},
-                          {"this device's clock was set back", 400, Copy, 500, "local", ""},
-                          {"the other device's clock is behind", 500, Copy, 400, "cloud", ""},
-                          {"older cloud", 600, Copy, 500, "local", ""},
-                          {"newer cloud", 500, Copy, 600, "cloud", ""},
+    const Case cases[] = {{"the same", 0, Copy, 0, "local", ""},
+                          {"played here", 600, Copy, 0, "local", ""},
+                          {"played here, this clock is behind", 400, Copy, 0, "local", ""},
+                          {"played there", 0, Copy, 600, "cloud", ""},
+                          {"played there, that clock is behind", 0, Copy, 400, "cloud", ""},
                           {"both went on, the cloud's longer", 600, Copy, 700, "cloud", "local"},
                           {"both went on, this one longer", 700, Copy, 600, "local", "cloud"},
-                          {"begun without an answer", 900, Copy, 500, "cloud", "local", true, 500, true},
-                          {"cloud without a time", 0, Copy, 0, "local", ""},
-                          {"fresh device", -1, Copy, 1, "cloud", ""},
-                          {"no cloud copy", 500, None, 0, "local", ""},
-                          {"begun without an answer, no cloud copy", 500, None, 0, "local", "", true, 0, true},
-                          {"no answer", 500, Failed, 0, "local", "", false},
-                          {"damaged copy", 500, Damaged, 0, "local", ""},
-                          {"begun without an answer, damaged copy", 500, Damaged, 0, "local", "", true, 0, true},
-                          {"copy of a newer game", 500, Newer, 0, "local", "", false},
+                          {"both went on, that clock was ahead", 600, Copy, 5000, "local", "cloud"},
+                          {"both went on, this clock was ahead", 5000, Copy, 600, "cloud", "local"},
+                          {"begun without an answer", 900, Copy, 600, "cloud", "local", true, true},
+                          {"fresh device", -1, Copy, 0, "cloud", ""},
+                          {"no cloud copy", 0, None, 0, "local", ""},
+                          {"begun without an answer, no cloud copy", 0, None, 0, "local", "", true, true},
+                          {"no answer", 0, Failed, 0, "local", "", false},
+                          {"damaged copy", 0, Damaged, 0, "local", ""},
+                          {"begun without an answer, damaged copy", 0, Damaged, 0, "local", "", true, true},
+                          {"copy of a newer game", 0, Newer, 0, "local", "", false},
                           {"nothing anywhere", -1, None, 0, "new", ""},
                           {"nothing here, no answer", -1, Failed, 0, "new", "", false},
                           {"nothing here, damaged copy", -1, Damaged, 0, "new", ""}};
     for (auto& c : cases) {
         CAPTURE(c.What);
         std::optional<GameState> local;
-        if (c.Local >= 0)
-            local = GameState{.PlayerId = "me", .PlayerAdId = "local", .UpdateTimeUtc = c.Local, .GivesWay = c.GivesWay};
-        CloudCopy cloud{c.Answer, {.PlayerId = "me", .PlayerAdId = "cloud", .UpdateTimeUtc = c.Cloud}, c.Agreed};
+        if (c.Local >= 0) {
+            local = Played(c.Local ? 2 : 0, c.Local, "local");
+            local->GivesWay = c.GivesWay;
+        }
+        CloudCopy cloud{c.Answer};
+        if (c.Answer == Copy) cloud.State = Played(c.Cloud ? 3 : 0, c.Cloud, "cloud");
         auto chosen = ChooseState(local, cloud, {"me", "new", "1.0.0", 1000});
         CHECK(chosen.State.PlayerAdId == c.Chosen);
         CHECK(chosen.IsNewPlayer == (c.Chosen == "new"));
@@ -61,23 +72,42 @@ TEST_CASE("a game is newer when it was played, not when it was looked at") {
 }
 
 TEST_CASE("a late answer decides as it would have when the player took up the device") {
-    const TakenUp takenUp{.StateTime = 500, .Now = 800};
-    GameState running{.UpdateTimeUtc = 900};
+    auto running = Played(0, 0, "phone");
+    const TakenUp takenUp{LastMoment(running), 500, 800};
     auto givesWay = [&](CloudCopy::Answer answer, int64_t time) {
-        return GivesWay(running, {answer, {.UpdateTimeUtc = time}}, takenUp);
+        return GivesWay(running, {answer, Played(time ? 3 : 0, time, "tablet")}, takenUp, 1000);
     };
-    CHECK_FALSE(givesWay(Copy, 500));
-    CHECK(givesWay(Copy, 600));       // another device was played while this one lay aside
-    CHECK_FALSE(GivesWay(running, {Copy, {.UpdateTimeUtc = 600}, 600}, takenUp)); // this device had that one
-    CHECK_FALSE(givesWay(Copy, 850));                                             // both are played now
-    running.UpdateTimeUtc = 500;
+    CHECK_FALSE(givesWay(Copy, 0));
     CHECK(givesWay(Copy, 850)); // this one is only looked at
-    CHECK(GivesWay(running, {Copy, {.UpdateTimeUtc = 400}, 500}, takenUp)); // the other device's clock was behind
+    AddMoment(running, 2, 900);
+    CHECK_FALSE(givesWay(Copy, 0));
+    CHECK(givesWay(Copy, 600));       // another device was played while this one lay aside,
+    CHECK(givesWay(Copy, 400));       // with its clock behind
+    CHECK(givesWay(Copy, 5000));      // or ahead
+    CHECK_FALSE(givesWay(Copy, 850)); // both are played now
     running.GivesWay = true;
     CHECK(givesWay(Copy, 400));
     CHECK(givesWay(Newer, 0));
     CHECK_FALSE(givesWay(Damaged, 0));
     CHECK_FALSE(givesWay(None, 0));
+}
+
+TEST_CASE("what was paid for in either game follows the player, also when nothing else was played in the other") {
+    for (bool wentOnHere : {true, false}) {
+        auto local = Played(wentOnHere ? 2 : 0, 600, "local"), cloud = Played(wentOnHere ? 0 : 3, 600, "cloud");
+        local.StoreSaveData.StorePurchaseHistory.PurchasedProducts = {{.TransactionId = "a"}};
+        cloud.StoreSaveData.StorePurchaseHistory.PurchasedProducts = {{.TransactionId = "a"}};
+        (wentOnHere ? cloud : local).StoreSaveData.OwedPurchases = {{.TransactionId = "a"}, {.TransactionId = "b"}};
+        auto owed = ChooseState(local, {Copy, cloud}, {.Now = 1000}).State.StoreSaveData.OwedPurchases;
+        REQUIRE(owed.size() == 1);
+        CHECK(owed[0].TransactionId == "b");
+    }
+}
+
+TEST_CASE("two games of an older version, which noted only the time, are taken as played apart") {
+    auto chosen = ChooseState(GameState{.UpdateTimeUtc = 600}, {Copy, {.UpdateTimeUtc = 700}}, {.Now = 1000});
+    CHECK(chosen.State.UpdateTimeUtc == 700);
+    CHECK(chosen.Loser);
 }
 
 TEST_CASE("the file of another player is taken over under the new id, with its own time") {
