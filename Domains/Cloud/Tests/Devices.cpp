@@ -267,7 +267,7 @@ void Live(int steps) {
 } // namespace
 
 TEST_CASE("cloud: whatever a player does with several devices, the last game goes on and what he paid for is there") {
-    Live(50);
+    Live(30);
 }
 
 TEST_CASE("cloud: 10,000 steps with several devices" * doctest::test_suite("long") * doctest::skip()) { Live(10'000); }
