@@ -249,6 +249,56 @@ TEST_CASE("cloud: nobody reads, changes, deletes or plants another player's game
     CHECK(phone.Play(Server().Address()) == 123);
 }
 
+TEST_CASE("cloud: through two services on one database no save is lost, and one secret makes one player") {
+    CloudServer second(Server());
+    std::set<std::string> players;
+    std::mutex one;
+    std::atomic<size_t> saved = 0;
+    auto together = [&](int devices, auto act) {
+        std::vector<std::jthread> threads;
+        for (int i = 0; i < devices; ++i)
+            threads.emplace_back([&, i] {
+                CloudClient device((i % 2 ? second : Server()).Address());
+                if (device.SignIn("a new one")) act(device);
+            });
+    };
+    together(20, [&](CloudClient& device) {
+        std::lock_guard alone(one);
+        players.insert(device.PlayerId());
+    });
+    CHECK(players.size() == 1);
+    auto addOne = [](CloudClient& device) {
+        CloudClient::Texts game;
+        return device.Load(game) != ICloud::Answer::Failed &&
+               device.Save({{"board", game["board"] + "x"}}) == ICloud::Answer::Done;
+    };
+    together(2, [&](CloudClient& device) {
+        for (int i = 0; i < 30; ++i) saved += addOne(device);
+    });
+    CloudClient::Texts game;
+    CloudClient reader(second.Address());
+    REQUIRE(reader.SignIn("a new one"));
+    REQUIRE(reader.Load(game) == ICloud::Answer::Done);
+    CHECK(saved > 0);
+    CHECK(game["board"].size() == saved);
+}
+
+TEST_CASE("cloud: no request ends the service, a dead database comes back, and only secrets make players") {
+    Thief anybody(Server().Address());
+    CHECK_FALSE(anybody.Works("POST", "/users", R"({"username":"a","password":"b"})"));
+    REQUIRE(anybody.SignIn("anybody"));
+    for (auto* body : {R"({"version":1,"user":{"__type":"Date","iso":"never"}})", "[]",
+                       R"({"version":{"__op":"Batch","ops":"x"}})", R"({"version":1,"board":"\u0000"})"})
+        anybody.Works("POST", "/classes/Game", body); // whatever it says to that
+    for (auto* path : {"/files/x.bin", "/installations", "/roles", "/classes/_User", "/functions/x"})
+        CHECK_FALSE(anybody.Works("POST", path));
+    kill(Server().Database(), SIGKILL);
+    CloudClient::Texts none;
+    for (int i = 0; i < 150 && anybody.Load(none) == ICloud::Answer::Failed; ++i)
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    CHECK(anybody.Load(none) != ICloud::Answer::Failed);
+}
+
 // ---- what happened in the game
 
 namespace {
@@ -289,7 +339,9 @@ static bool IsInOrder(const std::string& log) {
 
 TEST_CASE("cloud: events arrive once each and in order, also after a kill and hours without network") {
     PlayedPhone phone;
-    phone.Run(Nowhere, "until taskBar\nserve 1 1\nwait 2\nkill\nuntil taskBar\nserve 1 2\nwait 2\n");
+    WriteFile(phone.Folder.Path / "attribution.json", R"({"network":"posters","click_timestamp":1700000000})");
+    phone.Run(Nowhere,
+              "until taskBar\npush makers 7 news\nserve 1 1\nwait 2\nkill\nuntil taskBar\nserve 1 2\nwait 2\n");
     phone.Run(Server().Address(), "until taskBar\nserve 1 3\nwait 31\nserve 1 4\nwait 2\n",
               "--now 2026-01-05T10:00Z");
     for (auto* name : {"Firebase.txt", "Mixpanel.txt", "Singular.txt"}) {
@@ -301,13 +353,20 @@ TEST_CASE("cloud: events arrive once each and in order, also after a kill and ho
     auto log = phone.Log("Mixpanel.txt");
     CHECK(Count(log, " game_state_loaded") == 3);
     CHECK(Count(log, " first_open ") == 1);
+    CHECK(Count(log, " push_notification_received from=makers message_id=7 message_type=news") == 1);
+    CHECK(Count(log, " player: UA_network=posters\n") == 3);
+    CHECK(Count(log, " player: UA_click_timestamp=1700000000\n") == 3);
+    CHECK(Count(log, " player: UA_campaign") == 0);
+    CHECK(Count(phone.Log("Firebase.txt"), " player: UA_campaign=unknown\n") == 3);
     for (int task = 1; task <= 4; ++task) CHECK(Count(log, " task_complete task_id=" + std::to_string(task)) == 1);
 }
 
 TEST_CASE("cloud: without consent nothing that happened leaves the device, and nobody is told who brought the player") {
     PlayedPhone phone;
+    WriteFile(phone.Folder.Path / "attribution.json", R"({"network":"posters"})");
     phone.Run(Server().Address(), "until taskBar\nserve 1 1\nwait 31\n", "--scene SplashScreen");
     CHECK(phone.Log("Singular.txt") == "");
+    CHECK(Count(phone.Log("Firebase.txt"), "posters") == 0);
     CHECK(Count(phone.Log("Mixpanel.txt"), " first_open ") == 1);
     CHECK(phone.SentLog(phone.Log("Mixpanel.txt")) == "");
 }

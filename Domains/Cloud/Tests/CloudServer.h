@@ -13,6 +13,7 @@
 class CloudServer {
 public:
     CloudServer() { Start(); }
+    explicit CloudServer(const CloudServer& other) : _port(other._port - 10000), _databaseOf(other._folder) { Start(); }
     ~CloudServer() {
         Stop();
         std::filesystem::remove_all(_folder);
@@ -21,6 +22,7 @@ public:
     const std::string& Address() const { return _address; }
     int Port() const { return _port; }
     std::string MasterKey() const { return ReadFile(_folder + "/master.key").value(); }
+    pid_t Database() const { return std::stoi(ReadFile(_folder + "/database/postmaster.pid").value()); }
 
     void Start() {
         _process = fork();
@@ -45,6 +47,10 @@ private:
     std::string LogFile() const { return _folder + ".log"; }
     [[noreturn]] void Become() {
         setenv("PORT", std::to_string(_port).c_str(), 1);
+        if (!_databaseOf.empty()) {
+            setenv("PGHOST", _databaseOf.c_str(), 1);
+            setenv("PGDATABASE", "postgres", 1);
+        }
         int log = open(LogFile().c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600);
         dup2(log, 1);
         dup2(log, 2);
@@ -54,5 +60,6 @@ private:
     int _port = 20000 + getpid() % 10000;
     std::string _address = "http://127.0.0.1:" + std::to_string(_port) + "/cloud";
     std::string _folder = "/var/tmp/ottilie-test-cloud-" + std::to_string(_port);
+    std::string _databaseOf; // another's folder
     pid_t _process = 0;
 };
