@@ -1,7 +1,5 @@
 #include "Domains/Support/SupportMail.h"
 
-static constexpr const char* SupportEmailAddress = "hello@studio-ottilie.example"; // where the game's makers read
-
 std::string SupportMail::MyEscapeURL(std::string_view text) {
     std::string escaped;
     for (char letter : text) {
@@ -13,11 +11,11 @@ std::string SupportMail::MyEscapeURL(std::string_view text) {
 
 static std::string Gigabytes(int megabytes) { return Format("%.1f GB", double(megabytes) / 1024); }
 
-std::string SupportMail::Address(const std::string& playerId, const std::string& version, const DeviceFacts& device) {
+std::string SupportMail::Address(const std::string& support, const std::string& playerId, const std::string& version,
+                                 const DeviceFacts& device) {
     std::string text = "\n\n\n\n__APP_DATA__ \nUID: " + playerId + " \nVersion: " + version + " \nPlatform: DESKTOP" +
                        " \nSystem Language: " + device.Language + " \nRAM: " + Gigabytes(device.MemoryMb) +
                        "    GRAM: " + Gigabytes(device.GraphicsMemoryMb) + "\nModel: " + device.Model +
                        " \nDUID: " + device.Id + " \nGD: " + device.GraphicsName + " \nOS: " + device.System + " \n";
-    return std::string("mailto:") + SupportEmailAddress + "?subject=" + MyEscapeURL("Support Topic") +
-           "&body=" + MyEscapeURL(text);
+    return "mailto:" + support + "?subject=" + MyEscapeURL("Support Topic") + "&body=" + MyEscapeURL(text);
 }

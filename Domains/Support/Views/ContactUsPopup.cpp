@@ -4,21 +4,36 @@
 #include "Domains/Popups/Views/PopupUi.h"
 #include "Domains/Support/SupportMail.h"
 #include "engine/scene/Button.h"
+#include "engine/scene/Motions.h"
+#include "engine/scene/Widgets/Label.h"
+#include "platform/remote/IRemoteConfiguration.h"
 
 namespace {
 
-// A button that begins a letter to us, wherever it stands.
+// A button that begins a letter to us, and our address for who writes elsewhere.
 class SupportView : public Component {
 public:
     Ref<Button> SubmitButton() const { return _submitButton; }
-    void Created() override { Listen(_submitButton->Clicked, &SupportView::PrintAppData); }
-    DESIGN(Component, _submitButton)
+    void Created() override {
+        _address->SetText(Address());
+        Listen(_submitButton->Clicked, &SupportView::PrintAppData);
+        Listen(_copyButton->Clicked, [this] {
+            _device->CopyText(Address());
+            Play(Motion("copied", _copied).Real());
+        });
+    }
+    DESIGN(Component, _submitButton, _address, _copyButton, _copied)
 
 private:
+    std::string Address() const { return _values->GetRemoteConfigStringValue("SupportEmailAddress"); }
     void PrintAppData() {
-        _device->OpenUrl(SupportMail::Address(_player->PlayerId(), _version->GetVersion(), _device->Facts()));
+        _device->OpenUrl(
+            SupportMail::Address(Address(), _player->PlayerId(), _version->GetVersion(), _device->Facts()));
     }
-    Ref<Button> _submitButton;
+    Ref<Button> _submitButton, _copyButton;
+    Ref<Label> _address;
+    Ref<Object> _copied; // rises for a moment
+    Inject<IRemoteConfiguration> _values;
     Inject<IPlayerIdentify> _player;
     Inject<IVersion> _version;
     Inject<IDevice> _device;

@@ -47,7 +47,7 @@ private:
     void OnPermission(bool granted) { _notificationToggle->SetOn(granted); }
     void Copy() {
         _device->CopyText(_player->PlayerId());
-        Play(Motion("copied", _copied));
+        Play(Motion("copied", _copied).Real());
     }
 
     Ref<Toggle> _musicToggle, _soundToggle, _hintToggle, _notificationToggle;
