@@ -112,6 +112,7 @@ private:
         _currentCoinValueText->SetText(CommonUtils::FormatThousands(
             _visit->ForcedSmash ? _bank->CoinsInside(true) : _bank->CoinsFor(stars, tier)));
         if (std::exchange(_tier, tier) == tier) return;
+        LogGameEvent("piggy_upgrade", {{"piggy_id", _bank->Tiers()[tier].Id}});
         ShowTier();
         SfxManager::PlayClip("piggy_grows");
         Play(PunchScale(_pig, Vec2{0.08f, -0.08f}, 0.4f).Real());
@@ -216,7 +217,17 @@ private:
 COMPONENT(PiggyBankAnnouncementPopup)
 
 class PiggyBankHowToPlayPopup : public PopupUi {
+public:
     PopupType Type() const override { return PopupType::PiggyBankHowTo; }
+    void Open() override {
+        PopupUi::Open();
+        LogGameEvent("piggy_htp_open");
+    }
+    using PopupUi::Open;
+    void Close() override {
+        PopupUi::Close();
+        LogGameEvent("piggy_htp_closed");
+    }
 };
 COMPONENT(PiggyBankHowToPlayPopup)
 
