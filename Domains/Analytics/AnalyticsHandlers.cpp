@@ -24,6 +24,10 @@ void FirebaseAnalyticsHandler::LogEvent(const std::string& name, const std::vect
                 EventLine(name, all));
 }
 
+void FirebaseAnalyticsHandler::SetUserProperty(const std::string& name, const std::string& value) {
+    _log->Write("Firebase", "player: " + name + "=" + value);
+}
+
 void FirebaseAnalyticsHandler::AddStandardParameters(std::vector<AnalyticsParameter>& parameters) const {
     using enum CurrencyType;
     for (auto [name, currency] :

@@ -15,6 +15,7 @@ class FirebaseAnalyticsHandler : public Service, public IEventLogger {
 public:
     std::optional<AnalyticsHandlerType> HandlerType() const override { return AnalyticsHandlerType::Firebase; }
     void LogEvent(const std::string& name, const std::vector<AnalyticsParameter>& parameters) override;
+    void SetUserProperty(const std::string& name, const std::string& value);
 
 protected:
     virtual void AddStandardParameters(std::vector<AnalyticsParameter>& parameters) const;

@@ -1,7 +1,10 @@
 #include "Domains/Analytics/AnalyticsHandlers.h"
+#include "Domains/Analytics/CampaignService.h"
 #include "Domains/Analytics/MixpanelService.h"
 #include "Domains/Analytics/SingularService.h"
 #include "platform/analytics/LocalEventLog.h"
+#include "platform/attribution/LocalAttribution.h"
+#include "platform/push/LocalPush.h"
 
 void AddAnalytics(Services& services) {
     services.Add<LocalEventLog, IEventLog>();
@@ -10,4 +13,7 @@ void AddAnalytics(Services& services) {
     services.Add<SingularService, IEventLogger, IAdReporter, IMMPEpisodeProgressReporter,
                  IMMPSketchbookProgressReporter>(); // before the next one, which reports what it counts
     services.Add<MixpanelService, IUserProperties, IAdReporter>();
+    services.Add<LocalAttribution, IAttribution>();
+    services.Add<LocalPush, IPush>();
+    services.Add<CampaignService, IStartupStep>();
 }

@@ -1,0 +1,24 @@
+#pragma once
+#include "Domains/Analytics/AnalyticsHandlers.h"
+#include "Domains/Data/Mediation/IConsentManager.h"
+#include "Domains/Data/Startup/IStartupStep.h"
+#include "platform/attribution/IAttribution.h"
+#include "platform/push/IPush.h"
+
+// Tells the game's makers which campaign brought the player, if he agreed, and how a message reaches him.
+class CampaignService : public Service, public IStartupStep {
+public:
+    void Start() override;
+    StartupPhase Phase() const override { return StartupPhase::MediationInit; } // the player has been asked
+    Task<> Prepare(Progress progress) override;
+
+private:
+    void OnToken(const std::string& token);
+    void OnMessage(const PushMessage& message);
+    void ReportAttribution(const Attribution& attribution);
+
+    Inject<IAttribution> _attribution;
+    Inject<IConsentManager> _consent;
+    Inject<IPush> _push;
+    Inject<FirebaseAnalyticsHandler> _firebase;
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+// Which network and campaign brought the player here. Empty: unknown.
+struct Attribution {
+    std::string Network, CampaignId, CampaignName, Passthrough, MatchType;
+    int64_t ClickTimestamp = 0;
+    FIELDS(Network AS("network"), CampaignId AS("campaign_id"), CampaignName AS("campaign_name"),
+           Passthrough AS("passthrough"), MatchType AS("match_type"), ClickTimestamp AS("click_timestamp"))
+};
+
+class IAttribution {
+public:
+    virtual ~IAttribution() = default;
+    virtual std::optional<Attribution> GetAttribution() const = 0; // none: nobody said anything
+};
