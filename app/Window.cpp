@@ -1,5 +1,8 @@
 #include "app/Window.h"
 #include "app/Options.h"
+#include "engine/core/ContentFolders.h"
+#include "engine/core/Files.h"
+#include "engine/draw/PictureFile.h"
 #include "engine/scene/Canvas.h"
 #include "engine/scene/Pointer.h"
 #include "engine/scene/Widgets/TextField.h"
@@ -21,9 +24,20 @@ static void QuitWithTerminal() {
     if (sigaction(SIGTERM, nullptr, &quit) == 0) sigaction(SIGHUP, &quit, nullptr);
 }
 
+static void ShowIcon(SDL_Window* window) {
+    if (!ContentFolders::Has("icon.png")) return;
+    auto icon = ReadPicture(ReadFile(ContentFolders::Find("icon.png")).value_or(""));
+    if (!icon) return;
+    auto* surface = SDL_CreateRGBSurfaceWithFormatFrom(icon->Data.data(), icon->W, icon->H, 32, icon->W * 4,
+                                                       SDL_PIXELFORMAT_ARGB8888);
+    SDL_SetWindowIcon(window, surface);
+    SDL_FreeSurface(surface);
+}
+
 Window::Window(const Options& options) : _renderer(SetupFor(options)) {
     QuitWithTerminal();
     if (!options.Width && !options.Headless) FitScreen();
+    ShowIcon(_renderer.Window());
     SDL_ShowWindow(_renderer.Window());
     View view = _renderer.CurrentView();
     engine::Screen::Resize(view.W, view.H);

@@ -5,8 +5,7 @@
 set -eu
 port=${1:-8047}
 source "$(dirname "$0")/setup.sh"
-packages+=(nginx-light)
-install_missing
+install_missing "${packages[@]}" "${content_packages[@]}" nginx-light
 build "${PRESET:-run}" content || exit 1
 folder=$(mktemp -d)
 trap 'rm -rf "$folder"' EXIT

@@ -1,29 +1,33 @@
 # Sourced by ./run and ./test: installs what is missing and builds one preset. Packages come by name.
 cd "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
 
-packages=(clang-19 lld-19 libclang-rt-19-dev cmake ninja-build ccache pkg-config libsdl2-dev libfreetype-dev
-    libharfbuzz-dev libgles-dev libegl-dev libgl1-mesa-dri libpugixml-dev librsvg2-dev libcairo2-dev libpng-dev libturbojpeg0-dev libsodium-dev libzstd-dev
-    libcurl4-openssl-dev libzip-dev libsystemd-dev libvorbis-dev libfluidsynth-dev fluid-soundfont-gm doctest-dev dbus python3-dbusmock fonts-quicksand)
+# What compiling needs comes first; what only pictures and sounds need can come while it compiles.
+packages=(clang-19 lld-19 cmake ninja-build ccache pkg-config libsdl2-dev libfreetype-dev libharfbuzz-dev libgles-dev
+    libegl-dev libgl1-mesa-dri libpugixml-dev librsvg2-dev libcairo2-dev libpng-dev libturbojpeg0-dev libsodium-dev
+    libzstd-dev libcurl4-openssl-dev libzip-dev libsystemd-dev libvorbis-dev libfluidsynth-dev)
+content_packages=(fluid-soundfont-gm fonts-quicksand npm) # npm brings the typefaces
+test_packages=(libclang-rt-19-dev doctest-dev dbus python3-dbusmock postgresql)
 
 say() { printf '\033[1m%s\033[0m\n' "$*"; }
 
-install_missing() {
+installed() {
+    [[ $1 == npm ]] && command -v npm >/dev/null || [[ -n $(compgen -G "/var/lib/dpkg/info/$1.list") ||
+        -n $(compgen -G "/var/lib/dpkg/info/$1:*.list") ]]
+}
+
+install_missing() { # packages...
     local missing=() name
-    for name in "${packages[@]}"; do
-        [[ -e /var/lib/dpkg/info/$name.list || -e /var/lib/dpkg/info/$name:amd64.list ||
-            -n $(compgen -G "/var/lib/dpkg/info/$name:*.list") ]] || missing+=("$name")
-    done
-    command -v npm >/dev/null || missing+=(npm)
+    for name; do installed "$name" || missing+=("$name"); done
     ((${#missing[@]})) || return 0
     local as=()
     if ((EUID != 0)); then
         if command -v sudo >/dev/null; then as=(sudo); else
             say "Please install these packages first (as root):"
-            echo "  apt-get install --no-install-recommends ${missing[*]}"
+            echo "  apt-get install --no-install-recommends ${missing[*]} ${content_packages[*]}"
             exit 1
         fi
     fi
-    say "Installing once what is missing, up to 1.5 GB: ${missing[*]}"
+    say "Installing once what is missing: ${missing[*]}"
     local log
     log=$(mktemp)
     install_packages "${missing[@]}" 3>&1 > >(tee "$log" | show_installing) 2>>"$log" || {
@@ -45,6 +49,13 @@ install_packages() { # as somebody who may; 3 is the terminal
 show_installing() { # in one line, for those who watch
     [[ -t 2 ]] || exec cat >/dev/null
     awk -F: '/^(dl|pm)status:/ { printf "\r%3d%% %s\033[K", $3, $4 >"/dev/stderr" } END { printf "\r\033[K" >"/dev/stderr" }'
+}
+
+first_build() { # of the game: the rest is installed, and pictures are drawn, while it compiles
+    install_missing "${packages[@]}"
+    build run content-build || return
+    { install_missing "${content_packages[@]}" 2>/dev/null && build/run/tools/content/content-build "$PWD"; } &
+    build run ottilie && wait $!
 }
 
 build() { # preset, targets... One at a time: all presets share the content

@@ -106,6 +106,5 @@ int MakeSheet(const std::vector<std::string>& words) {
         if (line.contains("error")) std::cerr << line << "\n";
     if (layout.Tiles.empty()) return std::cerr << "No picture, file or group is called that.\n", 1;
     Paint(layout, wish);
-    std::cout << pictures.size() << " pictures in " << wish.Out.string() << "\n";
     return 0;
 }

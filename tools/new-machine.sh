@@ -1,0 +1,67 @@
+#!/usr/bin/env bash
+# Proves the README on machines that have nothing: makes a minimal Debian 12, clones the game there as an ordinary user
+# with sudo, runs ./run, merges the first two things in a real window, makes the package, installs it on a second such
+# machine, starts it from the menu's entry and removes it. Tells how long each step took. Needs root, a network, 8 GB and
+# some minutes; debootstrap and xvfb must be installed:
+#   tools/new-machine.sh [FOLDER]
+set -eu
+[[ ${NEW_MACHINE-} ]] || exec env NEW_MACHINE=yes unshare -m --propagation private "$0" "$@" # unmounts at the end
+project=$(cd "$(dirname "$0")/.." && pwd)
+folder=$(realpath -m "${1:-/var/tmp/ottilie-new-machine}")
+mkdir -p "$folder"
+export DISPLAY=:77
+Xvfb $DISPLAY -screen 0 1080x1920x24 >/dev/null 2>&1 &
+trap 'kill $!' EXIT
+
+step() { # name, command...
+    local begin=$SECONDS
+    "${@:2}" >"$folder/log" 2>&1 || { tail -30 "$folder/log" && echo "failed: $1" && exit 1; }
+    printf '%3d:%02d  %s\n' $(((SECONDS - begin) / 60)) $(((SECONDS - begin) % 60)) "$1"
+}
+
+machine() { # name
+    local root=$folder/$1 place
+    rm -rf "$root"
+    debootstrap --variant=minbase --include=sudo,ca-certificates bookworm "$root"
+    for place in proc dev dev/pts tmp/.X11-unix; do
+        mkdir -p "$root/$place"
+        mount --rbind "/$place" "$root/$place"
+    done
+    cp /etc/resolv.conf "$root/etc/"
+    chroot "$root" useradd -m -s /bin/bash player
+    echo 'player ALL=(ALL) NOPASSWD: ALL' >"$root/etc/sudoers.d/player"
+}
+
+on() { # machine, what the player types at home
+    chroot "$folder/$1" setpriv --reuid=player --regid=player --init-groups \
+        env -i HOME=/home/player USER=player PATH=/usr/local/bin:/usr/bin:/bin DISPLAY=$DISPLAY bash -ec "cd; $2"
+}
+
+clone() {
+    git clone --no-local "$project" "$folder/first/home/player/ottilie"
+    printf '%s\n' 'until taskBar 30' 'shot /home/player/window.png' 'follow FTUE_first_merge' \
+        >"$folder/first/home/player/merge.play"
+    chroot "$folder/first" chown -R player: /home/player
+}
+
+start_from_menu() { # and play for ten seconds
+    on second 'eval "timeout -s INT 10 $(sed -n "s/^Exec=//p" /usr/share/applications/ottilie.desktop) --mute" || (($? == 124))
+        test -s .local/share/ottilie/game*'
+}
+
+remove() {
+    on second 'sudo apt-get remove -y studio-ottilie'
+    ! find "$folder/second" -xdev -path "$folder/second/home" -prune -o -name '*ottilie*' -print | grep -v /var/
+}
+
+step "a minimal Debian 12" machine first
+step "git clone" clone
+begun=$(date +%s)
+step "./run, and the first merge in its window" on first 'cd ottilie && ./run --mute --play ~/merge.play'
+echo "        the window stood after $(($(stat -c %Y "$folder/first/home/player/window.png") - begun)) s"
+step "the package for players" on first 'cd ottilie && cmake --preset player && cmake --build build/player --target package'
+step "another minimal Debian 12" machine second
+cp "$folder/first/home/player/ottilie/build/player/studio-ottilie.deb" "$folder/second/tmp"
+step "installing the package there" on second 'sudo apt-get update && sudo apt-get install -y --no-install-recommends /tmp/studio-ottilie.deb'
+step "starting it from the menu" start_from_menu
+step "removing it" remove
