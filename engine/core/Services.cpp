@@ -58,7 +58,10 @@ void Services::Dispose() {
         s->MarkDead();
         s->StopTasks();
     }
-    for (auto& [offers, object] : _offered) std::erase(offers->Objects, object);
+    for (auto& [offers, object] : _offered) {
+        std::erase(offers->Objects, object);
+        offers->Needed = false; // by somebody of this scope, should it never have begun
+    }
     _offered.clear();
     _ticking.clear();
     while (!_services.empty()) _services.pop_back();

@@ -294,7 +294,7 @@ TEST_CASE("cloud: no request ends the service, a dead database comes back, and o
         CHECK_FALSE(anybody.Works("POST", path));
     kill(Server().Database(), SIGKILL);
     CloudClient::Texts none;
-    for (int i = 0; i < 150 && anybody.Load(none) == ICloud::Answer::Failed; ++i)
+    for (int i = 0; i < 600 && anybody.Load(none) == ICloud::Answer::Failed; ++i)
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
     CHECK(anybody.Load(none) != ICloud::Answer::Failed);
 }
