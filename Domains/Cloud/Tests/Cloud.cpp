@@ -3,6 +3,7 @@
 #include "Domains/Cloud/Tests/BadLine.h"
 #include "Domains/Cloud/Tests/Device.h"
 
+#include <deque>
 #include <sstream>
 
 TEST_CASE("cloud: with the sign-in alone everything is back") {
@@ -255,10 +256,11 @@ TEST_CASE("cloud: through two services on one database no save is lost, and one 
     std::mutex one;
     std::atomic<size_t> saved = 0;
     auto together = [&](int devices, auto act) {
+        std::deque<CloudClient> clients; // made before the threads begin, as all that can own something
+        for (int i = 0; i < devices; ++i) clients.emplace_back((i % 2 ? second : Server()).Address());
         std::vector<std::jthread> threads;
-        for (int i = 0; i < devices; ++i)
-            threads.emplace_back([&, i] {
-                CloudClient device((i % 2 ? second : Server()).Address());
+        for (auto& device : clients)
+            threads.emplace_back([&] {
                 if (device.SignIn("a new one")) act(device);
             });
     };
@@ -292,10 +294,12 @@ TEST_CASE("cloud: no request ends the service, a dead database comes back, and o
         anybody.Works("POST", "/classes/Game", body); // whatever it says to that
     for (auto* path : {"/files/x.bin", "/installations", "/roles", "/classes/_User", "/functions/x"})
         CHECK_FALSE(anybody.Works("POST", path));
+    sync(); // a database that comes back waits for the disk, and a build may have left much to write
     kill(Server().Database(), SIGKILL);
     CloudClient::Texts none;
-    for (int i = 0; i < 600 && anybody.Load(none) == ICloud::Answer::Failed; ++i)
-        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    for (int i = 0; i < 110 && anybody.Load(none) == ICloud::Answer::Failed; ++i) // more often isn't allowed
+        std::this_thread::sleep_for(std::chrono::seconds(1));
+    CAPTURE(Server().Log());
     CHECK(anybody.Load(none) != ICloud::Answer::Failed);
 }
 

@@ -24,6 +24,9 @@ public:
     std::string MasterKey() const { return ReadFile(_folder + "/master.key").value(); }
     pid_t Database() const { return std::stoi(ReadFile(_folder + "/database/postmaster.pid").value()); }
 
+    std::string Log() const { 
+        return ReadFile(LogFile()).value_or("no word of it") + ReadFile(_folder + "/database.log").value_or("");
+    }
     void Start() {
         _process = fork();
         if (_process == 0) Become();
@@ -31,7 +34,7 @@ public:
         CloudClient::Texts values;
         while (client.LoadValues(values) == ICloud::Answer::Failed) {
             if (waitpid(_process, nullptr, WNOHANG) != 0)
-                FAIL("the cloud service didn't start: " << ReadFile(LogFile()).value_or("no word of it"));
+                FAIL("the cloud service didn't start: " << Log());
             std::this_thread::sleep_for(std::chrono::milliseconds(50));
         }
     }

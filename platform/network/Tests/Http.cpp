@@ -99,4 +99,5 @@ TEST_CASE("the network is there as long as one server answers, whatever it says"
     hears[1] = true;
     Loop::Frame(11); // it asks by itself
     CHECK(becomes(ReachabilityStatus::Verified));
+    for (int frame = 0; frame < 300; ++frame) PassTime(); // for the answer that nobody needs any more
 }
