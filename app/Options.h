@@ -8,8 +8,8 @@ struct Options {
     std::optional<uint32_t> Seed;
     std::filesystem::path Data;
     std::string Scene;
-    std::string Content; // address of a content server; none: all of it is installed
-    std::string Cloud; // address of the cloud service; none: a file on this device stands in
+    std::string Content;  // address of a content server; none: all of it is installed
+    std::string Cloud;    // address of the cloud service; none: a file on this device stands in
     int32_t OpenedBy = 0; // the reminder that the player tapped
     bool Remind = false;  // this process only shows reminders
 
@@ -19,7 +19,7 @@ struct Options {
     std::optional<int64_t> Now; // device clock, UTC ms
     bool Fast = false;
     std::string TimeServer; // none: the play's own clock is right
-    std::string Record; // what it sounds like
+    std::string Record;     // what it sounds like
 };
 
 struct OptionError : std::runtime_error {

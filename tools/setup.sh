@@ -6,7 +6,7 @@ packages=(clang-19 lld-19 cmake ninja-build ccache pkg-config libsdl2-dev libfre
     libegl-dev libgl1-mesa-dri libpugixml-dev librsvg2-dev libcairo2-dev libpng-dev libturbojpeg0-dev libsodium-dev
     libzstd-dev libcurl4-openssl-dev libzip-dev libsystemd-dev libvorbis-dev libfluidsynth-dev)
 content_packages=(fluid-soundfont-gm fonts-quicksand npm) # npm brings the typefaces
-test_packages=(libclang-rt-19-dev doctest-dev dbus python3-dbusmock postgresql)
+test_packages=(clang-format-19 libclang-rt-19-dev doctest-dev dbus python3-dbusmock postgresql)
 
 say() { printf '\033[1m%s\033[0m\n' "$*"; }
 

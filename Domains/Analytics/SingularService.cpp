@@ -51,9 +51,9 @@ void SingularService::ReportRevenue(const AdInfo& ad) {
 
 void SingularService::ReportPurchase(const Purchase& purchase) {
     auto& product = purchase.Product;
-    LogEvent("purchased_IAP", {{"product_id", product.ProductId},
-                               {"revenue", product.Price.ToDouble()},
-                               {"currency", product.CurrencyCode}});
+    LogEvent(
+        "purchased_IAP",
+        {{"product_id", product.ProductId}, {"revenue", product.Price.ToDouble()}, {"currency", product.CurrencyCode}});
     ReportPurchaseGoal(int32_t(std::ceil(product.UsdPrice.ToDouble())));
     if (!std::exchange(History().IsFirstTimeDeposit, true)) LogEvent("ftd_IAP");
     if (StringUtils::ToLower(product.ProductId).contains("no.ads")) LogEvent("IAP_no_ads");

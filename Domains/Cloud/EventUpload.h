@@ -4,8 +4,8 @@
 
 #include <filesystem>
 
-// With the player's consent, sends what the logs of events have grown by. The cloud says how much of them it has, so each
-// line arrives once and in its place, whatever happened to the line, the answer or the game.
+// With the player's consent, sends what the logs of events have grown by. The cloud says how much of them it has, so
+// each line arrives once and in its place, whatever happened to the line, the answer or the game.
 class EventUpload : public Service {
 public:
     void Tick(float seconds) override;

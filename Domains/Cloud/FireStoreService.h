@@ -5,8 +5,8 @@
 
 #include <mutex>
 
-// Takes snapshots of the game and sends the newest one now and then, at once when the game goes to the background. A save
-// that fails is made up for by the next one; the game never waits for any.
+// Takes snapshots of the game and sends the newest one now and then, at once when the game goes to the background. A
+// save that fails is made up for by the next one; the game never waits for any.
 class FireStoreService : public Service, public IFireStoreService {
 public:
     explicit FireStoreService(std::string version) : _version(std::move(version)) {}

@@ -5,8 +5,8 @@
 #include "engine/core/Workers.h"
 #include "platform/network/IReachabilityVerifier.h"
 
-// Signs the player in without asking him anything, and lends out the one thread on which the cloud is talked to: answers
-// may take long, and questions must keep their order.
+// Signs the player in without asking him anything, and lends out the one thread on which the cloud is talked to:
+// answers may take long, and questions must keep their order.
 class FirebaseAuthManager : public Service, public IStartupStep {
 public:
     void Start() override;

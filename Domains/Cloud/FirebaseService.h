@@ -2,8 +2,8 @@
 #include "Domains/Cloud/FirebaseAuthManager.h"
 #include "platform/remote/LocalRemoteConfiguration.h"
 
-// Asks the cloud, before the configuration is read, for the values that the game's makers have changed since this version
-// came out. Without an answer those of the last time hold.
+// Asks the cloud, before the configuration is read, for the values that the game's makers have changed since this
+// version came out. Without an answer those of the last time hold.
 class FirebaseService : public Service, public IStartupStep {
 public:
     StartupPhase Phase() const override { return StartupPhase::FirebaseInit; }

@@ -13,7 +13,7 @@ public:
     Task<> Prepare(Progress progress) override;
 
 private:
-    static void Load(const IRemoteConfiguration* values, const Progress& progress); // none: the sheets
+    static void Load(const IRemoteConfiguration* values, const Progress& progress);      // none: the sheets
     static size_t TryLoad(const IRemoteConfiguration& values, const Progress& progress); // gives the errors it brought
     Inject<IRemoteConfiguration> _remoteConfiguration;
 };

@@ -31,7 +31,7 @@ private:
     Inject<IReachabilityVerifier> _verifier;
     std::vector<std::string> _ntpServers; // each a host, or host:port
     Task<> _sync;
-    int _failures = 0; // of this sync
+    int _failures = 0;   // of this sync
     int64_t _offset = 0; // ms
     bool _isNtpTimeSynced = false;
 };

@@ -45,9 +45,7 @@ void GridController::KeepBoardSaved() {
     Listen(_gridDataProvider->ItemsReorganized, save);
 }
 
-static void ReportFull(const std::string& event, bool isLocked) {
-    LogGameEvent(event, {{"is_locked", isLocked}});
-}
+static void ReportFull(const std::string& event, bool isLocked) { LogGameEvent(event, {{"is_locked", isLocked}}); }
 
 void GridController::OnItemSpawned(const GridItemPtr& item, Int2 cell, Int2 source) {
     AddToDiscovered(item->ConfigData());
@@ -144,8 +142,7 @@ void GridController::OnItemUnmerge(const GridItemPtr& split) {
     _gridView->HighlightGridItem(_gridDataProvider->GetItemAt(cell));
     _userBalanceService->UpdateCurrency(CurrencyType::Gems, -int32_t(config.UnmergeGemsCost), false,
                                         CurrencyKeys::AnalyticsActionKey, "unmerge");
-    LogGameEvent("SC_purchase",
-                 {{"offer", "unmerge"}, {"currency", "gems"}, {"cost", config.UnmergeGemsCost}},
+    LogGameEvent("SC_purchase", {{"offer", "unmerge"}, {"currency", "gems"}, {"cost", config.UnmergeGemsCost}},
                  AnalyticsHandlerType::Mixpanel);
 }
 
@@ -173,8 +170,7 @@ void GridController::OnTidyUpRequest() {
     StopDragging();
     _gridDataProvider->SelectItem({}, false);
     if (layout.empty() || !_gridDataProvider->ApplyTidyUpResult(layout)) return EndTidyUp();
-    LogGameEvent("tidy_calculated",
-                 {{"board_items", int64_t(layout.size())}, {"items_moved", moved}});
+    LogGameEvent("tidy_calculated", {{"board_items", int64_t(layout.size())}, {"items_moved", moved}});
 }
 
 void GridController::OnItemsReorganized(const GridLayout& layout) {

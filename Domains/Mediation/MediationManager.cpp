@@ -3,7 +3,7 @@
 void MediationManager::Start() {
     _applicationLifeCycleService->RegisterHandler(this);
     Listen(_consent->OnConsentGathered, &MediationManager::OnConsentGathered); // it may come late, and change
-    Listen(_max->Initialized, &MediationManager::TrySetupAds);          // this, too
+    Listen(_max->Initialized, &MediationManager::TrySetupAds);                 // this, too
     Listen(_noAds->OnNoAdsActiveChanged, &MediationManager::OnNoAdsChanged);
     auto& videos = _max->RewardedVideos;
     Listen(videos.OnRvAdAvailable, [this](const RewardedVideoData& video) { OnRvAdAvailable(video); });

@@ -74,7 +74,7 @@ private:
 
     std::string _version, _playerId;
     GameState _gameState;
-    Deeds _deeds; // up to the last save
+    Deeds _deeds;      // up to the last save
     uint32_t _run = 0; // of the program
     TakenUp _takenUp;
     Task<> _question; // to the cloud

@@ -17,8 +17,8 @@ Deeds DeedsOf(const GameState& state) {
     return deeds;
 }
 
-// In which runs of the program a game was played, the latest last, with the last moment of each. Those of the games that
-// gave way to it stand before its own.
+// In which runs of the program a game was played, the latest last, with the last moment of each. Those of the games
+// that gave way to it stand before its own.
 struct Course {
     static constexpr const char* SavedAs = "course"; // among the parts
     static constexpr size_t Longest = 100;
@@ -31,7 +31,8 @@ static Course CourseOf(const GameState& game) {
     Course course;
     auto saved = game.Parts.find(Course::SavedAs);
     if (saved != game.Parts.end()) FromJson(saved->second, course);
-    if (course.Runs.empty() || course.Time != game.UpdateTimeUtc) // an older version has played, and noted the time alone
+    if (course.Runs.empty() ||
+        course.Time != game.UpdateTimeUtc) // an older version has played, and noted the time alone
         course.Runs.push_back({uint32_t(game.UpdateTimeUtc), 1});
     return course;
 }
@@ -55,9 +56,8 @@ void AddMoment(GameState& game, uint32_t run, int64_t now) {
 }
 
 static bool Holds(const GameState& game, const PlayedMoment& moment) {
-    return std::ranges::any_of(CourseOf(game).Runs, [&](auto& last) {
-        return last.Run == moment.Run && last.Number >= moment.Number;
-    });
+    return std::ranges::any_of(CourseOf(game).Runs,
+                               [&](auto& last) { return last.Run == moment.Run && last.Number >= moment.Number; });
 }
 
 bool HasNews(const CloudCopy& cloud, const GameState& local) {
@@ -72,8 +72,8 @@ static bool IsLater(int64_t time, int64_t other, int64_t now) {
 static bool CloudWins(const std::optional<GameState>& local, const CloudCopy& cloud, int64_t now) {
     if (cloud.Kind != Copy) return false;
     if (!local || local->GivesWay) return true;
-    return HasNews(cloud, *local) && (Holds(cloud.State, LastMoment(*local)) ||
-                                      IsLater(cloud.State.UpdateTimeUtc, local->UpdateTimeUtc, now));
+    return HasNews(cloud, *local) &&
+           (Holds(cloud.State, LastMoment(*local)) || IsLater(cloud.State.UpdateTimeUtc, local->UpdateTimeUtc, now));
 }
 
 static bool PlayedApart(const GameState& local, const CloudCopy& cloud) {
@@ -90,8 +90,8 @@ bool GivesWay(const GameState& running, const CloudCopy& cloud, const TakenUp& t
     if (cloud.Kind != Copy) return running.GivesWay && MayHoldBetter(cloud);
     auto there = cloud.State.UpdateTimeUtc;
     bool wasPlayed = LastMoment(running) != takenUp.Moment;
-    bool isNewer = HasNews(cloud, running) &&
-                   (Holds(cloud.State, takenUp.Moment) || IsLater(there, takenUp.StateTime, now));
+    bool isNewer =
+        HasNews(cloud, running) && (Holds(cloud.State, takenUp.Moment) || IsLater(there, takenUp.StateTime, now));
     bool isPlayedNow = there >= takenUp.Now && there <= now;
     return running.GivesWay || (isNewer && !(wasPlayed && isPlayedNow));
 }

@@ -53,7 +53,8 @@ std::vector<int32_t> Looks::Finished(const ISketchBookDataProvider& books) {
     std::vector<int32_t> outfits;
     for (auto& [bookId, book] : books.Books())
         for (auto& [pageId, page] : book.Pages)
-            if (std::ranges::all_of(page.PageOptions, [&](auto& piece) { return IsDesigned(books, piece.second->SketchId); }))
+            if (std::ranges::all_of(page.PageOptions,
+                                    [&](auto& piece) { return IsDesigned(books, piece.second->SketchId); }))
                 outfits.push_back(page.PageOptions.begin()->second->OutfitId);
     return outfits;
 }

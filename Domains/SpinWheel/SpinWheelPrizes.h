@@ -9,8 +9,8 @@ struct SpinWheelPrize {
     ItemRewardData Reward;
 };
 
-// What the wheels hold. A prize is drawn and paid before the wheel turns: the game may end at any time, and nobody spins
-// twice.
+// What the wheels hold. A prize is drawn and paid before the wheel turns: the game may end at any time, and nobody
+// spins twice.
 class SpinWheelPrizes : public Service {
 public:
     static constexpr size_t WedgeCount = 8;

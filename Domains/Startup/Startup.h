@@ -28,7 +28,7 @@ private:
     struct {
         float Part;
         double Time; // real seconds
-    } _advanced{}; // how far the running step is, and since when
+    } _advanced{};   // how far the running step is, and since when
     Inject<ILoggingService> _logService;
     Inject<INetworkingService> _networkingService;
     Inject<IPopupManager> _popupManager;

@@ -2,9 +2,7 @@
 #include "Domains/Data/Common/WeightedItem.h"
 #include "Domains/Data/Core/EnumerableExtensions.h"
 
-static int32_t Percent(float share) {
-    return int32_t(share * 100.f);
-}
+static int32_t Percent(float share) { return int32_t(share * 100.f); }
 
 const ItemConfig* GoodyBags::ItemOf(const GoodyBagSetting& option) const {
     ItemConfigs fitting;

@@ -13,7 +13,8 @@ void NoAdsDataProvider::LoadSavedData(StoreSaveData& record) {
 void NoAdsDataProvider::WatchTheEnd() {
     _timers->CancelTimer(NoAdsTimerId);
     double left = TimeUtils::GetSecondsBetweenTimestampAndUtcNow(GetNoAdsOfferExpiryTimestamp());
-    if (left > 0) Listen(_timers->CreateDateTimer(NoAdsTimerId, float(left))->OnComplete, &NoAdsDataProvider::TellState);
+    if (left > 0)
+        Listen(_timers->CreateDateTimer(NoAdsTimerId, float(left))->OnComplete, &NoAdsDataProvider::TellState);
 }
 
 void NoAdsDataProvider::LogNoAdsProductPurchased(const StorePurchasedProduct& product, double hours) {

@@ -26,7 +26,7 @@ private:
     void Start() override;
     void GrantOwed();
     std::optional<Purchase> PurchaseOf(const std::string& soldId) const; // none: nobody sells it
-    std::string IdToday(const std::string& productId) const; // with the coupon's ending while one runs
+    std::string IdToday(const std::string& productId) const;             // with the coupon's ending while one runs
     Task<> Pay(std::string soldId);
     void OnBought(const ShopTransaction& transaction);
     void SetAside(bool isDiscounted);

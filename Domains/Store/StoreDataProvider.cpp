@@ -130,8 +130,8 @@ void StoreDataProvider::ChooseRvDiscountOffer() {
 const RvDiscountOfferSetting* StoreDataProvider::PossibleRvDiscountOffer() const {
     auto& possible = _record->StoreRvDiscountHistory.PossibleOffer;
     auto& offers = _config.RvDiscountOffers.OfferSettings;
-    auto found = possible ? std::ranges::find(offers, possible->OfferName, &RvDiscountOfferSetting::OfferName)
-                          : offers.end();
+    auto found =
+        possible ? std::ranges::find(offers, possible->OfferName, &RvDiscountOfferSetting::OfferName) : offers.end();
     return found == offers.end() || !found->Active ? nullptr : &*found;
 }
 

@@ -27,7 +27,7 @@ public:
     TimerPtr Utc12Timer() const { return _turnover; }
     Event<> TurnedOver; // the next turn is set already
 
-    const RvDiscountOfferSetting* ActiveRvDiscountOffer() const; // nullptr: no coupon runs
+    const RvDiscountOfferSetting* ActiveRvDiscountOffer() const;   // nullptr: no coupon runs
     const RvDiscountOfferSetting* PossibleRvDiscountOffer() const; // its turn to be earned, or running
     bool ActivateRvDiscountOffer(const RvDiscountOfferSetting& offer);
     void ConsumeRvDiscountOffer(const RvDiscountOfferSetting& offer);

@@ -3,9 +3,8 @@
 #include "Domains/Store/Offers/OfferService.h"
 
 void StoresOffersManager::Start() {
-    SketchbookObserver::AddListener<SketchbookEvent::SketchbookBuySketch>(this, [](const SketchBookSettings& sketch) {
-        TryHandle({OfferTriggerType::SketchBought, sketch.SketchId});
-    });
+    SketchbookObserver::AddListener<SketchbookEvent::SketchbookBuySketch>(
+        this, [](const SketchBookSettings& sketch) { TryHandle({OfferTriggerType::SketchBought, sketch.SketchId}); });
     Listen(_popupManager->OnPopupEvent, [](PopupType type, bool isOpen) {
         if (!isOpen && type == PopupType::Store) TryHandle({OfferTriggerType::StoreClosed});
         if (!isOpen && type == PopupType::Calendar) TryHandle({OfferTriggerType::RewardCalendarClosed});

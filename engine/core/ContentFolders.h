@@ -14,7 +14,7 @@ public:
     static std::filesystem::path Find(std::string_view file); // throws when no folder has it, and names them
     static bool Has(std::string_view file);
     static std::set<std::string> Names(std::string_view folder); // of all files there, without their endings
-    static int TimesSet() { return _timesSet; } // for whoever remembers what it has read
+    static int TimesSet() { return _timesSet; }                  // for whoever remembers what it has read
 
 private:
     static inline int _timesSet = 0;

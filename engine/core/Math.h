@@ -29,8 +29,8 @@ struct Affine { // local to parent
     float A = 1, B = 0, C = 0, D = 1, X = 0, Y = 0;
     constexpr Vec2 operator()(Vec2 p) const { return {A * p.X + C * p.Y + X, B * p.X + D * p.Y + Y}; }
     constexpr Affine operator*(const Affine& o) const {
-        return {A * o.A + C * o.B,     B * o.A + D * o.B,     A * o.C + C * o.D,
-                B * o.C + D * o.D,     A * o.X + C * o.Y + X, B * o.X + D * o.Y + Y};
+        return {A * o.A + C * o.B, B * o.A + D * o.B,     A * o.C + C * o.D,
+                B * o.C + D * o.D, A * o.X + C * o.Y + X, B * o.X + D * o.Y + Y};
     }
     float Scale() const { return std::sqrt(std::fabs(A * D - B * C)); }
     Affine Inverse() const {

@@ -15,8 +15,8 @@ class Tween;
 class Running;
 template <class... A> class Event;
 
-// After the wait for its frame the game finds the caches cold. Whoever walks over things that lie apart asks for some of
-// those ahead, so that their memory comes while he works on this one.
+// After the wait for its frame the game finds the caches cold. Whoever walks over things that lie apart asks for some
+// of those ahead, so that their memory comes while he works on this one.
 constexpr size_t FetchAhead = 4;
 inline void Fetch(const void* memory, size_t bytes) {
     for (size_t at = 0; at < bytes; at += 64) __builtin_prefetch(static_cast<const char*>(memory) + at);

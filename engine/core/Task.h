@@ -217,9 +217,7 @@ template <class F, class... A> auto OnWorkers(Workers* workers, F work, A... arg
     RunOnWorker(std::move(run), workers);
     return WorkerWait<R>(job);
 }
-template <class F, class... A> auto OnWorker(F work, A... args) {
-    return OnWorkers(nullptr, work, std::move(args)...);
-}
+template <class F, class... A> auto OnWorker(F work, A... args) { return OnWorkers(nullptr, work, std::move(args)...); }
 
 struct AllWaitBase : Wait {
     std::vector<std::shared_ptr<TaskBase>> Tasks;

@@ -54,7 +54,7 @@ struct Mover {
         if (!Writes(o)) return;
         auto writers = *o._writers;
         SetValue(o, What, value);
-        *o._writers = writers; // a tween's own steps don't move the place of rest
+        *o._writers = writers;                        // a tween's own steps don't move the place of rest
         WriterOf(o, What).Wobbles = Wobbles && k < 1; // one that repeats wobbles again after each end
     }
 };

@@ -11,7 +11,7 @@ struct Target : Ref<Object> {
     Target(Object* object) : Ref<Object>(object) {}
     Target(Component* component) : Ref<Object>(&component->GetObject()) {}
     template <class T>
-    requires requires(T& t) { t.GetObject(); }
+        requires requires(T& t) { t.GetObject(); }
     Target(Ref<T> component) : Ref<Object>(component ? Ref<Object>(&component->GetObject()) : Ref<Object>()) {}
 };
 

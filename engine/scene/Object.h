@@ -209,7 +209,7 @@ Ref<Object> Create(std::string name, Ref<Object> parent = {}); // without a pare
 void Destroy(Ref<Object> object);                              // twice or on nothing: harmless
 inline void Destroy(Component* component) { Destroy(Ref<Object>(&component->GetObject())); } // Destroy(this)
 template <class T>
-requires std::is_base_of_v<Component, T>
+    requires std::is_base_of_v<Component, T>
 void Destroy(Ref<T> component) {
     if (component) Destroy(Ref<Object>(&component->GetObject()));
 }

@@ -8,7 +8,7 @@ namespace engine {
 class PagesBelow {
 public:
     explicit PagesBelow(const Object& object, bool hiddenToo = false);
-    bool AreReady() const; // the others are being read
+    bool AreReady() const;    // the others are being read
     int FramesToSend() const; // to the graphics card, without holding up any of them
 
 private:

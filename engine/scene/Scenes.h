@@ -12,7 +12,7 @@ public:
     // Reads all that the scene needs, a little each frame, and tells how far it is, from 0 to 1.
     static Task<> Prepare(std::string name, std::function<void(float)> progress = {});
     static const std::string& Current() { return _current; } // empty before the first one
-    static const std::string& Next() { return _next; } // comes at the end of this frame; empty: none
+    static const std::string& Next() { return _next; }       // comes at the end of this frame; empty: none
     static Ref<Object> Root() { return _root; }
 
     static void Keep(Ref<Object> object); // it survives scene changes

@@ -8,7 +8,8 @@ struct ConsentFault {
     std::string Message;
 };
 
-// Asks the player whether ads may be shown, where the law wants it, and remembers the answer. No call needs to come back.
+// Asks the player whether ads may be shown, where the law wants it, and remembers the answer. No call needs to come
+// back.
 class IConsent {
 public:
     using Done = std::function<void(const std::optional<ConsentFault>&)>;

@@ -30,7 +30,7 @@ public:
     float NoFill = 0.125f; // part of the requests
     float MostWait = 2.5f; // seconds until an ad is there
     float VideoSeconds = 15, AdSeconds = 5;
-    float InterstitialCents = 0.6f; // as a rule less than a video
+    float InterstitialCents = 0.6f;   // as a rule less than a video
     std::optional<float> LookedAtFor; // closes itself then: nobody sits before the screen
 
 private:

@@ -3,8 +3,8 @@
 
 #include <filesystem>
 
-// The local version: events/NAME.txt in the data folder, for anybody to read. The first line is a name that no other log
-// has: whoever gathers them from many devices needs it.
+// The local version: events/NAME.txt in the data folder, for anybody to read. The first line is a name that no other
+// log has: whoever gathers them from many devices needs it.
 class LocalEventLog : public Service, public IEventLog {
 public:
     void Write(const std::string& log, const std::string& line) override;

@@ -1,7 +1,7 @@
 #pragma once
 
-// One player in the cloud: the documents of the saved game, the values of the game's makers, and what he did. Every call waits for
-// its answer, so it belongs on a worker thread, and on one at a time.
+// One player in the cloud: the documents of the saved game, the values of the game's makers, and what he did. Every
+// call waits for its answer, so it belongs on a worker thread, and on one at a time.
 class ICloud {
 public:
     using Texts = std::map<std::string, std::string>; // by name

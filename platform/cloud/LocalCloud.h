@@ -9,7 +9,7 @@ public:
     Answer Load(Texts& documents) override;
     Answer Save(const Texts& changed) override;
     Answer Delete() override;
-    Answer LoadValues(Texts&) override { return Answer::None; } // the game's own hold
+    Answer LoadValues(Texts&) override { return Answer::None; }                        // the game's own hold
     Answer CountEvents(const std::string&, int64_t&) override { return Answer::None; } // they lie here already
     Answer SendEvents(const std::string&, int64_t, const std::string&) override { return Answer::None; }
     void GiveUp() override {}

@@ -29,7 +29,7 @@ public:
     int64_t MissingBytes(const std::vector<std::string>& labels) const; // 0: all of it is here
     Task<bool> Download(std::vector<std::string> labels, Progress progress); // false: some of it is still missing
     std::string Problem() const { return _problem; } // why something is missing; empty: nothing is
-    void Clean(); // what the newest list doesn't name any more; without it, nothing
+    void Clean();                                    // what the newest list doesn't name any more; without it, nothing
 
     HttpDownloadManager Server;      // where all content comes from
     std::vector<std::string> Missed; // what it did not bring, with the reasons, until the log has told

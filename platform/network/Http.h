@@ -21,7 +21,7 @@ struct HttpReply {
 
     bool IsGood() const { return Status / 100 == 2; }
     bool IsRefused() const { return Status / 100 == 4 && Status != 408; } // the same again would change nothing
-    std::string Header(const std::string& name) const; // empty: there is none
+    std::string Header(const std::string& name) const;                    // empty: there is none
     std::string Problem() const { return Error.empty() ? "status " + std::to_string(Status) : Error; }
 };
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "platform/network/IReachabilityVerifier.h"
 
-// Follows what the game's servers say to whoever asks them. When one keeps silent all are asked: no answer from any means
-// that the network is lost, the next one that it is back.
+// Follows what the game's servers say to whoever asks them. When one keeps silent all are asked: no answer from any
+// means that the network is lost, the next one that it is back.
 class HttpReachability : public Service, public IReachabilityVerifier {
 public:
     explicit HttpReachability(std::vector<std::string> servers) : _servers(std::move(servers)) {} // an address of each

@@ -7,7 +7,7 @@ NetworkResourceCoordinator& NetworkResourceCoordinator::Shared() {
 
 // One more, for as long as the result is held.
 NetworkResourceCoordinator::Permission NetworkResourceCoordinator::Count(const std::shared_ptr<Lane>& lane,
-                                                                         int32_t Lane::*counter) {
+                                                                         int32_t Lane::* counter) {
     (lane.get()->*counter)++;
     return {lane.get(), [lane, counter](void*) { (lane.get()->*counter)--; }};
 }

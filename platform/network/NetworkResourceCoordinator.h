@@ -21,7 +21,7 @@ private:
     struct Lane {
         int32_t Most = 0, Active = 0, Waiting = 0;
     };
-    static Permission Count(const std::shared_ptr<Lane>& lane, int32_t Lane::*counter);
+    static Permission Count(const std::shared_ptr<Lane>& lane, int32_t Lane::* counter);
     Task<Permission> Acquire(std::shared_ptr<Lane> lane, float seconds);
 
     std::shared_ptr<Lane> _downloads = std::make_shared<Lane>(10), _metadata = std::make_shared<Lane>(15),

@@ -8,7 +8,7 @@ struct PushMessage {
 class IPush {
 public:
     virtual ~IPush() = default;
-    virtual void Register() = 0; // from then on both of these are told
+    virtual void Register() = 0;             // from then on both of these are told
     Event<const std::string&> TokenReceived; // what a server needs to reach this device; it may change
     Event<const PushMessage&> MessageReceived;
 };

@@ -19,8 +19,8 @@ uint32_t Desktop::Show(const Reminder& reminder) {
     sd_bus_message* answer = nullptr;
     uint32_t number = 0;
     int result =
-        sd_bus_call_method(_bus, Name, Path, Name, "Notify", nullptr, &answer, "susssasa{sv}i", "Studio Ottilie",
-                           0u, "", reminder.Title.c_str(), reminder.Text.c_str(), 2, "default", "Play", 0, -1);
+        sd_bus_call_method(_bus, Name, Path, Name, "Notify", nullptr, &answer, "susssasa{sv}i", "Studio Ottilie", 0u,
+                           "", reminder.Title.c_str(), reminder.Text.c_str(), 2, "default", "Play", 0, -1);
     if (result >= 0) sd_bus_message_read(answer, "u", &number);
     sd_bus_message_unref(answer);
     return number;

@@ -17,7 +17,8 @@ public:
     static void Write(const std::vector<Reminder>& reminders); // and starts that process when there is something to do
     static std::vector<Reminder> Read();
     static int Show(); // is that process
-    static int64_t InTheDay(int64_t due); // UTC ms; at nine what would ring between 21:00 and 9:00 of the device's clock
+    // UTC ms. What would ring between 21:00 and 9:00 of the device's clock rings at nine.
+    static int64_t InTheDay(int64_t due);
 
     // One that is tapped while the game runs waits in a file until the game takes it.
     static void TellTapped(int32_t reminder);

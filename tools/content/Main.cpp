@@ -30,7 +30,8 @@ static int Build(const fs::path& source) {
         BuildTexts(content, out);
         BuildFonts(content, out / "fonts", cache / "fonts");
         BuildAtlases(ReadPictures(content), out / "pictures", content / "labels.txt");
-        MakeSheet({source, out / "icon.png", "--size", "232", "--ground", "#FBE3DC", "item_130"}); // a thing of the board
+        MakeSheet(
+            {source, out / "icon.png", "--size", "232", "--ground", "#FBE3DC", "item_130"}); // a thing of the board
         std::string faults;
         for (const std::string& line : ReportedFaults()) faults += line + "\n";
         WriteFile(cache / "faults", faults);

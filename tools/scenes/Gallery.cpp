@@ -92,7 +92,8 @@ class GalleryParts : public Component {
         for (auto& text : GetObject().All<TimerText>()) text->Follow(timer);
         auto badge = GetObject().Find<CountBadge>("badge");
         badge->SetCount(3);
-        Listen(GetObject().Find<Button>("wardrobe")->Clicked, [badge, count = 3]() mutable { badge->SetCount(++count % 6); });
+        Listen(GetObject().Find<Button>("wardrobe")->Clicked,
+               [badge, count = 3]() mutable { badge->SetCount(++count % 6); });
     }
     void Fill(const char* cell, const ItemRewardData& reward) {
         GetObject().Find<ItemDisplayWithInfoUI>(cell)->Setup(reward, !reward.AsCurrency, nullptr, {});

@@ -253,8 +253,7 @@ private:
     void CheckWardrobe(const CellPlace& cell, int32_t opens) {
         JsonDocument values(ReadFile(ContentFolders::Find("values/values.json")).value());
         auto first = values.Root().Member("MinWardrobeEpisode");
-        if (!first || first->Whole() != opens)
-            Blame(cell, "\"MinWardrobeEpisode\" in values.json must be the same");
+        if (!first || first->Whole() != opens) Blame(cell, "\"MinWardrobeEpisode\" in values.json must be the same");
     }
 
     // The first board: items and boxes each have a cell of their own.

@@ -37,8 +37,7 @@ TEST_CASE("a mistake in a sheet is named with its place, value and mend") {
         {"TasksNew", "\n1,2,Outfit", "\n1,1,Outfit",
          "line 4, TASK SETTINGS / TASK ITEM 1 / TASK ITEM 2 / TASK REWARDS / "
          "DPT OVERRIDES: \"1 / 1\" stands in episode_id a second time"},
-        {"TasksNew", "\nepisode_id,option_id,dpt_id", "\nepisode_id,option_id,dpt",
-         "the column \"dpt_id\" is missing"},
+        {"TasksNew", "\nepisode_id,option_id,dpt_id", "\nepisode_id,option_id,dpt", "the column \"dpt_id\" is missing"},
         {"FtueNew", "hanger,82,\"2,4\"", "hanger,8222,\"2,4\"",
          "column \"item_id\" has \"8222\": there is no such item_id"},
         {"FtueNew", "hanger,82,\"2,4\"", "hanger,82,\"2;4\"", "column \"x_y\" cannot take \"2;4\""},

@@ -28,13 +28,15 @@ Names ConfiguredNames() {
 
 // Lists of members, and questions that only hand a value on, are no readers.
 std::string WithoutLists(const std::string& code) {
-    static const std::regex lists(R"(//[^\n]*|FIELDS\([^;{}]*?\)|(\w+)\(\) const override \{ return _configuration\.\1; \})");
+    static const std::regex lists(
+        R"(//[^\n]*|FIELDS\([^;{}]*?\)|(\w+)\(\) const override \{ return _configuration\.\1; \})");
     return std::regex_replace(code, lists, "");
 }
 
 void CollectReadNames(const std::string& code, Names& names) {
     static const std::regex use(R"~((?:\.|->|::|\("?|: |return )([A-Z]\w*))~");
-    for (std::sregex_iterator found(code.begin(), code.end(), use), end; found != end; ++found) names.insert((*found)[1]);
+    for (std::sregex_iterator found(code.begin(), code.end(), use), end; found != end; ++found)
+        names.insert((*found)[1]);
 }
 
 Names ReadNames() {

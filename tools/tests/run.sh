@@ -55,6 +55,14 @@ content() {
     fi
 }
 
+layout() { # of the sources, as .clang-format says
+    local files
+    files=$(find app Domains engine platform tools -name '*.h' -o -name '*.cpp' |
+        xargs -n 50 -P 4 clang-format-19 --dry-run -Werror 2>&1 | grep -o '^[^ :]*\.\(h\|cpp\)' | sort -u)
+    [[ $files ]] || { echo "1 0" && return; }
+    echo "clang-format-19 -i ${files//$'\n'/ }" && echo "0 1"
+}
+
 all_rules() { # doctest's filter...
     local total first last
     total=$("$program-tests" --count "$@" | grep -ao '[0-9]*$' | tail -1)

@@ -4,8 +4,8 @@
 #include "Domains/Data/Popups/IPopupManager.h"
 #include <deque>
 
-// Finished tasks are celebrated one after the other, as soon as the player's hands rest. If they don't, the moment passes
-// and only the reward flies.
+// Finished tasks are celebrated one after the other, as soon as the player's hands rest. If they don't, the moment
+// passes and only the reward flies.
 class ChallengeCelebrations : public Service {
 public:
     void Start() override;

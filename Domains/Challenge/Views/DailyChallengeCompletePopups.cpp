@@ -62,9 +62,8 @@ public:
         Listen(_closeButton->Clicked, &DailyChallengeCompletePopup::Collect);
         Listen(_rewardAdButton->OnStopped, [this] { _closeButton->SetActive(false); });
         Listen(_rewardAdButton->BrokenOff, [this] { _closeButton->SetActive(true); });
-        _rewardAdButton->Promise([rewards = _rewards](const ItemConfigAmount& won, Vec2 from) {
-            rewards->CollectReward(won, from, "dc");
-        });
+        _rewardAdButton->Promise(
+            [rewards = _rewards](const ItemConfigAmount& won, Vec2 from) { rewards->CollectReward(won, from, "dc"); });
         Listen(_rewardAdButton->Watched, &DailyChallengeCompletePopup::Collect);
     }
     void Open() override { _popupManager->CancelOpenAction(Type()); } // nobody says which chest

@@ -346,8 +346,7 @@ TEST_CASE("cloud: events arrive once each and in order, also after a kill and ho
     WriteFile(phone.Folder.Path / "attribution.json", R"({"network":"posters","click_timestamp":1700000000})");
     phone.Run(Nowhere,
               "until taskBar\npush makers 7 news\nserve 1 1\nwait 2\nkill\nuntil taskBar\nserve 1 2\nwait 2\n");
-    phone.Run(Server().Address(), "until taskBar\nserve 1 3\nwait 31\nserve 1 4\nwait 2\n",
-              "--now 2026-01-05T10:00Z");
+    phone.Run(Server().Address(), "until taskBar\nserve 1 3\nwait 31\nserve 1 4\nwait 2\n", "--now 2026-01-05T10:00Z");
     for (auto* name : {"Firebase.txt", "Mixpanel.txt", "Singular.txt"}) {
         auto log = phone.Log(name);
         CAPTURE(log);

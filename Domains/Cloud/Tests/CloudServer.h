@@ -24,7 +24,7 @@ public:
     std::string MasterKey() const { return ReadFile(_folder + "/master.key").value(); }
     pid_t Database() const { return std::stoi(ReadFile(_folder + "/database/postmaster.pid").value()); }
 
-    std::string Log() const { 
+    std::string Log() const {
         return ReadFile(LogFile()).value_or("no word of it") + ReadFile(_folder + "/database.log").value_or("");
     }
     void Start() {
@@ -33,8 +33,7 @@ public:
         CloudClient client(_address);
         CloudClient::Texts values;
         while (client.LoadValues(values) == ICloud::Answer::Failed) {
-            if (waitpid(_process, nullptr, WNOHANG) != 0)
-                FAIL("the cloud service didn't start: " << Log());
+            if (waitpid(_process, nullptr, WNOHANG) != 0) FAIL("the cloud service didn't start: " << Log());
             std::this_thread::sleep_for(std::chrono::milliseconds(50));
         }
     }

@@ -64,7 +64,8 @@ struct Run {
         Inject<PurchaseService>()->Open();
         Settle();
     }
-    void Settle() { // until the cloud has answered and what was paid for has come
+    // Until the cloud has answered and what was paid for has come.
+    void Settle() {
         for (float seconds : {1, 31, 1}) { // half a minute after a silence it asks again
             Game->Play(seconds);
             AwaitWorkers();
@@ -124,7 +125,8 @@ public:
             auto shop = ReadFile(device.Folder.Path / "shop.json");
             if (!shop) continue;
             auto books = FromSavedJson<LocalShop::Journal>(*shop);
-            for (auto* list : {&books.Confirmed, &books.Unconfirmed}) paid.merge(TransactionsIn(*list, &ShopTransaction::Id));
+            for (auto* list : {&books.Confirmed, &books.Unconfirmed})
+                paid.merge(TransactionsIn(*list, &ShopTransaction::Id));
         }
         std::set<uint32_t> marks;
         for (size_t i = 0; i < 2 * _devices.size(); ++i) {
@@ -190,11 +192,13 @@ private:
     }
 
     void Act(const Device& device, Run& run) {
-        static constexpr BadLine::Fault faults[] = {BadLine::CutsRequests, BadLine::LosesAnswers, BadLine::AnswersErrors};
+        static constexpr BadLine::Fault faults[] = {BadLine::CutsRequests, BadLine::LosesAnswers,
+                                                    BadLine::AnswersErrors};
         switch (_chance.Next(6)) {
         case 0: return Play();
         case 1: return run.Game->Player.CompleteByKey("seen " + std::to_string(_lastMark)); // he looks around
-        case 2: // half a minute passes
+        case 2:
+            // half a minute passes
             run.Game->Save();
             run.Game->Play(31);
             return AwaitWorkers();
@@ -238,7 +242,7 @@ private:
         bool IsRight;  // the clock
     };
     static constexpr int64_t FirstDay = 1'767'603'600'000; // 2026-01-05 09:00 UTC
-    TestFolder _home; // when all devices are gone
+    TestFolder _home;                                      // when all devices are gone
     Random _chance;
     BadLine _line{Server().Port()};
     CloudClient _other{Server().Address()};

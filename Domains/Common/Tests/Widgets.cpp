@@ -78,8 +78,7 @@ TEST_CASE("a typed message takes its time, or ends at once") {
     auto label = writer->GetObject().Get<Label>();
     auto shown = [&] { return std::ranges::count(label->Letters(), 1.f, &CharFx::Alpha); };
     int ended = 0;
-    writer->StartAnimatingText(
-        "D\u00E9j\u00E0 vu", [&] { ended++; }, 0.1f);
+    writer->StartAnimatingText("D\u00E9j\u00E0 vu", [&] { ended++; }, 0.1f);
     Pass(0.25f);
     CHECK(shown() == 3);
     writer->Finish();

@@ -36,8 +36,9 @@ private:
 };
 COMPONENT(PopOutViewElement)
 
-// The row beside the clients: gifts, episode, sketchbook, challenge, offers. Each tile slides into the next free place when its
-// feature asks for it, in the order in which they stand in the template, and the clients leave them the room they need.
+// The row beside the clients: gifts, episode, sketchbook, challenge, offers. Each tile slides into the next free place
+// when its feature asks for it, in the order in which they stand in the template, and the clients leave them the room
+// they need.
 class PopOutView : public Component {
     void Created() override {
         UiEventsObserver::AddListener<UIEvents::UiPopOutElementToggle>(this, &PopOutView::Toggle);

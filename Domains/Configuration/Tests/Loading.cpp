@@ -22,9 +22,8 @@ std::string episodes; // what the server answers today
 int32_t FirstEpisodeToday(std::string answer) { // after a start of the game
     episodes = std::move(answer);
     Services scope;
-    scope.Add<LocalRemoteConfiguration, IRemoteConfiguration>([] {
-        return LocalRemoteConfiguration::Values{{"EpisodeSettings", episodes}};
-    });
+    scope.Add<LocalRemoteConfiguration, IRemoteConfiguration>(
+        [] { return LocalRemoteConfiguration::Values{{"EpisodeSettings", episodes}}; });
     auto& tasks = scope.Add<TaskList, IRemoteConfigLoader>();
     auto& loader = scope.Add<GameDataLoader>();
     scope.Start();

@@ -68,7 +68,8 @@ TEST_CASE_FIXTURE(Fixture, "a wait of days loses a minute in a minute") {
     for (double days : {1.5, 5.0, 20.0}) {
         CAPTURE(days);
         auto seconds = float(days * TimeUtils::SecondsInADay);
-        auto toDate = Timers.CreateDateTimer("sale", seconds, false), played = Timers.CreateSimpleTimer("boost", seconds, false);
+        auto toDate = Timers.CreateDateTimer("sale", seconds, false),
+             played = Timers.CreateSimpleTimer("boost", seconds, false);
         for (int frame = 0; frame < 2400; ++frame) Play(0.025f);
         CHECK(toDate->ExactSecondsLeft() == doctest::Approx(double(seconds) - 60).epsilon(1e-7));
         CHECK(played->ExactSecondsLeft() == doctest::Approx(double(seconds) - 60).epsilon(1e-7));

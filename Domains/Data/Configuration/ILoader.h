@@ -8,7 +8,7 @@ class ILoader {
 public:
     virtual ~ILoader() = default;
     virtual bool IsLoaded() const = 0;
-    virtual void Unload() = 0; // the next load counts again: another service has refused this source
+    virtual void Unload() = 0;        // the next load counts again: another service has refused this source
     virtual void LoadLocalData() = 0; // what no sheet holds keeps its default; later calls of either load do nothing
 };
 

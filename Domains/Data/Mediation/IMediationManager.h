@@ -20,7 +20,7 @@ public:
     virtual bool InterstitialAdAvailable() const = 0;
     virtual bool ShowInterstitial(std::function<void()> ended, std::function<void()> failed) = 0;
     virtual bool IsShowingAd() const = 0; // over the whole screen
-    virtual void DisableAds() = 0; // the player has hours without ads
+    virtual void DisableAds() = 0;        // the player has hours without ads
 };
 
 class IMediationBannerController {

@@ -129,7 +129,9 @@ struct PersonalOffersHistory {
         Records::MarkAsPurchased(ActivePersonalOffers, PurchaseHistory, offerId, optionId);
     }
     void ClearActiveOffers() { std::ranges::for_each(ActivePersonalOffers, Records::Rewind); }
-    int32_t GetPurchaseCountFor(int32_t offerId) const { return Records::GetPurchaseCountFor(PurchaseHistory, offerId); }
+    int32_t GetPurchaseCountFor(int32_t offerId) const {
+        return Records::GetPurchaseCountFor(PurchaseHistory, offerId);
+    }
     std::vector<int32_t> GetPurchasedOptionsForOffer(int32_t offerId) const {
         return Records::GetPurchasedOptions(PurchaseHistory, offerId);
     }
@@ -151,7 +153,9 @@ struct PapHistory {
         Records::MarkAsPurchased(ActivePapOffers, PurchaseHistory, offerId, optionId);
     }
     void ClearActiveOffers() { std::ranges::for_each(ActivePapOffers, Records::Rewind); }
-    int32_t GetPurchaseCountFor(int32_t offerId) const { return Records::GetPurchaseCountFor(PurchaseHistory, offerId); }
+    int32_t GetPurchaseCountFor(int32_t offerId) const {
+        return Records::GetPurchaseCountFor(PurchaseHistory, offerId);
+    }
     std::vector<int32_t> GetPurchasedOptionsForOffer(int32_t offerId) const {
         return Records::GetPurchasedOptions(PurchaseHistory, offerId);
     }

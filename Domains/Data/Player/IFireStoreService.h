@@ -12,7 +12,7 @@ struct CloudCopy {
 class IFireStoreService {
 public:
     virtual ~IFireStoreService() = default;
-    Event<> AnotherDeviceSaved; // since then nothing was sent: ask again
+    Event<> AnotherDeviceSaved;         // since then nothing was sent: ask again
     virtual float Patience() const = 0; // seconds that the start may still wait for it
     virtual Task<CloudCopy> LoadUserData() = 0;
     virtual void SaveUserState(const GameState& state) = 0; // goes on by itself; of several the newest arrives last

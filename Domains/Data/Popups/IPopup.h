@@ -9,6 +9,6 @@ public:
     virtual PopupType Type() const = 0;
     virtual void Open() = 0;
     virtual void Open(PopupDataPtr data) = 0;
-    virtual void ClosePopup() = 0; // the view alone; for the manager to call
+    virtual void ClosePopup() = 0;                  // the view alone; for the manager to call
     virtual bool StopsPlay() const { return true; } // false: the board takes touches while it is open
 };

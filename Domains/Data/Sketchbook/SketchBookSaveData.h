@@ -65,22 +65,10 @@ struct SketchBookKeys {
     static constexpr const char* FirstOutfitCompletedKey = "first_outfit_completed";
     static constexpr const char* FirstOutfitClaimedKey = "first_outfit_claimed";
     static constexpr const char* SecondOutfitClaimedKey = "second_outfit_claimed";
-    static constexpr std::string_view All[] = {"sketchbook_first_open",
-                                               "sketchbook_first_close",
-                                               FirstSbSessionKey,
-                                               OpenedSketchbookUIKey,
-                                               "bought_first_sketch",
-                                               "completed_first_design",
-                                               FirstSketchReadyKey,
-                                               "first_sb_open",
-                                               "second_sketch_ready",
-                                               "opened_second_sketchbook_ui",
-                                               "second_sb_open",
-                                               "completed_second_design",
-                                               "bought_second_sketch",
-                                               FirstSketchbookClaimedKey,
-                                               FirstRedesignKey,
-                                               FirstOutfitCompletedKey,
-                                               FirstOutfitClaimedKey,
-                                               SecondOutfitClaimedKey};
+    static constexpr std::string_view All[] = {
+        "sketchbook_first_open", "sketchbook_first_close",      FirstSbSessionKey,   OpenedSketchbookUIKey,
+        "bought_first_sketch",   "completed_first_design",      FirstSketchReadyKey, "first_sb_open",
+        "second_sketch_ready",   "opened_second_sketchbook_ui", "second_sb_open",    "completed_second_design",
+        "bought_second_sketch",  FirstSketchbookClaimedKey,     FirstRedesignKey,    FirstOutfitCompletedKey,
+        FirstOutfitClaimedKey,   SecondOutfitClaimedKey};
 };

@@ -4,8 +4,8 @@
 #include "Domains/Data/Sketchbook/SketchBookSaveData.h"
 
 // What the player has done in the sketchbook: each is told after it has happened, and once.
-ENUM(SketchbookEvent, SketchbookAvailableSketches, SketchbookBuySketch, SketchbookBuyRedesignSketch, SketchbookGoToDesign,
-     SketchbookReset, OpenAnimationFinished, SketchbookOutfitComplete, SketchbookAlbumCompleted)
+ENUM(SketchbookEvent, SketchbookAvailableSketches, SketchbookBuySketch, SketchbookBuyRedesignSketch,
+     SketchbookGoToDesign, SketchbookReset, OpenAnimationFinished, SketchbookOutfitComplete, SketchbookAlbumCompleted)
 
 template <> struct Carried<SketchbookEvent::SketchbookAvailableSketches> : With<int32_t> {}; // how many can be bought
 template <> struct Carried<SketchbookEvent::SketchbookBuySketch> : With<SketchBookSettings> {};

@@ -4,7 +4,7 @@
 
 // Something paid for, on its way to the player.
 struct Purchase {
-    std::string ProductId;  // as in the sheets, also when a coupon made it cheaper
+    std::string ProductId; // as in the sheets, also when a coupon made it cheaper
     bool IsDiscounted = false;
     StorePurchasedProduct Product;
     std::vector<ItemRewardData> Rewards; // what he gets

@@ -31,9 +31,7 @@ struct StorePurchaseHistory {
     FIELDS(PurchasedProducts, TotalSpent, TotalPurchased, TotalUsdSpent)
     bool operator==(const StorePurchaseHistory&) const = default;
 
-    bool DidPurchaseProduct(std::string_view productId) const {
-        return GetLastPurchasedProduct(productId);
-    }
+    bool DidPurchaseProduct(std::string_view productId) const { return GetLastPurchasedProduct(productId); }
     bool KnowsTransaction(std::string_view transactionId) const {
         return std::ranges::count(PurchasedProducts, transactionId, &StorePurchasedProduct::TransactionId) > 0;
     }

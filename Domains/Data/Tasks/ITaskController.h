@@ -23,7 +23,8 @@ public:
     bool ProcessTaskComplete(const ISubTask& task) { return ProcessTaskComplete(task.OptionID()); }
     virtual void ProcessReadyTasks(uint32_t timesCoins) = 0; // all that can be handed in, for so many times their coins
 
-    // Pays all that lies in the episode's chest, and the next episode begins. Before all tasks are done nothing happens.
+    // Pays all that lies in the episode's chest, and the next episode begins. Before all tasks are done nothing
+    // happens.
     virtual void FinishedAllTasks() = 0;
 
     virtual void ShowEpisodeTasks() = 0; // when the board is drawn: tells TaskEvent::TasksInit and counts

@@ -16,7 +16,7 @@ public:
     virtual const EpisodeConfig* CurrentEpisodeConfig() const = 0;
     virtual const std::vector<TaskRequirement>& CurrentDepartmentTasks() const = 0; // of this episode, also those done
     virtual const std::set<int32_t>& CompletedTasks() const = 0;
-    virtual int32_t MaxEpisodeId() const = 0; // 0: none is configured
+    virtual int32_t MaxEpisodeId() const = 0;                                   // 0: none is configured
     bool IsOutOfContent() const { return CurrentEpisodeId() > MaxEpisodeId(); } // no clients, so no stars either
 
     virtual void SetupTasks(std::map<int32_t, EpisodeConfig> episodeConfigs) = 0; // an empty map changes nothing

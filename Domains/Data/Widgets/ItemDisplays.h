@@ -52,7 +52,7 @@ private:
     void SetIconPositionFor(const ItemConfig* config);
     void OnClick();
 
-    Ref<Button> _infoButton; // may be none
+    Ref<Button> _infoButton;                          // may be none
     float _specialScale = 0.9f, _specialOffsetY = -2; // cases and boosters are drawn fuller than other things
     Vec2 _originalIconPosition, _originalScale;
     bool _canDisplayInfo = false;

@@ -23,7 +23,7 @@ public:
 private:
     void OnClick();
 
-    std::vector<Ref<Object>> _questionMark; // all that shows only on an unknown one
+    std::vector<Ref<Object>> _questionMark;       // all that shows only on an unknown one
     Ref<Object> _selectorGraphic, _arrow, _crown; // all but the icon may be missing
     Ref<Image> _icon;
     Ref<Label> _rankText;

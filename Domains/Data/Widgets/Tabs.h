@@ -5,8 +5,8 @@
 // its look with another ending, and may stand higher.
 class Tabs : public Component {
 public:
-    Event<int> Chosen;        // by the player, also the one that is on already
-    void Choose(int index);   // tells nobody
+    Event<int> Chosen;      // by the player, also the one that is on already
+    void Choose(int index); // tells nobody
     int Current() const { return _current; }
     Ref<PictureButton> Tab(int index) const { return _tabs.at(size_t(index)); }
     void Created() override;

@@ -34,7 +34,6 @@ public:
     void OnDrag(Vec2 position) override;
     void HighlightGridItem(const GridItemPtr& item) override;
 
-
     // ---- waves and closed cells: BoardSetup.cpp
     void RevealGridCells(int32_t unlockEpisode, const std::vector<Int2>& cells, bool animate) override;
     void PlayBoardBoosterAnimations(Int2 centre, const std::vector<GridItemViewRef>& without) override;
@@ -83,7 +82,7 @@ private:
     Task<> TellMerged(GridItemPtr result);
     float PlayWave(Int2 centre, const std::vector<GridItemViewRef>& without);
 
-    Ref<Object> _itemsRoot;   // covers exactly the cells
+    Ref<Object> _itemsRoot; // covers exactly the cells
     Ref<GridRevealer> _gridRevealer;
     Ref<HighlightedItem> _highlightedItem;
     Ref<GameBoardItemsFactory> _gameBoardItemsFactory;
@@ -100,9 +99,9 @@ private:
     Ref<BaseGridItemView> _selectedGridItemView;
     std::vector<Merging> _merging;                                // still sliding together
     std::map<int32_t, Ref<BoxBaseGridItemView>> _groupedBoxItems; // by the episode that opens them
-    InputLock _boosterWaveLock;                       // held while a booster's wave runs
-    std::unique_ptr<ITaskController> _taskController; // null: there are no tasks
-    Services _scope;                                  // the scene's own views find the board here
+    InputLock _boosterWaveLock;                                   // held while a booster's wave runs
+    std::unique_ptr<ITaskController> _taskController;             // null: there are no tasks
+    Services _scope;                                              // the scene's own views find the board here
 
     Inject<IGridDataProvider> _gridDataProvider;
     Inject<IItemVisualConfigProvider> _visualConfig;

@@ -12,7 +12,7 @@ struct GiftRules : BoardRules, IGiftsView, ICurrentEpisode, INeededItems, IPlaye
     Services Later;
     GiftsDataProvider& Gifts = Later.Add<GiftsDataProvider, IGiftsDataProvider>();
     ItemGiftsController& Controller = Later.Add<ItemGiftsController, IItemsGiftsController>();
-    std::string Seen; // what the button shows
+    std::string Seen;            // what the button shows
     std::vector<int32_t> Wanted; // by clients
     int Saves = 0;
     Owner Me;

@@ -85,7 +85,7 @@ private:
     Ref<Object> _collected, _maxRank;
     Ref<Object> _shadow;
     float _spawnCurveHeight = 0.35f, _spawnCurveOffset = 0.45f; // the arc: parts of its length, up and along
-    float _spawnSeconds = 0.3f, _mostSpawnSeconds = 0.55f; // with no way at all, and however long it is
+    float _spawnSeconds = 0.3f, _mostSpawnSeconds = 0.55f;      // with no way at all, and however long it is
     float _hopSeconds = 0.22f;
     float _followSpeed = 35; // of a dragged thing: how much of its way to the finger is gone in a second, as a power
     float _leaning = 0.25f, _mostLeaning = 12; // of a dragged thing: degrees for each unit it hangs behind

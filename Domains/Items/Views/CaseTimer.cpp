@@ -16,7 +16,8 @@ void CaseTimer::Update(float seconds) {
 
 void CaseTimer::OverrideTimeLeft(float duration, float secondsLeft, std::function<void()> onComplete) {
     if (!_caseGridItem) return;
-    _caseGridItem->SkipTime(_caseGridItem->CurrentTime() - secondsLeft + (secondsLeft > 0 ? 0 : 1)); // nothing left means now, not in a moment
+    _caseGridItem->SkipTime(_caseGridItem->CurrentTime() - secondsLeft +
+                            (secondsLeft > 0 ? 0 : 1)); // nothing left means now, not in a moment
     _skipping.Stop();
     auto runDown = Animate(_shown, secondsLeft, duration, [this](float left) { Show(left); });
     _skipping = Play(std::move(runDown).Ease(Ease::OutSine).OnDone([done = std::move(onComplete)] {

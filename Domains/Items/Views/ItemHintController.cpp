@@ -94,7 +94,8 @@ bool ItemHintController::CallCase() {
     auto cases = _gridDataProvider->GetGridItems<CaseGridItem>(
         [&](auto& item) { return item.Available() && sources.contains(item.Id()); });
     if (cases.empty() || _gridDataProvider->IsGridFull()) return false;
-    if (!_currencyDataProvider->CanUseCurrency(CurrencyType::Energy, 1)) return Call(UiTagType::EnergyPlus, "plusCalls");
+    if (!_currencyDataProvider->CanUseCurrency(CurrencyType::Energy, 1))
+        return Call(UiTagType::EnergyPlus, "plusCalls");
     auto fullest = std::ranges::max_element(cases, {}, [](auto& item) { return item->AvailableSpawnCount(); });
     auto view = _gameManager->ViewOf(*fullest);
     if (!view) return false;

@@ -24,7 +24,8 @@ private:
     void Ask(const std::vector<Key>& keys, const IViewProvider<Key, Answer>& provider) {
         for (Key key : keys)
             if (!provider.Get(key))
-                _loggingService->LogError("Nothing in " + GetObject().Name + " answers for " + EnumUtils<Key>::GetDisplayName(key), "Views");
+                _loggingService->LogError(
+                    "Nothing in " + GetObject().Name + " answers for " + EnumUtils<Key>::GetDisplayName(key), "Views");
     }
 
     std::vector<ViewContainerType> _containers;

@@ -114,7 +114,7 @@ void BaseMaxMediationHandler::ReportLoad(const AdInfo& ad, const AdFailure* fail
     LogGameEvent("ad_load_latency", parameters);
 }
 
-void BaseMaxMediationHandler::ReportWatched(uint32_t PlayerHistory::*total, const char* property, const AdInfo& ad) {
+void BaseMaxMediationHandler::ReportWatched(uint32_t PlayerHistory::* total, const char* property, const AdInfo& ad) {
     uint32_t count = ++(_playerBehavior->History().*total);
     for (auto* reporter : Services::All<IAdReporter>()) reporter->ReportWatched(_adUnitType, ad.Placement);
     SetUserProperty(property, count);

@@ -40,7 +40,7 @@ protected:
     virtual void OnRewardReceived(const AdInfo&) {}
 
     // Counts it in the player's history, and tells whoever wants to know.
-    void ReportWatched(uint32_t PlayerHistory::*total, const char* property, const AdInfo& ad);
+    void ReportWatched(uint32_t PlayerHistory::* total, const char* property, const AdInfo& ad);
 
     Inject<IAds> _ads;
     Inject<IConsentManager> _consent;

@@ -31,9 +31,9 @@ public:
     void Update(float seconds) override {
         if (_question->Active()) _ads->Hold(seconds);
         int left = int(std::ceil(_ads->SecondsLeft()));
-        _countdown->SetText(left > 0   ? Format(_pays ? "Your bonus in %d" : "Back to the game in %d", left)
-                            : _pays ? "Your bonus is ready"
-                                    : "Thank you");
+        _countdown->SetText(left > 0 ? Format(_pays ? "Your bonus in %d" : "Back to the game in %d", left)
+                            : _pays  ? "Your bonus is ready"
+                                     : "Thank you");
         _closeButton->SetActive(_isVideo || left == 0);
     }
     void Destroyed() override { _ads->Close(); } // its scene ended

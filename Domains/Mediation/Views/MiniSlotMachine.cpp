@@ -56,10 +56,7 @@ void RvMiniSlotMachineView::Complete(int index) {
     if (_spinSound) _spinSound->StopLoop(0.1f);
     SfxManager::PlayClip(_stopSound);
     float rest = -Pitch() * float(index), over = rest - Pitch() * TooFar;
-    _stop = Play(Animate(rest, over, Forward,
-                         [this](float y) {
-                             _itemContainer->SetPosition({0, y});
-                         })
+    _stop = Play(Animate(rest, over, Forward, [this](float y) { _itemContainer->SetPosition({0, y}); })
                      .Ease(Ease::OutSine)
                      .Then(Animate(over, rest, Back, [this](float y) {
                                _itemContainer->SetPosition({0, y});

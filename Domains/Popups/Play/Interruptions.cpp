@@ -29,7 +29,7 @@ public:
 
 private:
     using enum PopupType;
-    void Note(std::optional<PopupType> type) { // none: an ad
+    void Note(std::optional<PopupType> type) {                                               // none: an ad
         static const std::vector<PopupType> belong{EpisodeComplete, StoryDialog, SpinWheel}, // to what the player did
             signs{Loading, TransitionLoading, NetworkError, GeneralError, NotEnoughDiskSpace},
             passing{DailyChallengeTaskComplete, SpinWheelAlert}; // play goes on

@@ -1,5 +1,5 @@
-#include "Domains/GameBoard/Tests/PlayedBoard.h"
 #include "Domains/Popups/Views/FreeMoment.h"
+#include "Domains/GameBoard/Tests/PlayedBoard.h"
 #include "engine/core/Tests/Helpers.h"
 #include "engine/scene/Pointer.h"
 

@@ -7,8 +7,9 @@
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 
-// Nothing comes while something is open, shown or taught, or lies under the player's finger. What doesn't follow from his
-// own act waits until his hands rest and he had a minute to himself, and but for greetings until he has made a move.
+// Nothing comes while something is open, shown or taught, or lies under the player's finger. What doesn't follow from
+// his own act waits until his hands rest and he had a minute to himself, and but for greetings until he has made a
+// move.
 class FreeMoment : public Service, public IFreeMoment, public IReturnedFromBackgroundHandler {
 public:
     bool Take(Interruption what, std::optional<PopupType> over = {}) override;

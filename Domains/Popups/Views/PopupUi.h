@@ -17,8 +17,8 @@ public:
     virtual void OpenWithNoPanel();
     virtual void Close() { _popupManager->ClosePopup(Type()); }
     void PlayCloseSequence(); // closes, and tells the manager when it is gone
-    DESIGN(Component, _panel, _fadeCanvasGroup, _dimTime, _openTime, _closeTime, _liftsHeader,
-           &PopupUi::Close, &PopupUi::PlayCloseSequence)
+    DESIGN(Component, _panel, _fadeCanvasGroup, _dimTime, _openTime, _closeTime, _liftsHeader, &PopupUi::Close,
+           &PopupUi::PlayCloseSequence)
 
 protected:
     virtual void InitPanel();

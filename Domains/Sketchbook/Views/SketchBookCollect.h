@@ -13,9 +13,9 @@ public:
     struct Prize {
         std::string Title;
         std::vector<ItemRewardData> Rewards;
-        int32_t OutfitId = 0;  // 0: it is a book
-        std::string Cover;     // of the book
-        bool HasBonus = false; // for a video
+        int32_t OutfitId = 0;                                   // 0: it is a book
+        std::string Cover;                                      // of the book
+        bool HasBonus = false;                                  // for a video
         std::function<bool(const ItemConfigAmount& bonus)> Pay; // by the rules alone; false: it isn't due any more
     };
     void Show(Prize prize, std::function<void()> paid);

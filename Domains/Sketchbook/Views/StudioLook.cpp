@@ -38,7 +38,7 @@ private:
         place.Designed->SetActive(true);
         if (isNew) co_await Greet();
     }
-    Task<> Greet() { // where the calendar doesn't hide it
+    Task<> Greet() {                                                // where the calendar doesn't hide it
         static constexpr float CalendarComes = 0.6f, Longest = 600; // seconds
         co_await RealSeconds(CalendarComes);
         co_await Until([this] { return !_popupManager->IsPresentingAnyPopup(); }, RealSeconds(Longest));

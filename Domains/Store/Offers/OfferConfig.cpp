@@ -68,14 +68,15 @@ std::optional<int32_t> OfferTrigger::StepsFrom(const OfferConfig& offer, OfferSa
 }
 
 bool OfferTrigger::Brings(const OfferConfig& offer, OfferSaveData& saved) const {
-    bool isRepeated = offer.TriggerFrequency != Frequency::OnceLifetime && offer.TriggerFrequency != Frequency::OnceDaily;
+    bool isRepeated =
+        offer.TriggerFrequency != Frequency::OnceLifetime && offer.TriggerFrequency != Frequency::OnceDaily;
     if (offer.TriggerType != Type || (isRepeated && offer.TriggerFrequency != RepeatOf(Type))) return false;
     auto steps = StepsFrom(offer, saved);
     if (!steps) return false;
     int32_t every = offer.TriggerFrequencyValue.value_or(0);
     bool isItsTurn = *steps == 0 || (*steps > 0 && every > 0 && *steps % every == 0);
-    bool wasToday = saved.LastTriggerTimestamp > 0 &&
-                    TimeUtils::GetTotalDaysBetweenTimestampAndNow(saved.LastTriggerTimestamp) < 1;
+    bool wasToday =
+        saved.LastTriggerTimestamp > 0 && TimeUtils::GetTotalDaysBetweenTimestampAndNow(saved.LastTriggerTimestamp) < 1;
     switch (offer.TriggerFrequency) {
     case Frequency::OnceLifetime:
         return saved.LastTriggerTimestamp == 0 && (Type != Trigger::EpisodeStart || *steps == 0);

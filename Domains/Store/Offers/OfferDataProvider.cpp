@@ -98,8 +98,8 @@ OfferSaveData* BaseOfferDataProvider::Renew(int32_t offerId) {
     }
     if (offer->ExpirationCycleDays > 0)
         renewed.EndTimestamp = TimeUtils::AddDaysToCurrentUtcTimestamp(offer->ExpirationCycleDays);
-    _playerProgress->SaveProgress(SavePriority::Low, Type() == OfferType::Personal ? "Personal Offer Generated"
-                                                                                    : "Pap Offer Generated");
+    _playerProgress->SaveProgress(SavePriority::Low,
+                                  Type() == OfferType::Personal ? "Personal Offer Generated" : "Pap Offer Generated");
     return &renewed;
 }
 
@@ -108,7 +108,8 @@ std::vector<OfferOption> BaseOfferDataProvider::GetActiveTriggeredOffers() {
     for (int32_t id : GetActiveOfferIds()) {
         auto* offer = GetOfferConfig(id);
         auto* record = _saved ? Find(id) : nullptr;
-        if (!record || record->Purchased || IsExpired(*record) || !offer->IsLobbyEnabled || !IsForPlayer(*offer)) continue;
+        if (!record || record->Purchased || IsExpired(*record) || !offer->IsLobbyEnabled || !IsForPlayer(*offer))
+            continue;
         bool wasSeen = record->LastTriggerCount > 0 && record->LastTriggerTimestamp > 0;
         OfferOption option{id, record->OptionId};
         if (wasSeen && GetOfferOptionSetting(option)) options.push_back(option);
@@ -124,10 +125,11 @@ std::vector<NoAdsPurchasedHistoryItem> BaseOfferDataProvider::GetActiveNoAdsPurc
     std::vector<NoAdsPurchasedHistoryItem> running;
     for (auto& option : _options) {
         int32_t hours = option.Rewards.NoAdsHours.value_or(0);
-        auto* bought = hours > 0 ? _saved->StorePurchaseHistory.GetLastPurchasedProduct(option.Product.ProductId) : nullptr;
+        auto* bought =
+            hours > 0 ? _saved->StorePurchaseHistory.GetLastPurchasedProduct(option.Product.ProductId) : nullptr;
         if (!bought) continue;
-        NoAdsPurchasedHistoryItem period{
-            *bought, TimeUtils::AddSecondsToUtcTimestamp(bought->PurchaseTimestamp, hours * TimeUtils::SecondsInAnHour)};
+        NoAdsPurchasedHistoryItem period{*bought, TimeUtils::AddSecondsToUtcTimestamp(
+                                                      bought->PurchaseTimestamp, hours * TimeUtils::SecondsInAnHour)};
         if (period.TimeLeftSeconds() > 0) running.push_back(period);
     }
     return running;
@@ -163,7 +165,8 @@ void PapOfferDataProvider::TakeConfiguration(const StoreConfiguration& config) {
 // Nobody pays for things of which he has never seen one.
 ItemRewards PapOfferDataProvider::OnlyKnown(ItemRewards rewards) const {
     for (auto& thing : std::exchange(rewards.TypeRanks, {})) {
-        auto known = _items->GetCollectionsOfGroupTypeAndDepartment(thing.ItemCollectionGroupType, ItemDepartmentType::All);
+        auto known =
+            _items->GetCollectionsOfGroupTypeAndDepartment(thing.ItemCollectionGroupType, ItemDepartmentType::All);
         std::erase_if(known, [&](auto collection) {
             return !_items->GetDiscoveredItemForCollection(collection) ||
                    !_items->GetItemOfRankAndCollection(thing.Rank, collection);

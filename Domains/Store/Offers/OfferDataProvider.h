@@ -15,8 +15,8 @@ public:
     virtual OfferType Type() const = 0;
     void LoadSavedData(StoreSaveData& record) override;
 
-    const std::vector<OfferConfig>& Configs() const { return _configs; }      // as in the sheet
-    const OfferConfig* GetOfferConfig(int32_t offerId) const;                 // its first; nullptr: none
+    const std::vector<OfferConfig>& Configs() const { return _configs; } // as in the sheet
+    const OfferConfig* GetOfferConfig(int32_t offerId) const;            // its first; nullptr: none
     std::vector<int32_t> GetActiveOfferIds() const;
     const OfferOptionSetting* GetOfferOptionSetting(OfferOption option) const; // nullptr: none
     const OfferOptionSetting* GetOfferOptionForProduct(const std::string& productId) const;
@@ -27,7 +27,7 @@ public:
     std::vector<OfferOption> GetActiveTriggeredOffers(); // seen, and still to be had
     void MarkOfferAsPurchased(OfferOption option);
     virtual int32_t GetPurchaseCountForOffer(int32_t offerId) const = 0;
-    virtual void ClearActiveOffers() = 0; // as if none had been seen or bought
+    virtual void ClearActiveOffers() = 0;                                   // as if none had been seen or bought
     std::vector<NoAdsPurchasedHistoryItem> GetActiveNoAdsPurchases() const; // still running
 
     // The same list until it is bought. An offer for an empty case brings things of that case's collection.

@@ -16,7 +16,8 @@ BaseOfferService& BaseOfferService::Of(OfferType type) {
 // ---- the moment
 
 bool BaseOfferService::TryHandleOfferWithTrigger(OfferTrigger trigger) {
-    if (!_coming.Done() || !_ftueDataProvider->FinishedTutorial() || !_ftueDataProvider->ActiveFtue().empty()) return false;
+    if (!_coming.Done() || !_ftueDataProvider->FinishedTutorial() || !_ftueDataProvider->ActiveFtue().empty())
+        return false;
     for (auto& offer : Data().Configs()) {
         if (offer.TriggerType != trigger.Type) continue;
         bool comes = CanTrigger(offer, trigger);
@@ -36,8 +37,8 @@ bool BaseOfferService::CanTrigger(const OfferConfig& offer, OfferTrigger trigger
     auto* record = Data().Renew(offer.OfferId);
     if (!record || _popupManager->IsPopupBlocked(Popup()) || !HasPictures(offer.OfferId)) return false;
     trigger.Episode = _episode->CurrentEpisodeId();
-    trigger.IsFirstSketchHis = trigger.Type == OfferTriggerType::SketchBought && offer.TriggerId &&
-                               _sketches->IsPurchased(*offer.TriggerId);
+    trigger.IsFirstSketchHis =
+        trigger.Type == OfferTriggerType::SketchBought && offer.TriggerId && _sketches->IsPurchased(*offer.TriggerId);
     return trigger.Brings(offer, *record);
 }
 
@@ -85,8 +86,8 @@ void BaseOfferService::OnShown(const OfferPopupData& data) {
     auto* offer = Data().GetOfferConfig(data.OfferId);
     auto* record = Data().Renew(data.OfferId);
     if (!offer || !record) return;
-    bool wasCounted = offer->TriggerType != OfferTriggerType::EpisodeStart &&
-                      offer->TriggerType != OfferTriggerType::AppLaunch;
+    bool wasCounted =
+        offer->TriggerType != OfferTriggerType::EpisodeStart && offer->TriggerType != OfferTriggerType::AppLaunch;
     if (record->LastTriggerCount == 0 || (!data.IsAskedFor && !wasCounted)) ++record->LastTriggerCount;
     if (!data.IsAskedFor) record->LastTriggerTimestamp = TimeUtils::GetCurrentUtcTimestampMillis();
     _playerProgress->SaveProgress(SavePriority::Low, "Offer Triggered");
@@ -117,8 +118,8 @@ static std::string NameOf(const ItemRewardData& reward, const ItemConfig* item) 
     if (reward.ItemId == SpecialItemIds::NoAdsItemID) return "h_noads";
     if (reward.ItemId == SpecialItemIds::SpinItemID) return "spins";
     using enum ItemCollectionType;
-    if (item && (item->ItemCollectionType == Energy || item->ItemCollectionType == Coins ||
-                 item->ItemCollectionType == Gems))
+    if (item &&
+        (item->ItemCollectionType == Energy || item->ItemCollectionType == Coins || item->ItemCollectionType == Gems))
         return StringUtils::ToLower(EnumUtils<ItemCollectionType>::GetDisplayName(item->ItemCollectionType));
     static constexpr int UnknownType = 100;
     return Format("item_type_%d", item ? int(item->ItemType) : UnknownType);
@@ -162,9 +163,8 @@ std::string BaseOfferService::GetOfferAssetPath(int32_t offerId, std::string_vie
 
 bool BaseOfferService::HasPictures(int32_t offerId) const {
     auto names = GetPopupAssetNames();
-    return std::ranges::all_of(names, [&](auto name) {
-        return _images->TryGetCachedImage(GetOfferAssetPath(offerId, name));
-    });
+    return std::ranges::all_of(names,
+                               [&](auto name) { return _images->TryGetCachedImage(GetOfferAssetPath(offerId, name)); });
 }
 
 Task<> BaseOfferService::Prepare(Progress progress) {
@@ -172,6 +172,7 @@ Task<> BaseOfferService::Prepare(Progress progress) {
     auto prefix = GetOfferTypePrefix();
     for (int32_t id : Data().GetActiveOfferIds())
         bundles.push_back({prefix + "_bundle_" + std::to_string(id) + ".zip", prefix + "/" + std::to_string(id) + "/"});
-    for (auto* source : Services::All<IZipImageBundleService>()) co_await source->DownloadAndExtractBundles(bundles, progress);
+    for (auto* source : Services::All<IZipImageBundleService>())
+        co_await source->DownloadAndExtractBundles(bundles, progress);
     ResetTriggerableOffers();
 }

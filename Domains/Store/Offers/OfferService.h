@@ -11,9 +11,9 @@
 class OfferPopupData : public PopupData {
 public:
     int32_t OfferId = 0;
-    std::string TriggerName;       // for statistics: "episode_id", "po_icon"
-    bool IsAskedFor = false;       // by the player, with the reminder icon
-    ItemCollectionType Missing{};  // of an empty case
+    std::string TriggerName;      // for statistics: "episode_id", "po_icon"
+    bool IsAskedFor = false;      // by the player, with the reminder icon
+    ItemCollectionType Missing{}; // of an empty case
 };
 
 // Opens the offers of one kind at the right moment. A moment is taken only by an offer that can be shown: its pictures
@@ -25,7 +25,7 @@ public:
     virtual PopupType Popup() const = 0;
     virtual std::vector<std::string_view> GetPopupAssetNames() const = 0; // without them there is no popup
 
-    std::string GetOfferTypePrefix() const; // "po"
+    std::string GetOfferTypePrefix() const;                                           // "po"
     std::string GetOfferAssetPath(int32_t offerId, std::string_view assetName) const; // "bg": "po/12/po_bg.png"
 
     bool TryHandleOfferWithTrigger(OfferTrigger trigger); // true: one comes

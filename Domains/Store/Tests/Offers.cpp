@@ -95,12 +95,14 @@ TEST_CASE_FIXTURE(OfferRules, "an offer grows with each purchase, and a week wit
     CHECK(Size(*Personal, AfterShow) == 2);
     CHECK(Personal->Renew(AfterShow)->EndTimestamp == Now + 7 * int64_t(Day) * 1000);
     CHECK(Personal->Renew(AfterShow)->LastTriggerTimestamp > 0); // "once a day" holds for all sizes together
-    Personal->MarkOfferAsPurchased({AfterShow, 1}); // a late payment for another size
+    Personal->MarkOfferAsPurchased({AfterShow, 1});              // a late payment for another size
     CHECK(Size(*Personal, AfterShow) == 2);
 }
 
 TEST_CASE_FIXTURE(OfferRules, "the things to pick from stay until three are bought") {
-    auto things = [&] { return Picks->GetRewardsListFrom(*Picks->GetOfferOptionSetting({Treats, Size(*Picks, Treats)}), {}); };
+    auto things = [&] {
+        return Picks->GetRewardsListFrom(*Picks->GetOfferOptionSetting({Treats, Size(*Picks, Treats)}), {});
+    };
     auto first = things();
     CHECK(first == things());
     Buy(*Picks, Treats);
@@ -144,7 +146,9 @@ TEST_CASE_FIXTURE(TestClock, "an offer comes at its moments and at no others") {
                           {StoreClosed, {}, Frequency::EveryTime, {}, {1, 1}, "xx"},
                           {OutOfSketches, {}, Frequency::OnceDaily, {}, {1}, "-"}};
     for (auto& test : cases) {
-        OfferConfig offer{.TriggerType = test.Type, .TriggerId = test.First, .TriggerFrequency = test.Often,
+        OfferConfig offer{.TriggerType = test.Type,
+                          .TriggerId = test.First,
+                          .TriggerFrequency = test.Often,
                           .TriggerFrequencyValue = test.Every};
         OfferSaveData saved;
         std::string comes;

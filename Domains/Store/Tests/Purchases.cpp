@@ -125,7 +125,7 @@ TEST_CASE_FIXTURE(Shopping, "a purchase cut off anywhere is granted once, and wh
             REQUIRE(run.Purchases->Buy(product, {}));
             CHECK(!run.Purchases->Buy("coins_purse", {})); // one at a time
             RunFrames(frames);
-        }            // cut off: only the disk remains
+        } // cut off: only the disk remains
         Pass(-3600); // and somebody sets the clock back
         {
             Run again(disk);
@@ -196,8 +196,9 @@ TEST_CASE_FIXTURE(Shopping, "a payment that takes days brings what was picked fo
         CHECK(run.Now.Amounts == std::map<int32_t, int32_t>{{SpecialItemIds::GemsItemID, 60}});
     }
     Run later(disk);
-    CHECK(later.Now.Amounts == std::map<int32_t, int32_t>{
-                                   {122, 1}, {70, 2}, {SpecialItemIds::CoinsItemID, 320}, {SpecialItemIds::GemsItemID, 60}});
+    CHECK(later.Now.Amounts ==
+          std::map<int32_t, int32_t>{
+              {122, 1}, {70, 2}, {SpecialItemIds::CoinsItemID, 320}, {SpecialItemIds::GemsItemID, 60}});
     CHECK(later.Now.Store.LatePurchases.empty());
 }
 
@@ -229,7 +230,8 @@ TEST_CASE_FIXTURE(Shopping, "a coupon makes one purchase cheaper, though its pay
     CHECK(asked == std::vector<std::string>{"gems_pouch_discount", "gems_casket"});
 }
 
-TEST_CASE_FIXTURE(Shopping, "what was paid for in a game that had to give way comes once, and isn't counted as new money") {
+TEST_CASE_FIXTURE(Shopping,
+                  "what was paid for in a game that had to give way comes once, and isn't counted as new money") {
     Belongings disk;
     disk.Store.OwedPurchases = {{.ProductId = "gems_handful", .TransactionId = "on the tablet"}};
     for (int start = 0; start < 2; ++start) {

@@ -12,7 +12,7 @@ class NoEnergyPopUp : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::OutOfEnergy; }
     void Created() override {
-        auto refills = [this](const std::optional<EnergyRefillOfferSetting> EnergyRefillOffers::*offer) {
+        auto refills = [this](const std::optional<EnergyRefillOfferSetting> EnergyRefillOffers::* offer) {
             return [this, offer] { Refill(_refills->Offers().*offer); };
         };
         Listen(_freeButton->GetObject().Get<Button>()->Clicked, refills(&EnergyRefillOffers::FreeRefill));
@@ -33,9 +33,8 @@ public:
         bool isForVideo = !isFree && _refills->IsPaidByVideos() && _rvButton->IsAvailable();
         Show(_rv, _rvReward, isForVideo ? offers.RvRefill : std::nullopt);
         if (isForVideo)
-            _rvButton->Promise([refills = _refills, offer = *offers.RvRefill](Vec2 from) {
-                refills->TryRefill(offer, from);
-            });
+            _rvButton->Promise(
+                [refills = _refills, offer = *offers.RvRefill](Vec2 from) { refills->TryRefill(offer, from); });
         if (offers.PremiumRefill) _premiumButton->SetPrice(std::to_string(offers.PremiumRefill->Price), "gem");
         ShowForMoney(isFree ? nullptr : _refills->ForMoney());
         PopupUi::Open();

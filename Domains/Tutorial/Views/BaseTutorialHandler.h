@@ -28,7 +28,7 @@ protected:
     bool StartTutorial();
     static UntilWait When(std::function<bool()> test) { return Until(std::move(test), RealSeconds(1e9f)); }
 
-    static Ref<Object> FindTagged(UiTagType tag);  // that can be seen
+    static Ref<Object> FindTagged(UiTagType tag); // that can be seen
     // On the speaker's panel, when what stands there has been read, unless its matter is over before.
     Task<> TapNext(std::function<bool()> isOver = [] { return false; });
     Task<bool> ShowGifts(std::string dialogueKey); // in the dark; false: their tile doesn't come

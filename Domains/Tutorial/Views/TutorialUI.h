@@ -55,8 +55,8 @@ private:
     float _dragDelay = 0.35f, _dragSeconds = 1; // of each way of a dragging hand
     float _timeToShow = 2, _soon = 0.5f;        // seconds without a touch until the hand comes back
     float _windowOpens = 0.35f;                 // seconds
-    std::optional<int> _above; // the popup with this order; nothing: all popups lie over it
-    std::string _activeSource; // who has the hand; empty: nobody
+    std::optional<int> _above;                  // the popup with this order; nothing: all popups lie over it
+    std::string _activeSource;                  // who has the hand; empty: nobody
     Spot _from, _to, _seen, _besides;
     float _aside = 0, _since = 0, _windowSince = 0;
     float _depth = 1; // of the dark: a part of the usual one

@@ -36,7 +36,7 @@ TEST_CASE("a protected file is unreadable without its key and refuses every chan
     auto path = folder.Path / "game";
     auto sealed = *ReadFile(path);
     CHECK(sealed.find("gems") == sealed.npos);
-    struct stat facts {};
+    struct stat facts{};
     stat((folder.Path / "key").c_str(), &facts);
     CHECK((facts.st_mode & 0777) == 0600);
 

@@ -7,7 +7,7 @@ namespace engine {
 // One of several texts. A tap opens the list, whose buttons stand in the template; a tap on one of them chooses it.
 class DropDown : public Button {
 public:
-    Event<> Chosen; // by the player
+    Event<> Chosen;                                     // by the player
     const std::string& Value() const { return _value; } // the name of its object
 
     void Created() override;

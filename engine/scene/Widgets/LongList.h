@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// A column of equal rows of which only those exist that can be seen: they are filled anew while it scrolls. It stands on
-// the content of a ScrollView; a row remembers nothing of its own.
+// A column of equal rows of which only those exist that can be seen: they are filled anew while it scrolls. It stands
+// on the content of a ScrollView; a row remembers nothing of its own.
 class LongList : public Component {
 public:
     using Fill = std::function<void(Object& row, int index)>;

@@ -1,6 +1,6 @@
-#include "platform/network/HttpReachability.h"
-#include "engine/core/Tests/Waiting.h"
 #include "platform/network/Http.h"
+#include "engine/core/Tests/Waiting.h"
+#include "platform/network/HttpReachability.h"
 #include "platform/network/Tests/LoopbackServer.h"
 
 using Visitor = LoopbackServer::Visitor;
@@ -76,7 +76,9 @@ TEST_CASE("a download tells how far it is, and ends with whoever waits for it") 
 TEST_CASE("the network is there as long as one server answers, whatever it says") {
     std::atomic<bool> hears[2] = {true, true};
     auto answer = [](std::atomic<bool>& isHeard) {
-        return [&isHeard](const Visitor& v) { isHeard && v.Answer("", "404 Not Found"); };
+        return [&isHeard](const Visitor& v) {
+            if (isHeard) v.Answer("", "404 Not Found");
+        };
     };
     LoopbackServer servers[] = {LoopbackServer(answer(hears[0])), LoopbackServer(answer(hears[1]))};
     HttpReachability network({servers[0].Address(), servers[1].Address()});

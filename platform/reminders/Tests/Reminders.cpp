@@ -48,7 +48,7 @@ TEST_CASE("no reminder rings between nine in the evening and nine in the morning
     struct Case {
         const char *Zone, *Due, *Shown;
     };
-    for (auto& [zone, due, shown] : {Case{"PST8", "2026-01-05T12:00:00Z", "2026-01-05T17:00:00Z"}, // 4:00 there
+    for (auto& [zone, due, shown] : {Case{"PST8", "2026-01-05T12:00:00Z", "2026-01-05T17:00:00Z"},  // 4:00 there
                                      Case{"CST-8", "2026-01-05T13:00:00Z", "2026-01-06T01:00:00Z"}, // 21:00
                                      Case{"CST-8", "2026-01-05T12:59:00Z", "2026-01-05T12:59:00Z"}}) {
         setenv("TZ", zone, 1);

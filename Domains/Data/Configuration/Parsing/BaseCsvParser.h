@@ -56,8 +56,8 @@ protected:
     }
 };
 
-// What the sheet of this parser says; faults go to the log. Defined in ReadSheet.h, and compiled with each parser alone,
-// because it takes long.
+// What the sheet of this parser says; faults go to the log. Defined in ReadSheet.h, and compiled with each parser
+// alone, because it takes long.
 template <class Parser> Parser::Configuration ReadSheet();
 
 // An enumeration by display name, member name or number. Anything else is a mistake.

@@ -29,9 +29,8 @@ static const SheetMap<PopupPriority> PopupPrioritiesMap = {
 struct RvGiftRewardConverter {
     bool operator()(const SheetRow& row, std::string_view, std::vector<RvMiniGameReward>& rewards) const {
         rewards.clear();
-        EachListPair(row, "rv_item_types", "rv_item_ranks", [&](int32_t type, int32_t rank) {
-            rewards.push_back({ItemCollectionGroupType(type), rank});
-        });
+        EachListPair(row, "rv_item_types", "rv_item_ranks",
+                     [&](int32_t type, int32_t rank) { rewards.push_back({ItemCollectionGroupType(type), rank}); });
         return true;
     }
 };

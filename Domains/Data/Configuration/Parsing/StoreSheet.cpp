@@ -33,12 +33,9 @@ const SheetMap<InAppsOfferSetting> OfferSettingsMap = {
 };
 
 const SheetMap<StoreBundleSettings> StoreBundleSettingsMap = {
-    {"offer_id", &StoreBundleSettings::OfferId},
-    {"offer_name", &StoreBundleSettings::OfferName},
-    {"usd_cost", &StoreBundleSettings::UsdCost},
-    {"coins", &StoreBundleSettings::Coins},
-    {"gems", &StoreBundleSettings::Gems},
-    {"", &StoreBundleSettings::Items, ItemIdAmounsListConverter{}},
+    {"offer_id", &StoreBundleSettings::OfferId}, {"offer_name", &StoreBundleSettings::OfferName},
+    {"usd_cost", &StoreBundleSettings::UsdCost}, {"coins", &StoreBundleSettings::Coins},
+    {"gems", &StoreBundleSettings::Gems},        {"", &StoreBundleSettings::Items, ItemIdAmounsListConverter{}},
 };
 
 const SheetMap<LimitedTimeOfferSetting> LimitedTimeOfferMap = {
@@ -135,14 +132,10 @@ const SheetMap<EnergyRefillOfferSetting> EnergyRefillOfferSettingMap = {
 };
 
 const SheetMap<RemoveAdsOfferSetting> RemoveAdsOfferSettingMap = {
-    {"offer_id", &RemoveAdsOfferSetting::OfferId},
-    {"offer_name", &RemoveAdsOfferSetting::OfferName},
-    {"popup_title", &RemoveAdsOfferSetting::PopupTitle},
-    {"popup_text", &RemoveAdsOfferSetting::PopupText},
-    {"ribbon_text", &RemoveAdsOfferSetting::RibbonText},
-    {"usd_cost", &RemoveAdsOfferSetting::UsdCost},
-    {"hours", &RemoveAdsOfferSetting::DurationHours},
-    {"int_f", &RemoveAdsOfferSetting::InterstitialFrequency},
+    {"offer_id", &RemoveAdsOfferSetting::OfferId},       {"offer_name", &RemoveAdsOfferSetting::OfferName},
+    {"popup_title", &RemoveAdsOfferSetting::PopupTitle}, {"popup_text", &RemoveAdsOfferSetting::PopupText},
+    {"ribbon_text", &RemoveAdsOfferSetting::RibbonText}, {"usd_cost", &RemoveAdsOfferSetting::UsdCost},
+    {"hours", &RemoveAdsOfferSetting::DurationHours},    {"int_f", &RemoveAdsOfferSetting::InterstitialFrequency},
     {"daily_cap", &RemoveAdsOfferSetting::DailyCap},
 };
 
@@ -233,10 +226,9 @@ StoreConfiguration StoreConfigurationParser::ParseMultiDataSetConfiguration(cons
     store.StoreTriggers = read(StoreTriggersSectionHeader, StoreTriggerMap);
     store.InAppOffersConfiguration = {read(OOESettingsSectionHeader, OfferSettingsMap)};
     store.StoreBundlesConfiguration = {read(StoreBundlesSectionHeader, StoreBundleSettingsMap)};
-    store.LimitedTimeOffersConfiguration = {
-        read(LimitedTimeOffersSectionHeader, LimitedTimeOfferMap),
-        read(LimitedTimeHoursProbabilitiesSectionHeader, ProbabilityDataHoursMap),
-        read(LimitedTimeCountProbabilitiesSectionHeader, ProbabilityDataCountMap)};
+    store.LimitedTimeOffersConfiguration = {read(LimitedTimeOffersSectionHeader, LimitedTimeOfferMap),
+                                            read(LimitedTimeHoursProbabilitiesSectionHeader, ProbabilityDataHoursMap),
+                                            read(LimitedTimeCountProbabilitiesSectionHeader, ProbabilityDataCountMap)};
     store.DailyDealsConfigurationData = {read(DailyDealsSectionHeader, StoreDealSettingsMap),
                                          read(DailyDealsRvSectionHeader, ProbabilityDataRVMap)};
     store.SampleStoreConfigurationData = {read(SampleStoreSectionHeader, StoreDealSettingsMap),

@@ -16,5 +16,5 @@ public:
     virtual const std::vector<StorageSaveData>& StorageItems() const = 0; // it moves: keep copies, they know their key
     virtual void AddStorageItem(const StorageSaveData& item) = 0;         // gives it a key
     virtual bool RemoveStorageItem(const StorageSaveData& item) = 0;      // the one with its key; false: it has left
-    virtual std::vector<int32_t> LogAndDeleteAllStoredItems() = 0;   // their ids
+    virtual std::vector<int32_t> LogAndDeleteAllStoredItems() = 0;        // their ids
 };

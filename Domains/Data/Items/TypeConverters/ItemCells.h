@@ -58,9 +58,8 @@ template <ColumnName A, ColumnName B> struct ItemCollectionTypeConverter {
 struct CaseOutputsConverter {
     bool operator()(const SheetRow& row, std::string_view, std::vector<CaseSpawnData>& outputs) const {
         outputs.clear();
-        EachListPair(row, "output_item_ids", "output_item_weights", [&](int32_t id, int32_t weight) {
-            outputs.push_back({id, weight > 0 ? weight : 100});
-        });
+        EachListPair(row, "output_item_ids", "output_item_weights",
+                     [&](int32_t id, int32_t weight) { outputs.push_back({id, weight > 0 ? weight : 100}); });
         return true;
     }
 };

@@ -2,7 +2,7 @@
 #include "Domains/Data/Tasks/Configs/EpisodeOverrides.h"
 #include "engine/core/Format.h"
 
-template <class Rows, class Row> static auto* Find(Rows& rows, int32_t Row::*id, int32_t value) {
+template <class Rows, class Row> static auto* Find(Rows& rows, int32_t Row::* id, int32_t value) {
     auto found = std::ranges::find(rows, value, id);
     return found == rows.end() ? nullptr : &*found;
 }

@@ -24,12 +24,14 @@ private:
         for (auto& reward : rewards) {
             if (reward.ItemId == SpecialItemIds::NoAdsItemID) {
                 auto cell = MakeCell<SelectableNoAdsItemDisplayUI>("offers/pick-no-ads", reward);
-                cell->Setup(reward, StringUtils::ToUpper(TimeUtils::FormatHoursToTimeString(reward.Amount)), onSelection);
+                cell->Setup(reward, StringUtils::ToUpper(TimeUtils::FormatHoursToTimeString(reward.Amount)),
+                            onSelection);
                 _selectableItems.push_back(cell);
             } else if (auto* item = _items->GetItem(reward.ItemId)) {
                 auto cell = MakeCell<SelectableItemDisplayWithInfoUI>("offers/pick", reward);
-                cell->Setup(reward, !reward.AsCurrency && ItemViewUtils::CanShowInfo(item->ItemCollectionType), item,
-                            [this](const ItemConfig& thing) { ShowInfo(thing); }, onSelection);
+                cell->Setup(
+                    reward, !reward.AsCurrency && ItemViewUtils::CanShowInfo(item->ItemCollectionType), item,
+                    [this](const ItemConfig& thing) { ShowInfo(thing); }, onSelection);
                 _selectableItems.push_back(cell);
             }
         }
@@ -42,7 +44,8 @@ private:
         bool isFull = picked.size() >= NeededSelectedItemsCount, isReady = isFull && IsSold();
         _selectionText->SetText(isReady ? "CLAIM YOUR ITEMS!"
                                         : Format("PICK %d MORE!", int(NeededSelectedItemsCount - picked.size())));
-        for (auto& cell : _selectableItems) isFull && !cell->IsSelected() ? cell->LockSelection() : cell->UnlockSelection();
+        for (auto& cell : _selectableItems)
+            isFull && !cell->IsSelected() ? cell->LockSelection() : cell->UnlockSelection();
         Sell(std::move(picked), isReady);
     }
 

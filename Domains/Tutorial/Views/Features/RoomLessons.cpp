@@ -95,7 +95,8 @@ public:
         _scope->OpenWardrobe();
         _scope->Say(Started);
         int row = item->Coordinates.Y;
-        _scope->ShowSeeThrough(Spot(item).With(door).With(Int2{4, row}).With(Int2{5, row})); // no column above it is cut
+        _scope->ShowSeeThrough(
+            Spot(item).With(door).With(Int2{4, row}).With(Int2{5, row})); // no column above it is cut
         _scope->DragTo(item, door);
         _scope->RestrictCells({item->Coordinates});
         co_await When([&] { return *stored || !Spot(item)(); });
