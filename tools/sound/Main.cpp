@@ -1,30 +1,18 @@
 // Turns text into sound: sound-build SOURCE SOUNDFONT TEXT FOLDER
 // A .track becomes one looping piece of music, an .effects file many short sounds. FOLDER/TEXT.txt tells what came out
-// and what it was made from: all build types share the folder, and only the first one has work to do.
+// and what it was made from: all build types share the folder, and only the first one has work to do. What any clone of
+// the project on this machine has played is taken from the shared cache.
+#include "tools/content/Files.h"
 #include "tools/sound/Effects.h"
 #include "tools/sound/Text.h"
 #include "tools/sound/Track.h"
-#include <filesystem>
-#include <fstream>
 #include <iostream>
-#include <iterator>
-#include <set>
-
-namespace fs = std::filesystem;
-
-static std::string ReadWhole(const fs::path& file) {
-    std::ifstream in(file, std::ios::binary);
-    return {std::istreambuf_iterator<char>(in), {}};
-}
 
 // Changes with the text and with every source of this program.
 static std::string Origin(const fs::path& source, const fs::path& text) {
-    std::set<fs::path> files{text};
-    for (auto& entry : fs::directory_iterator(source / "tools/sound")) files.insert(entry.path());
-    uint64_t hash = 14695981039346656037u;
-    for (auto& file : files)
-        for (unsigned char byte : ReadWhole(file)) hash = (hash ^ byte) * 1099511628211u;
-    return Print("from %016lx\n", hash);
+    uint64_t origin = Fingerprint(ReadFile(text));
+    for (const fs::path& file : FilesBelow(source / "tools/sound")) origin = Fingerprint(ReadFile(file), origin);
+    return Hex(origin);
 }
 
 static void Build(const fs::path& soundFont, const fs::path& text, Output& output) {
@@ -34,17 +22,26 @@ static void Build(const fs::path& soundFont, const fs::path& text, Output& outpu
 }
 
 static int Run(const fs::path& source, const fs::path& soundFont, const fs::path& text, const fs::path& folder) {
-    fs::path report = folder / (text.filename().string() + ".txt");
-    std::string origin = Origin(source, text);
-    fs::create_directories(folder);
-    if (ReadWhole(report).starts_with(origin)) {
-        fs::last_write_time(report, fs::file_time_type::clock::now());
+    std::string name = text.filename().string() + ".txt", origin = Origin(source, text);
+    fs::path report = folder / name, stored = SharedCache() / "sounds" / origin;
+    if (ReadFile(report).starts_with("from " + origin)) {
+        Touch(report);
         return 0;
     }
-    Output output{folder, origin};
-    Build(soundFont, text, output);
-    if (ReportedFaults()) return 1;
-    std::ofstream(report) << output.Table;
+    Lock lock(SharedCache() / "lock", Fingerprint(origin)); // another clone may be playing it right now
+    if (!fs::exists(stored / name)) {
+        fs::create_directories(stored);
+        Output output{stored, "from " + origin + "\n"};
+        Build(soundFont, text, output);
+        if (ReportedFaults()) return 1;
+        WriteFile(stored / name, output.Table);
+    }
+    Touch(stored / name); // the first to be forgotten
+    for (const fs::path& sound : FilesBelow(stored, ".ogg")) {
+        Touch(sound);
+        WriteFile(folder / sound.filename(), ReadFile(sound));
+    }
+    WriteFile(report, ReadFile(stored / name));
     return 0;
 }
 
