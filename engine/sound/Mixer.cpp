@@ -6,6 +6,28 @@ namespace engine {
 
 constexpr float softEdge = 0.02f; // seconds: the shortest change nobody hears as a click
 
+void Limiter::Pass(std::span<float> stereo) {
+    constexpr float loudest = 0.84f;                   // -1.5 dB
+    constexpr float recovery = 1 / (0.4f * SoundRate); // all of it in 0.4 s
+    for (size_t i = 0; i < stereo.size(); i += 2) {
+        float allowed = loudest / std::max({loudest, std::fabs(stereo[i]), std::fabs(stereo[i + 1])});
+        if (allowed < 1) _holds = ahead;
+        else if (_holds) _holds--;
+        else _target = std::min(1.f, _target + recovery);
+        if (allowed < _target) {
+            _target = allowed;
+            _step = std::min(_step, (_target - _gain) / ahead);
+        }
+        if (_gain > _target) _gain = std::max(_target, _gain + _step);
+        else _gain = _target, _step = 0;
+        for (size_t side : {i, i + 1}) {
+            std::swap(stereo[side], _coming[_at]);
+            stereo[side] *= _gain;
+            _at = (_at + 1) % _coming.size();
+        }
+    }
+}
+
 template <class T> std::unique_ptr<T> Mixer::Load(const std::string& name) {
     try {
         return std::make_unique<T>(_folder / (name + ".ogg"));
@@ -105,7 +127,7 @@ void Mixer::Mix(std::span<float> stereo) {
             stereo[i + 1] += _group[i + 1] * gain;
         }
     }
-    for (float& sample : stereo) sample = std::clamp(sample, -1.f, 1.f);
+    _limiter.Pass(stereo);
 }
 
 } // namespace engine

@@ -19,6 +19,20 @@ private:
     float _now, _target, _step = 0;
 };
 
+// Several loud sounds at once turn all of them down for a moment. It hears them a little ahead, so that nothing
+// crackles.
+class Limiter {
+public:
+    void Pass(std::span<float> stereo);
+
+private:
+    static constexpr int ahead = SoundRate / 200;
+    std::vector<float> _coming = std::vector<float>(2 * ahead);
+    size_t _at = 0;
+    int _holds = 0; // samples until it may recover
+    float _gain = 1, _target = 1, _step = 0;
+};
+
 // Adds up all that sounds. It belongs to the audio thread: the game talks to SoundPlayer.
 class Mixer {
 public:
@@ -49,6 +63,7 @@ private:
     std::vector<Voice> _voices;
     std::vector<float> _one, _group;
     Gain _gains[2];
+    Limiter _limiter;
 };
 
 } // namespace engine

@@ -5,8 +5,9 @@
 #include <cmath>
 #include <filesystem>
 
-// Room for several sounds at once; the finished file may come out a little higher.
-constexpr double peakCeiling = -3.5, highestPeak = -3.0;
+// As loud as the game lets anything be; the finished file may come out a little higher.
+constexpr double peakCeiling = -2.0, highestPeak = -1.5;
+constexpr double mostSoftened = 3; // dB: beyond that a sound loses its bite
 constexpr double loudnessTolerance = 0.8, sharpestSeam = 1;
 
 static double Loudness(const Sound& sound, const Wanted& wanted) {
@@ -27,10 +28,15 @@ static void Check(const Sound& sound, const Wanted& wanted, size_t samples, doub
                "let no hard note begin or end exactly there");
 }
 
+static void LowerTo(Sound& sound, double peak, double highest) {
+    if (peak > highest) sound.Scale(FromDecibel(highest - peak));
+}
+
 void Output::Publish(Sound& sound, const Wanted& wanted) {
     sound.Scale(FromDecibel(wanted.Loudness - Loudness(sound, wanted)));
-    double above = TruePeak(sound) - peakCeiling;
-    if (above > 0) sound.Scale(FromDecibel(-above));
+    LowerTo(sound, ToDecibel(sound.Peak()), peakCeiling + mostSoftened);
+    sound.SoftenPeaks(FromDecibel(peakCeiling));
+    LowerTo(sound, TruePeak(sound), peakCeiling);
     std::string path = Folder + "/" + wanted.Name + ".ogg";
     WriteOgg(path, sound, wanted.Music ? 2 : 1, wanted.Music ? 0.3f : 0.4f);
 

@@ -1,6 +1,7 @@
 #include "tools/sound/Sound.h"
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 void Sound::Scale(double gain) {
     for (auto* side : {&Left, &Right})
@@ -19,6 +20,23 @@ double Sound::Peak() const {
     for (auto* side : {&Left, &Right})
         for (float sample : *side) peak = std::max(peak, double(std::fabs(sample)));
     return peak;
+}
+
+void Sound::SoftenPeaks(double ceiling) {
+    constexpr long around = sampleRate / 200;
+    long size = long(Size());
+    std::vector<double> down(Size()); // which share is taken away
+    for (long i = 0; i < size; i++) {
+        double above = 1 - ceiling / std::max({ceiling, std::fabs(double(Left[i])), std::fabs(double(Right[i]))});
+        for (long j = -around; above > 0 && j <= around; j++) {
+            double& share = down[size_t((i + j + size) % size)]; // round the seam of a loop, too
+            share = std::max(share, above * (0.5 + 0.5 * std::cos(std::numbers::pi * double(j) / around)));
+        }
+    }
+    for (size_t i = 0; i < Size(); i++) {
+        Left[i] *= float(1 - down[i]);
+        Right[i] *= float(1 - down[i]);
+    }
 }
 
 double FromDecibel(double decibel) { return std::pow(10.0, decibel / 20.0); }

@@ -13,6 +13,7 @@ struct Sound {
     void Scale(double gain);
     void Add(const Sound& other); // of the same length
     double Peak() const;
+    void SoftenPeaks(double ceiling); // each is turned down with the few ms around it
 };
 
 double FromDecibel(double decibel);

@@ -1,6 +1,7 @@
 #include "tools/sound/Track.h"
 #include "tools/sound/Measure.h"
 #include "tools/sound/Text.h"
+#include <algorithm>
 #include <cmath>
 
 static bool Clash(const Note& high, const Note& low, double beatLength) {
@@ -42,7 +43,8 @@ static Sound RenderPart(Synth& synth, const Score& score, const std::string& nam
 }
 
 // Keeps the second of two rounds: it begins with the echo of the first, so its end fits its beginning. The last 40 ms
-// lead exactly into the first sample.
+// lead exactly into the first sample. What the encoder leaves at a file's ends is hidden in the attack of the first
+// notes.
 static Sound SecondRound(const Sound& both) {
     Sound loop(both.Size() / 2);
     long length = long(loop.Size()), blend = sampleRate / 25;
@@ -51,6 +53,7 @@ static Sound SecondRound(const Sound& both) {
         loop.Left[i] = float(both.Left[length + i] * (1 - t) + both.Left[i] * t);
         loop.Right[i] = float(both.Right[length + i] * (1 - t) + both.Right[i] * t);
     }
+    for (auto* side : {&loop.Left, &loop.Right}) std::ranges::rotate(*side, side->begin() + sampleRate / 250);
     return loop;
 }
 

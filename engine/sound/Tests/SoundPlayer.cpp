@@ -36,7 +36,7 @@ TEST_CASE("music goes round without a gap, keeps to its gain and fades out") {
 
     player.StopMusic(0.2f);
     CHECK(Peak(Listen(player, 0.1f)) > 0.01f);
-    Listen(player, 0.1f);
+    Listen(player, 0.11f);
     CHECK(Peak(Listen(player, loop)) == 0);
 }
 
@@ -60,6 +60,27 @@ TEST_CASE("equal effects of one moment sound once, others mix") {
     player.Play("spend", 0.5f);
     for (size_t i = 0; i < once.size(); i++) once[i] += other[i];
     CHECK(Same(once, Listen(player, 2), 0.5f));
+}
+
+TEST_CASE("many loud effects at once turn all down for a moment, without a crackle") {
+    const auto together = [](float gain) {
+        SoundPlayer player(sounds);
+        for (const char* name : {"wheel_win", "big_day", "client_served", "purchase"}) player.Play(name, gain);
+        return Listen(player, 3);
+    };
+    Samples quiet = together(0.1f), loud = together(1);
+    CHECK(Peak(quiet) > 0.1f); // they would be cut off
+    CHECK(Peak(loud) < 0.8415f);
+    float before = 10, lowest = 10, sharpest = 0;
+    for (size_t i = 0; i < quiet.size(); i++) {
+        if (std::fabs(quiet[i]) < 0.01f) continue;
+        float gain = loud[i] / quiet[i];
+        sharpest = std::max(sharpest, std::fabs(gain - std::exchange(before, gain)));
+        lowest = std::min(lowest, gain);
+    }
+    CHECK(lowest > 5);
+    CHECK(sharpest < 0.1f);
+    CHECK(before == doctest::Approx(10).epsilon(0.001)); // as loud as ever in the end
 }
 
 TEST_CASE("a missing sound is reported once and the others go on") {
