@@ -37,6 +37,11 @@ void MachineHand::PutAway(float seconds) {
     _program.Hide(false);
 }
 
+void MachineHand::Think(float seconds) {
+    _time.Away(seconds);
+    Wait(0);
+}
+
 bool MachineHand::GoOn(float since) {
     if (_act && !_act(since)) return false;
     _act = nullptr;

@@ -2,7 +2,7 @@
 #include "tools/play/Commands.h"
 
 // Who comes first when several skills could act.
-ENUM(MachineTurn, Lesson, Popup, Serve, Gifts, Use, Merge, Collect, Tap, Room, Patience, Despair)
+ENUM(MachineTurn, Lesson, Popup, Habit, Serve, Gifts, Use, Merge, Collect, Tap, Room, Leave, Patience, Despair)
 
 // The machine's finger. A skill calls one of these and returns true; it is asked again when the touch is over.
 class MachineHand {
@@ -15,6 +15,7 @@ public:
         _act = [seconds](float since) { return since >= seconds; };
     }
     void PutAway(float seconds); // the whole phone
+    void Think(float seconds);   // they pass at once, in a picture that stands still
     bool GoOn(float since);      // true: nothing is left to do
     int Touches() const { return _touches; }
 

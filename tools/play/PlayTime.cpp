@@ -29,7 +29,7 @@ int64_t PlayTime::Device() const {
 double PlayTime::Boot() const { return _away + (_fast ? double(_steps) / 60 : SystemBoot()); }
 
 float PlayTime::NextStep() {
-    _steps++;
+    _steps += _pace;
     double now = Boot();
     return float(now - std::exchange(_last, now));
 }

@@ -11,6 +11,8 @@ public:
     void Away(double seconds) { _away += seconds; } // before the next frame
     void SetClock(double seconds) { _set += int64_t(seconds * 1000); }
     float NextStep(); // real seconds since the frame before
+    // Whoever plays for weeks looks less often: from now on a frame of a fast play lasts so many sixtieths of a second.
+    void SetPace(int sixtieths) { _pace = sixtieths; }
 
     int64_t Device() const; // UTC ms
 
@@ -18,7 +20,8 @@ private:
     double Boot() const;
     bool _fast;
     int64_t _start, _set = 0; // ms
-    int64_t _steps = 0;
+    int64_t _steps = 0;       // sixtieths of a second
+    int _pace = 1;
     double _away = 0; // seconds
     double _last;
 };

@@ -25,9 +25,12 @@ std::vector<SeenObject> SeenObjects() {
     return all;
 }
 
-static bool IsCalled(const Object& object, const std::string& name) {
-    if (!name.contains('/')) return object.Name == name;
-    return ("/" + object.Path()).ends_with("/" + name);
+static bool IsCalled(const Object& object, std::string_view name) {
+    size_t cut = name.rfind('/');
+    if (object.Name != name.substr(cut + 1)) return false;
+    if (cut == name.npos) return true;
+    auto above = object.Parent();
+    return above && IsCalled(*above, name.substr(0, cut));
 }
 
 std::optional<SeenObject> FindSeen(const std::string& name) {

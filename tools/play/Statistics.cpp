@@ -3,6 +3,7 @@
 #include "engine/core/Json.h"
 #include "tools/play/Commands.h"
 #include <fstream>
+#include <iostream>
 #include <unistd.h>
 
 static double Milliseconds(clockid_t clock) {
@@ -79,6 +80,11 @@ std::string PlayStatistics::Take(Program& program) {
     _frames.clear();
     _measuring = true;
     return json.Text + "\n";
+}
+
+void PlayStatistics::Tell(const std::string& name, double figure) {
+    _last[name] = std::round(figure * 10) / 10;
+    std::cout << name << " " << _last[name] << std::endl;
 }
 
 double PlayStatistics::Last(const std::string& name) const {

@@ -11,9 +11,10 @@ public:
     void BeginFrame();
     void Stepped();
     void Shown();
-    std::string Take(Program& program);         // as JSON; counts anew from here on
-    double Last(const std::string& name) const; // of the last ones taken: "cpu.median"
-    bool Missed = false;                        // a limit
+    std::string Take(Program& program);                // as JSON; counts anew from here on
+    double Last(const std::string& name) const;        // of the last ones taken: "cpu.median"
+    void Tell(const std::string& name, double figure); // of a feature, to be compared like its own
+    bool Missed = false;                               // a limit
     bool Measuring() const { return _measuring; }
 
 private:

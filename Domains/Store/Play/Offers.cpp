@@ -2,8 +2,8 @@
 #include "Domains/Data/Currency/ICurrencyDataProvider.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Store/StoreEvent.h"
+#include "Domains/Player/Play/RegularPlayer.h"
 #include "Domains/Store/Offers/OfferService.h"
-#include "tools/play/Machine.h"
 #include "tools/play/Seen.h"
 #include <iostream>
 
@@ -17,29 +17,32 @@ PlayCommand offer("offer", "NAME: opens it, as its reminder does", [](PlayCall& 
     throw PlayFault("there is no offer " + name);
 });
 
-// Somebody who buys every so many offers, and tells which ones came.
+// What a regular player does with offers. He tells which ones came.
 class Customer : public Owner {
 public:
     Customer() {
         StoreObserver::AddListener<StoreEvent::OfferTriggered>(this, &Customer::OnOffer);
-        StoreObserver::AddListener<StoreEvent::OfferPurchased>(
-            this, [](const OfferPurchaseEventData&) { std::cout << "         bought" << std::endl; });
+        StoreObserver::AddListener<StoreEvent::OfferPurchased>(this, [this](const OfferPurchaseEventData&) {
+            ++_bought;
+            std::cout << "         bought" << std::endl;
+        });
     }
-    int32_t BuysEvery = 0; // 0: he never does
-    int64_t Began = Clocks::UtcNow();
 
     bool Decides(MachineHand& hand, PopupType popup) const {
-        if (BuysEvery < 1 || _seen % BuysEvery != 0) return hand.TapOn("panel/close");
+        auto buying = Player().Buying;
+        if (buying == Buying::Never || (buying == Buying::Once && _bought > 0)) return hand.TapOn("panel/close");
         if (popup == PopupType::PickAPack)
             for (std::string thing : {"things/thing1", "things/thing2", "things/thing3"})
                 if (!FindSeen(thing + "/picked")) return hand.TapOn(thing);
         return hand.TapOn("panel/buy");
     }
 
-    // Every fifth day he turns his gems into energy until he finds that he has too few.
+    // Who often pays doesn't spare his gems when energy ends, until he finds that he has too few.
     bool WantsEnergy() {
-        if (Day() % 5 != 0 || Day() == _lastAsked) return false;
-        if (Inject<ICurrencyDataProvider>()->GetCurrencyAmount(CurrencyType::Gems) < Refill) _lastAsked = Day();
+        Inject<ICurrencyDataProvider> purse;
+        bool hasSome = purse->GetCurrencyAmount(CurrencyType::Energy) > 0;
+        if (Player().Buying != Buying::Often || hasSome || Player().Day() == _lastAsked) return false;
+        if (purse->GetCurrencyAmount(CurrencyType::Gems) < Refill) _lastAsked = Player().Day();
         return _isAsking = true;
     }
     bool Refills(MachineHand& hand) {
@@ -49,38 +52,30 @@ public:
 
 private:
     static constexpr uint32_t Refill = 15; // gems
-    int Day() const { return int((Clocks::UtcNow() - Began) / (1000 * TimeUtils::SecondsInADay)) + 1; }
+    static const RegularPlayer& Player() { return *RegularPlayer::Playing(); }
     void OnOffer(const OfferTriggerEventData& event) {
         auto* config = BaseOfferService::Of(event.OfferType).Data().GetOfferConfig(event.Option.OfferId);
         int32_t episode = Inject<ICurrentEpisode>()->CurrentEpisodeId();
         if (config->TriggerType == OfferTriggerType::EpisodeStart && std::exchange(_episode, episode) == episode)
             throw PlayFault("one start of an episode brings two offers");
-        ++_seen;
-        std::cout << Format("day %2d, episode %2d: ", Day(), int(episode)) << config->OfferName << "_"
+        std::cout << Format("day %2d, episode %2d: ", Player().Day(), int(episode)) << config->OfferName << "_"
                   << event.Option.OptionId << ", because of "
                   << EnumTableOf<OfferTriggerType>().ByValue(int32_t(config->TriggerType))->Name << std::endl;
     }
-    int32_t _seen = 0, _episode = 0;
+    int32_t _bought = 0, _episode = 0;
     int _lastAsked = 0; // the day
     bool _isAsking = false;
 };
 
-std::shared_ptr<Customer> customer;
-
-PlayCommand days("days", "N [M]: plays for N days with a plan, buys every Mth offer and tells which ones came and why",
-                 [](PlayCall& call) -> PlayStep {
-                     float seconds = call.Number() * TimeUtils::SecondsInADay;
-                     customer = std::make_shared<Customer>();
-                     customer->BuysEvery = int32_t(call.Number(0));
-                     int64_t end = customer->Began + int64_t(seconds) * 1000;
-                     auto isOver = [end] { return Clocks::UtcNow() >= end; };
-                     return [machine = std::make_shared<Machine>(call, 0.1f, isOver)](float since) {
-                         return (*machine)(since);
-                     };
-                 });
+Customer* RegularCustomer() { // null: nobody in particular plays
+    if (!RegularPlayer::Playing()) return nullptr;
+    static Customer customer;
+    return &customer;
+}
 
 MachineSkill decides(MachineTurn::Popup, [](MachineHand& hand) {
     if (hand.TapOn("sheet/pay")) return true;
+    auto* customer = RegularCustomer();
     auto top = Inject<IPopupManager>()->CurrentPresentedPopup();
     if (customer && top == PopupType::OutOfEnergy) return customer->Refills(hand);
     if (top != PopupType::PersonalOffer && top != PopupType::PickAPack) return false;
@@ -88,15 +83,9 @@ MachineSkill decides(MachineTurn::Popup, [](MachineHand& hand) {
 });
 
 MachineSkill refills(MachineTurn::Room, [](MachineHand& hand) {
+    auto* customer = RegularCustomer();
     return customer && !Inject<IPopupManager>()->IsPresentingAnyPopup() && customer->WantsEnergy() &&
            hand.TapOn("header/bars/energy");
-});
-
-// Nobody has an order any more.
-MachineSkill waits(MachineTurn::Despair, [](MachineHand& hand) {
-    bool isOver = customer && FindSeen("noMoreContent");
-    if (isOver) hand.PutAway(TimeUtils::SecondsInADay / 2);
-    return isOver;
 });
 
 } // namespace

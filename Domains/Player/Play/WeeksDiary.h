@@ -1,0 +1,34 @@
+#pragma once
+#include "tools/play/Machine.h"
+
+struct CalendarPayment;
+struct ItemConfig;
+
+// What weeks of play are like for a player, in the figures that the game's values are turned by.
+class WeeksDiary : public Owner {
+public:
+    WeeksDiary();
+    int Day() const;                             // from 1
+    void Look();                                 // in each frame
+    void EndVisit(double wished, double missed); // seconds that he wanted to play, and could not
+    // lastOrder: its day. Of the fourth week: gems that he had, and crowded, the percentage of time with fewer than
+    // four free cells. Of a visit: minutes that he wished to play, and missed. sketches that he drew. inVain:
+    // percentage of the calendar's things
+    void Tell(PlayStatistics& figures) const;
+
+private:
+    void OnPresents(const CalendarPayment& payment);
+    void JudgePresents();
+    bool IsFourthWeek() const { return Day() > 21 && Day() <= 28; }
+
+    int64_t _began = Clocks::UtcNow();
+    int _visits = 0, _lastOrder = 0; // the day of the last one; 0: some are left
+    double _wished = 0, _missed = 0;
+    double _onBoard = 0, _crowded = 0; // seconds of the fourth week
+    int64_t _gems = 0;                 // that he left with in the fourth week, all visits together
+    int _gemCounts = 0;
+
+    std::vector<const ItemConfig*> _presents; // the calendar's last ones
+    int _allPresents = 0, _vainPresents = 0;
+    bool _lackedEnergy = false, _lackedCases = false; // since they came
+};
