@@ -6,4 +6,5 @@ struct TutorialFlags {
     static inline SharedLocks ClaimGrayed;         // the claim buttons of the tasks
     static inline SharedLocks BlockSaleAndUnmerge; // the buttons to sell and to split an item
     static inline SharedLocks StopWardrobe;        // nothing can be dropped into the wardrobe
+    static inline SharedLocks OtherCalls;          // the hand or the light shows what to do: nothing else calls
 };

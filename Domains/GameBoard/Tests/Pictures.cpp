@@ -1,4 +1,5 @@
 #include "Domains/Data/Support/SettingsEvent.h"
+#include "Domains/Data/Tutorial/TutorialFlags.h"
 #include "Domains/GameBoard/Tests/SeenBoard.h"
 #include "Domains/Items/Views/BoosterGridItemView.h"
 
@@ -174,4 +175,6 @@ TEST_CASE_FIXTURE(SeenBoard, "idle hints offer the best pair twice, then the nex
         SettingsObserver::FireEvent<SettingsEvent::HintsToggle>(on);
         CHECK(leaning(4) == (on ? std::set{1403} : std::set<int32_t>()));
     }
+    auto hand = TutorialFlags::OtherCalls.Hold(); // a lesson's: it is enough
+    CHECK(leaning(4).empty());
 }

@@ -4,6 +4,7 @@
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/Support/SettingsEvent.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
+#include "Domains/Data/Tutorial/TutorialFlags.h"
 #include "engine/core/Preferences.h"
 #include "engine/scene/Motions.h"
 
@@ -20,9 +21,15 @@ void ItemHintController::Created() {
 }
 
 void ItemHintController::OnPlayerIdle(bool idle) {
-    if (!idle || !_isHintingOn || _popupManager->IsPresentingAnyPopup()) return;
+    static constexpr float HandComes = 0.2f; // seconds: it answers the same signal, and then it is enough
+    _calling.Stop();
+    if (!idle) return;
     StopHint();
-    if (_canServe) return;
+    _calling = After(GameSeconds(HandComes), [this] { CallPlayer(); });
+}
+
+void ItemHintController::CallPlayer() {
+    if (!_isHintingOn || _popupManager->IsPresentingAnyPopup() || _canServe || TutorialFlags::OtherCalls) return;
     bool hasClients = !_tasksDataProvider->GetCurrentEpisodeNeededItems().empty();
     if (hasClients || !CallFeature()) ShowHint() || CallPresent() || CallCase();
 }

@@ -8,7 +8,7 @@
 
 // While the player does nothing, one thing calls him: what helps most. Two things that could be merged lean to each
 // other on two idle signals, then comes the next best pair; what a task needs is never offered. Who can be served calls
-// by himself, and then nothing else does.
+// by himself, and then nothing else does; so it is with a lesson's hand.
 class ItemHintController : public SetupReference {
 public:
     void Created() override;
@@ -20,6 +20,7 @@ private:
         int VisitedCount = 0;
     };
     void OnPlayerIdle(bool idle);
+    void CallPlayer();
     void OnHintsToggle(const bool& on) {
         _isHintingOn = on;
         StopHint();
@@ -44,6 +45,7 @@ private:
     bool _isHintingOn = true;
     bool _canServe = false;
     bool _isHeard = false; // it sounds once, however long the player rests
+    Running _calling;
 
     Inject<INeededItems> _tasksDataProvider;
     Inject<IPopupManager> _popupManager;

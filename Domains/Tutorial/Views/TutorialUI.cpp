@@ -1,4 +1,5 @@
 #include "Domains/Tutorial/Views/TutorialUI.h"
+#include "Domains/Data/Tutorial/TutorialFlags.h"
 #include "Domains/Popups/Views/PopupUi.h"
 #include "engine/scene/Motions.h"
 #include "engine/scene/Pointer.h"
@@ -14,6 +15,7 @@ void TutorialUI::Update(float seconds) {
     MoveHand(seconds);
     MoveWindow(seconds);
     if (_hintUI->IsOpen() && !std::exchange(_hintIsPlaced, true)) PlaceHint();
+    _calls = _hand->Active() || _dark->Active() ? TutorialFlags::OtherCalls.Hold() : SharedLock();
 }
 
 // ---- the hand

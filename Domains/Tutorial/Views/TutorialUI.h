@@ -62,6 +62,7 @@ private:
     float _depth = 1; // of the dark: a part of the usual one
     bool _hintIsPlaced = false;
     Running _moving, _darkening;
+    SharedLock _calls; // while it shows what to do
     Inject<IPopupManager> _popupManager;
     Services _scope; // lessons find it here
 };
