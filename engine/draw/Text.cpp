@@ -30,6 +30,15 @@ const TextStyle* FindTextStyle(std::string_view name) {
     return Styles().find(name)->second.get();
 }
 
+static std::string InCapitals(std::string text) {
+    for (size_t i = 0; i < text.size(); ++i) {
+        auto letter = uint8_t(text[i]);
+        bool isAccented = i > 0 && text[i - 1] == '\xC3' && letter >= 0xA0 && letter < 0xBF && letter != 0xB7;
+        if (isAccented || (letter >= 'a' && letter <= 'z')) text[i] -= 'a' - 'A';
+    }
+    return text;
+}
+
 namespace {
 class Setter {
 public:
@@ -56,8 +65,9 @@ private:
     void Add(const TextSpan& span) {
         const TextStyle& style = span.Style.empty() ? _style : *FindTextStyle(span.Style);
         float size = span.Size > 0 ? span.Size : _size * span.Scale;
+        std::string capitals = style.Capitals ? InCapitals(span.Text) : "";
         _letters.clear();
-        style.Font->Lay(span.Text, _letters);
+        style.Font->Lay(style.Capitals ? capitals : span.Text, _letters);
         for (const Font::Placed& letter : _letters) {
             float width = letter.Advance * size, space = style.Spacing * size, aside = 0;
             if (span.LetterWidth > 0) space = span.LetterWidth - width, aside = space / 2;

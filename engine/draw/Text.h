@@ -21,6 +21,7 @@ struct TextStyle {
     engine::Font* Font = nullptr;
     float Size = 40, Spacing = 0; // canvas units; parts of the size
     std::vector<TextLayer> Layers;
+    bool Capitals = false; // whatever the text says
 };
 void AddTextStyle(TextStyle style);                    // a second one of the same name replaces the first
 const TextStyle* FindTextStyle(std::string_view name); // stays valid; never null: unknown names are reported once

@@ -31,7 +31,7 @@ class CalendarButton : public Component {
     void OnClick() {
         if (_calendar->CanShowCalendar()) return _popupManager->PresentPopup(PopupType::Calendar);
         UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
-            UiHintEventData{"NEXT PRESENT IN\n" + TimeLeft(), GetObject().WorldPosition()});
+            UiHintEventData{"Next present in\n" + TimeLeft(), GetObject().WorldPosition()});
     }
 
     Ref<CountBadge> _badge;

@@ -76,10 +76,10 @@ private:
         if (!HasSomethingToTidy()) {
             auto opens = _ftueDataProvider->GetEpisodeReleaseForFeature(FeatureType::TidyUp).value_or(0);
             bool isEarly = _episode->CurrentEpisodeId() < opens; // boxes are in the way
-            return ShowHint(isEarly ? Format("OPENS IN\nEPISODE %d", int(opens)) : "NOTHING\nTO TIDY!", _tidyButton);
+            return ShowHint(isEarly ? Format("Opens in\nepisode %d", int(opens)) : "Nothing\nto tidy!", _tidyButton);
         }
         auto place = EnumUtils<MediationPlacementNameType>::GetDisplayName(MediationPlacementNameType::TidyUp);
-        if (!_mediationManager->IsRewardedAdAvailable(place)) return ShowHint("NO VIDEO\nRIGHT NOW", _tidyButton);
+        if (!_mediationManager->IsRewardedAdAvailable(place)) return ShowHint("No video\nright now", _tidyButton);
         _popupManager->PresentPopup(PopupType::TidyUp);
     }
 

@@ -70,7 +70,7 @@ void RewardedAdButton::Watch() {
     };
     if (_mediationManager->ShowRewardedVideoByKey(watched, PlacementName())) return;
     UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
-        UiHintEventData{"NO VIDEO\nRIGHT NOW", GetObject().WorldPosition()});
+        UiHintEventData{"No video\nright now", GetObject().WorldPosition()});
     if (!std::exchange(_isWatching, false)) return;
     RefreshState();
     BrokenOff();

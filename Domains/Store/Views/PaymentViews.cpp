@@ -47,11 +47,11 @@ void PaymentViews::Start() {
 void PaymentViews::ShowFailure(const std::string& reason) {
     bool isOnItsWay = reason == "ExistingPurchasePending";
     auto detail = StringUtils::ToUpper(StringUtils::BreakCamelCase(reason));
-    auto message = isOnItsWay       ? "YOUR PAYMENT IS ON ITS WAY.\nWHAT YOU BOUGHT WILL BE HERE WITH THE NEXT START."
+    auto message = isOnItsWay       ? "Your payment is on its way.\nWhat you bought will be here with the next start."
                    : detail.empty() ? "YOUR PURCHASE FAILED,\nPLEASE TRY AGAIN."
                                     : "YOUR PURCHASE FAILED:\n<size=75%><color=#1A0532>" + detail +
                                           "</color></size>\n\nPLEASE TRY AGAIN.";
     _popupManager->PresentPopup(PopupType::GeneralError,
-                                std::make_shared<GenericPopupData>(message, isOnItsWay ? "ALMOST YOURS" : "OOPS!"), -1,
+                                std::make_shared<GenericPopupData>(message, isOnItsWay ? "Almost yours" : "OOPS!"), -1,
                                 PopupPresentationMode::AdditiveSingle);
 }

@@ -4,7 +4,6 @@
 #include "Domains/Popups/Views/PopupUi.h"
 #include "Domains/Support/SupportMail.h"
 #include "engine/scene/Button.h"
-#include "engine/scene/Motions.h"
 #include "engine/scene/Widgets/Label.h"
 #include "platform/remote/IRemoteConfiguration.h"
 
@@ -17,12 +16,8 @@ public:
     void Created() override {
         _address->SetText(Address());
         Listen(_submitButton->Clicked, &SupportView::PrintAppData);
-        Listen(_copyButton->Clicked, [this] {
-            _device->CopyText(Address());
-            Play(Motion("copied", _copied).Real());
-        });
     }
-    DESIGN(Component, _submitButton, _address, _copyButton, _copied)
+    DESIGN(Component, _submitButton, _address)
 
 private:
     std::string Address() const { return _values->GetRemoteConfigStringValue("SupportEmailAddress"); }
@@ -30,9 +25,8 @@ private:
         _device->OpenUrl(
             SupportMail::Address(Address(), _player->PlayerId(), _version->GetVersion(), _device->Facts()));
     }
-    Ref<Button> _submitButton, _copyButton;
+    Ref<Button> _submitButton;
     Ref<Label> _address;
-    Ref<Object> _copied; // rises for a moment
     Inject<IRemoteConfiguration> _values;
     Inject<IPlayerIdentify> _player;
     Inject<IVersion> _version;

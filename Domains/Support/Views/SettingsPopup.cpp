@@ -3,11 +3,8 @@
 #include "Domains/Data/Support/ISettingsDataProvider.h"
 #include "Domains/Data/Support/SettingsEvent.h"
 #include "Domains/Popups/Views/PopupUi.h"
-#include "engine/scene/Button.h"
-#include "engine/scene/Motions.h"
 #include "engine/scene/Widgets/Label.h"
 #include "engine/scene/Widgets/Toggle.h"
-#include "platform/device/IDevice.h"
 
 namespace {
 
@@ -20,7 +17,6 @@ public:
         Follow(_soundToggle, SettingType::Sound);
         Follow(_hintToggle, SettingType::Hints);
         Listen(_notificationToggle->Switched, &SettingsPopup::OnNotificationsSwitched);
-        Listen(_copyButton->Clicked, &SettingsPopup::Copy);
         SettingsObserver::AddListener<SettingsEvent::SettingsUserPermission>(this, &SettingsPopup::OnPermission);
     }
     void Open() override {
@@ -33,8 +29,7 @@ public:
         PopupUi::Open();
     }
     using PopupUi::Open;
-    DESIGN(PopupUi, _musicToggle, _soundToggle, _hintToggle, _notificationToggle, _userID, _versionText, _copyButton,
-           _copied)
+    DESIGN(PopupUi, _musicToggle, _soundToggle, _hintToggle, _notificationToggle, _userID, _versionText)
 
 private:
     void Follow(Ref<Toggle> toggle, SettingType setting) {
@@ -45,19 +40,12 @@ private:
         else _settings->ToggleSetting(SettingType::Notifications, false);
     }
     void OnPermission(bool granted) { _notificationToggle->SetOn(granted); }
-    void Copy() {
-        _device->CopyText(_player->PlayerId());
-        Play(Motion("copied", _copied).Real());
-    }
 
     Ref<Toggle> _musicToggle, _soundToggle, _hintToggle, _notificationToggle;
     Ref<Label> _userID, _versionText;
-    Ref<Button> _copyButton;
-    Ref<Object> _copied; // rises for a moment
     Inject<ISettingsDataProvider> _settings;
     Inject<IPlayerIdentify> _player;
     Inject<IVersion> _version;
-    Inject<IDevice> _device;
 };
 COMPONENT(SettingsPopup)
 

@@ -50,6 +50,15 @@ TEST_CASE("a number stands as it would in a text, whichever digits are neighbour
     }
 }
 
+TEST_CASE("a style writes all in capitals, but for what its tags say") {
+    TextStyle loud = Plain();
+    loud.Capitals = true;
+    auto written = LayText(loud, "<size=90%>5</size> open Cafés: ÷", {}),
+         meant = LayText(Plain(), "<size=90%>5</size> OPEN CAFÉS: ÷", {});
+    REQUIRE(written.Glyphs.size() == meant.Glyphs.size());
+    for (size_t i = 0; i < meant.Glyphs.size(); i++) CHECK(written.Glyphs[i].Shape == meant.Glyphs[i].Shape);
+}
+
 TEST_CASE("lines wrap at blanks and stand at their side") {
     auto text = LayText(Plain(), "one two three", {.Align = Align::Left, .Wrap = 450});
     CHECK(text.Lines == 2);

@@ -43,6 +43,7 @@ private:
         TextStyle style{.Name = node.attribute("name").value(), .Font = Font::Find(font)};
         Take(node, attribute("size"), style.Size);
         Take(node, attribute("spacing"), style.Spacing);
+        Take(node, attribute("capitals"), style.Capitals);
         for (const auto& from : line) {
             for (auto layer : from.children("layer")) style.Layers.push_back(ReadLayer(layer, attribute));
             if (!style.Layers.empty()) break;

@@ -1,0 +1,24 @@
+#include "Domains/Data/UI/UIEvents.h"
+#include "engine/scene/Button.h"
+#include "engine/scene/Widgets/Label.h"
+#include "platform/device/IDevice.h"
+
+namespace {
+
+// Makes its button copy what stands there, for letters and forms elsewhere.
+class CopyButton : public Component {
+    void Created() override {
+        Listen(GetObject().Get<Button>()->Clicked, [this] {
+            _device->CopyText(_text->Text());
+            UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
+                UiHintEventData{"Copied", GetObject().WorldPosition()});
+        });
+    }
+    DESIGN(Component, _text)
+
+    Ref<Label> _text;
+    Inject<IDevice> _device;
+};
+COMPONENT(CopyButton)
+
+} // namespace
