@@ -34,8 +34,10 @@ public:
             rewards->CollectReward(won, from, "episode_complete");
         });
         Listen(_rewardAdButton->Watched, &EpisodeCompletePopup::Finish);
-        Listen(_rewardAdButton->AvailabilityChanged, [this](bool there) { // a video may come late
-            if (there) MakeRoom(true);
+        Listen(_rewardAdButton->AvailabilityChanged, [this](bool) { // a video may come late
+            if (!_data || _rewardAdButton->GetObject().Active() || !_rewardAdButton->CanWin()) return;
+            MakeRoom(true);
+            if (_closeButton->GetObject().Active()) _rewardAdButton->InitiateSpin();
         });
         Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) { // whoever closes it
             if (type == Type() && !isOpen) _noLessons.reset();
