@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
 # Proves the README on machines that have nothing: makes a minimal Debian 12, clones the game there as an ordinary user
 # with sudo, runs ./run, merges the first two things in a real window, makes the package, installs it on a second such
-# machine, starts it from the menu's entry and removes it. Tells how long each step took. Needs root, a network, 8 GB and
+# machine, starts it from the menu's entry and removes it. Tells how long each step took. Needs root, a network, 10 GB and
 # some minutes; debootstrap and xvfb must be installed:
 #   tools/new-machine.sh [FOLDER]
 set -eu
@@ -21,13 +21,19 @@ step() { # name, command...
 
 machine() { # name
     local root=$folder/$1 place
-    rm -rf "$root"
-    debootstrap --variant=minbase --include=sudo,ca-certificates bookworm "$root"
+    [[ -d $folder/bare ]] || {
+        debootstrap --variant=minbase --include=sudo,ca-certificates bookworm "$folder/half"
+        mv "$folder/half" "$folder/bare"
+    }
+    rm -rf --one-file-system "$root"
+    cp -a "$folder/bare" "$root"
     for place in proc dev dev/pts tmp/.X11-unix; do
         mkdir -p "$root/$place"
         mount --rbind "/$place" "$root/$place"
     done
     cp /etc/resolv.conf "$root/etc/"
+    cp -r /usr/local/share/ca-certificates "$root/usr/local/share/" # whom this network trusts
+    chroot "$root" update-ca-certificates
     chroot "$root" useradd -m -s /bin/bash player
     echo 'player ALL=(ALL) NOPASSWD: ALL' >"$root/etc/sudoers.d/player"
 }
@@ -57,9 +63,13 @@ remove() {
 step "a minimal Debian 12" machine first
 step "git clone" clone
 begun=$(date +%s)
-step "./run, and the first merge in its window" on first 'cd ottilie && ./run --mute --play ~/merge.play'
-echo "        the window stood after $(($(stat -c %Y "$folder/first/home/player/window.png") - begun)) s"
-step "the package for players" on first 'cd ottilie && cmake --preset player && cmake --build build/player --target package'
+step "./run, and the first merge in its window" on first \
+    'cd ottilie && script -qec "./run --mute --play ~/merge.play" --log-timing ~/timing ~/terminal'
+stood=$(($(stat -c %Y "$folder/first/home/player/window.png") - begun))
+echo "        the window stood after $stood s; until then the terminal was never silent for longer than" \
+    "$(awk -v stood=$stood '(now += $1) < stood && $1 > most { most = $1 } END { print most }' \
+        "$folder/first/home/player/timing") s"
+step "the package for players" on first 'cd ottilie && tools/package.sh'
 step "another minimal Debian 12" machine second
 cp "$folder/first/home/player/ottilie/build/player/studio-ottilie.deb" "$folder/second/tmp"
 step "installing the package there" on second 'sudo apt-get update && sudo apt-get install -y --no-install-recommends /tmp/studio-ottilie.deb'

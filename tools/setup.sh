@@ -1,12 +1,15 @@
 # Sourced by ./run and ./test: installs what is missing and builds one preset. Packages come by name.
 cd "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
 
-# What compiling needs comes first; what only pictures and sounds need can come while it compiles.
-packages=(clang-19 lld-19 cmake ninja-build ccache pkg-config libsdl2-dev libfreetype-dev libharfbuzz-dev libgles-dev
-    libegl-dev libgl1-mesa-dri libpugixml-dev librsvg2-dev libcairo2-dev libpng-dev libturbojpeg0-dev libsodium-dev
-    libzstd-dev libcurl4-openssl-dev libzip-dev libsystemd-dev libvorbis-dev libfluidsynth-dev)
+# In this order on a new machine: the rules compile with the first ones already, the last ones are for pictures and sounds.
+compiler=(clang-19 lld-19 cmake ninja-build ccache)
+packages=("${compiler[@]}" pkg-config libsdl2-dev libfreetype-dev libharfbuzz-dev libgles-dev libegl-dev
+    libgl1-mesa-dri libpugixml-dev librsvg2-dev libcairo2-dev libpng-dev libturbojpeg0-dev libsodium-dev libzstd-dev
+    libcurl4-openssl-dev libzip-dev libsystemd-dev libvorbis-dev libfluidsynth-dev)
 content_packages=(fluid-soundfont-gm fonts-quicksand npm) # npm brings the typefaces
 test_packages=(clang-format-19 libclang-rt-19-dev doctest-dev dbus python3-dbusmock postgresql)
+
+export CCACHE_INODECACHE=yes # or it reads a thousand headers again for each file
 
 say() { printf '\033[1m%s\033[0m\n' "$*"; }
 
@@ -23,7 +26,8 @@ install_missing() { # packages...
     if ((EUID != 0)); then
         if command -v sudo >/dev/null; then as=(sudo); else
             say "Please install these packages first (as root):"
-            echo "  apt-get install --no-install-recommends ${missing[*]} ${content_packages[*]}"
+            missing+=("${packages[@]}" "${content_packages[@]}")
+            echo "  apt-get install --no-install-recommends $(printf '%s\n' "${missing[@]}" | sort -u | xargs)"
             exit 1
         fi
     fi
@@ -40,8 +44,9 @@ install_missing() { # packages...
 
 install_packages() { # as somebody who may; 3 is the terminal
     "${as[@]}" dpkg --configure -a # after an interrupted installation
-    "${as[@]}" apt-get update -qq --error-on=any ||
+    [[ $updated ]] || "${as[@]}" apt-get update -qq --error-on=any ||
         say "The package lists could not be refreshed. Is there a network? Trying with the old ones." >&3
+    updated=yes
     "${as[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends \
         -o DPkg::Lock::Timeout=600 -o APT::Status-Fd=1 "$@"
 }
@@ -52,10 +57,19 @@ show_installing() { # in one line, for those who watch
 }
 
 first_build() { # of the game: the rest is installed, and pictures are drawn, while it compiles
-    install_missing "${packages[@]}"
+    local gently=nice # packages come first
+    install_missing "${compiler[@]}"
+    install_missing "${packages[@]}" >/dev/null 2>&1 &
+    [[ -f build/run/build.ninja ]] || build_rules
+    wait $! || install_missing "${packages[@]}" # tells what is wrong
     build run content-build || return
-    { install_missing "${content_packages[@]}" 2>/dev/null && build/run/tools/content/content-build "$PWD"; } &
-    build run ottilie && wait $!
+    install_missing "${content_packages[@]}" >/dev/null 2>&1 &
+    build/run/tools/content/content-build "$PWD" >/dev/null &
+    build run ottilie sheet-check sound-build && wait
+}
+
+build_rules() { # they need no library
+    ONLY_RULES=yes cmake --preset run >/dev/null && mv build/run/{build,rules}.ninja && compile run -f rules.ninja rules
 }
 
 build() { # preset, targets... One at a time: all presets share the content
@@ -86,9 +100,9 @@ compile() { # preset, targets...
     local preset=$1
     shift
     if [[ -t 1 ]]; then
-        ninja -C "build/$preset" "$@" # progress for those who watch
+        $gently ninja -C "build/$preset" "$@" # progress for those who watch
     else
-        ninja -C "build/$preset" --quiet "$@" 2>&1 | grep -v '^ninja: no work to do\|^-- '
+        $gently ninja -C "build/$preset" --quiet "$@" 2>&1 | grep -v '^ninja: no work to do\|^-- '
         return "${PIPESTATUS[0]}"
     fi
 }

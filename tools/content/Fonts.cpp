@@ -15,10 +15,11 @@ constexpr Face faces[] = {
     {"Caveat-Bold", "caveat/700Bold/Caveat_700Bold", "Quicksand-Medium"},
 };
 
-// Exactly the versions and fingerprints of the lock file; no script of a package is run.
+// Exactly the versions and fingerprints of the lock file; no script of a package is run. Without a network it says so
+// at once: the next build tries again.
 bool Install(const fs::path& folder) {
     const char* words[] = {
-        "npm",  "ci", "--ignore-scripts", "--no-audit", "--no-fund", "--fetch-retries=1", "--fetch-timeout=15000",
+        "npm",  "ci", "--ignore-scripts", "--no-audit", "--no-fund", "--fetch-retries=0", "--fetch-timeout=15000",
         nullptr};
     int status = 1;
     GError* error = nullptr;
@@ -31,11 +32,11 @@ bool Install(const fs::path& folder) {
 
 } // namespace
 
-void BuildFonts(const fs::path& content, const fs::path& out, const fs::path& cache) {
+bool BuildFonts(const fs::path& content, const fs::path& out, const fs::path& cache) {
     fs::path source = content / "fonts", stamp = cache / "installed";
-    if (!fs::exists(source)) return;
+    if (!fs::exists(source)) return true;
     std::string wanted = ReadFile(source / "package-lock.json");
-    if (fs::exists(stamp) && ReadFile(stamp) == wanted && fs::exists(out / "caveat-licence.txt")) return;
+    if (fs::exists(stamp) && ReadFile(stamp) == wanted && fs::exists(out / "caveat-licence.txt")) return true;
     for (const char* name : {"package.json", "package-lock.json"}) WriteFile(cache / name, ReadFile(source / name));
     bool installed = Install(cache);
     fs::path packages = cache / "node_modules/@expo-google-fonts", standIns = "/usr/share/fonts/truetype/quicksand";
@@ -49,4 +50,5 @@ void BuildFonts(const fs::path& content, const fs::path& out, const fs::path& ca
             WriteFile(out / (family + std::string("-licence.txt")), ReadFile(packages / family / "LICENSE_FONT"));
     if (installed) WriteFile(stamp, wanted);
     else Warn(source, 0, "the typefaces can't be fetched now; Quicksand stands in until the next build");
+    return installed;
 }

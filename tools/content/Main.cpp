@@ -28,14 +28,14 @@ static int Build(const fs::path& source) {
     if (!fs::exists(cache / "state") || ReadFile(cache / "state") != state) {
         fs::path content = source / "content", out = build / "content";
         BuildTexts(content, out);
-        BuildFonts(content, out / "fonts", cache / "fonts");
+        bool hasTypefaces = BuildFonts(content, out / "fonts", cache / "fonts");
         BuildAtlases(ReadPictures(content), out / "pictures", content / "labels.txt");
         MakeSheet(
             {source, out / "icon.png", "--size", "232", "--ground", "#FBE3DC", "item_130"}); // a thing of the board
         std::string faults;
         for (const std::string& line : ReportedFaults()) faults += line + "\n";
         WriteFile(cache / "faults", faults);
-        WriteFile(cache / "state", state);
+        if (hasTypefaces) WriteFile(cache / "state", state);
     }
     std::cout << ReadFile(cache / "faults");
     return 0;

@@ -1,0 +1,5 @@
+#!/usr/bin/env bash
+# Makes the game for players, a Debian package: without scripts, test scenes and the developer panel.
+source "$(dirname "$0")/setup.sh"
+install_missing "${packages[@]}" "${content_packages[@]}" file dpkg-dev # these two find out what it needs
+build player package && say "sudo apt install ./build/player/studio-ottilie.deb"
