@@ -2,9 +2,9 @@
 cd "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
 
 # In this order on a new machine: the rules compile with the first ones already, the last ones are for pictures and sounds.
-compiler=(clang-19 lld-19 cmake ninja-build ccache)
+compiler=(clang-19 lld-19 cmake ninja-build ccache libsodium-dev)
 packages=("${compiler[@]}" pkg-config libsdl2-dev libfreetype-dev libharfbuzz-dev libgles-dev libegl-dev
-    libgl1-mesa-dri libpugixml-dev librsvg2-dev libcairo2-dev libpng-dev libturbojpeg0-dev libsodium-dev libzstd-dev
+    libgl1-mesa-dri libpugixml-dev librsvg2-dev libcairo2-dev libpng-dev libturbojpeg0-dev libzstd-dev
     libcurl4-openssl-dev libzip-dev libsystemd-dev libvorbis-dev libfluidsynth-dev)
 content_packages=(fluid-soundfont-gm fonts-quicksand npm) # npm brings the typefaces
 test_packages=(clang-format-19 libclang-rt-19-dev doctest-dev dbus python3-dbusmock postgresql)
@@ -61,14 +61,19 @@ first_build() { # of the game: the rest is installed, and pictures are drawn, wh
     install_missing "${compiler[@]}"
     install_missing "${packages[@]}" >/dev/null 2>&1 &
     [[ -f build/run/build.ninja ]] || build_rules
-    wait $! || install_missing "${packages[@]}" # tells what is wrong
+    await
+    install_missing "${packages[@]}" # tells what went wrong, if anything did
     build run content-build || return
     install_missing "${content_packages[@]}" >/dev/null 2>&1 &
     build/run/tools/content/content-build "$PWD" >/dev/null &
-    build run ottilie sheet-check sound-build && wait
+    build run ottilie sheet-check sound-build && await
 }
 
-build_rules() { # they need no library
+await() { # what goes on beside, and show that it does
+    while [[ $(jobs -rp) ]]; do printf . && sleep 1; done
+}
+
+build_rules() {
     ONLY_RULES=yes cmake --preset run >/dev/null && mv build/run/{build,rules}.ninja && compile run -f rules.ninja rules
 }
 
