@@ -2,6 +2,7 @@
 #include "engine/core/Json.h"
 #include "engine/scene/Canvas.h"
 #include "tools/play/Commands.h"
+#include <ranges>
 
 static Rect OnScreen(Rect area) {
     Rect screen = Screen::Shown().Shown();
@@ -10,7 +11,7 @@ static Rect OnScreen(Rect area) {
             std::min(area.Y + area.H, screen.Y + screen.H) - low};
 }
 
-std::vector<SeenObject> SeenObjects() {
+static std::vector<SeenObject> Look() {
     std::vector<SeenObject> all;
     for (auto& part : Stage::Seen()) {
         Rect area = OnScreen(part.Area);
@@ -25,6 +26,11 @@ std::vector<SeenObject> SeenObjects() {
     return all;
 }
 
+static std::optional<std::vector<SeenObject>> kept;
+OneLook::OneLook() { kept = Look(); }
+OneLook::~OneLook() { kept.reset(); }
+std::vector<SeenObject> SeenObjects() { return kept ? *kept : Look(); }
+
 static bool IsCalled(const Object& object, std::string_view name) {
     size_t cut = name.rfind('/');
     if (object.Name != name.substr(cut + 1)) return false;
@@ -33,18 +39,19 @@ static bool IsCalled(const Object& object, std::string_view name) {
     return above && IsCalled(*above, name.substr(0, cut));
 }
 
-std::optional<SeenObject> FindSeen(const std::string& name) {
-    auto all = SeenObjects();
-    std::ranges::reverse(all);
-    for (auto& seen : all)
+static std::optional<SeenObject> FindIn(const std::vector<SeenObject>& all, const std::string& name) {
+    for (auto& seen : all | std::views::reverse)
         if (IsCalled(*seen.What, name)) return seen;
-    for (auto& seen : all)
+    for (auto& seen : all | std::views::reverse)
         for (auto above = seen.What->Parent(); above; above = above->Parent()) {
             if (!IsCalled(*above, name)) continue;
             Rect area = OnScreen(above->WorldArea());
             return SeenObject{above, area.W > 0 && area.H > 0 ? area : seen.Area, {}, {}, false};
         }
     return {};
+}
+std::optional<SeenObject> FindSeen(const std::string& name) {
+    return kept ? FindIn(*kept, name) : FindIn(Look(), name);
 }
 
 static bool IsBelow(Ref<Object> object, Ref<Object> above) {

@@ -10,6 +10,13 @@ struct SeenObject {
 };
 std::vector<SeenObject> SeenObjects(); // back to front
 
+// While it lives the same picture answers all questions: for who asks many and changes nothing meanwhile.
+struct OneLook {
+    OneLook();
+    ~OneLook();
+    OneLook(const OneLook&) = delete;
+};
+
 // The foremost object of that name or path end ("taskBar/claim"); one that only holds others is seen with them.
 std::optional<SeenObject> FindSeen(const std::string& name);
 bool IsReachable(const SeenObject& object);    // false: a touch in its middle would hit another one

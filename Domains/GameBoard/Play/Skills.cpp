@@ -7,7 +7,7 @@
 #include "Domains/Data/Items/Grid/GridItems.h"
 #include "Domains/Data/Items/Interfaces/IGridView.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
-#include "tools/play/Machine.h"
+#include "Domains/Player/Play/RegularPlayer.h"
 
 namespace {
 
@@ -112,6 +112,8 @@ GridItemPtr Best(const std::vector<GridItemPtr>& items, const std::function<int3
     return best;
 }
 
+static constexpr int32_t EnoughRoom = 5; // free cells
+
 // ---- what lies there
 
 bool MergePairs(const Sight& sight, MachineHand& hand) {
@@ -125,7 +127,6 @@ bool MergePairs(const Sight& sight, MachineHand& hand) {
 
 // Waiting makes money grow, but not when the room is needed, or the energy.
 bool CollectMoney(const Sight& sight, MachineHand& hand) {
-    static constexpr int32_t EnoughRoom = 5;
     auto item = Best(sight.Items, [&](const BaseGridItem& money) {
         if (!sight.IsMoney(money)) return 0;
         bool isEnergy = money.ConfigData().ItemCollectionType == Type::Energy;
@@ -178,6 +179,16 @@ bool TapCase(const Sight& sight, MachineHand& hand) {
     return giver && sight.Tap(hand, *giver);
 }
 
+// Who came to play goes on for clients who are still to come, as long as the board has room enough.
+bool TapAnyCase(const Sight& sight, MachineHand& hand) {
+    if (!RegularPlayer::Playing() || sight.FreeCells() <= EnoughRoom || sight.Energy() < 1) return false;
+    auto giver = Best(sight.Items, [](const BaseGridItem& item) {
+        auto* full = dynamic_cast<const CaseGridItem*>(&item);
+        return full && !full->SpawnsBlocked ? full->AvailableSpawnCount() : 0;
+    });
+    return giver && sight.Tap(hand, *giver);
+}
+
 // The cheapest thing has to go: before all others one that helps no client.
 bool MakeRoom(const Sight& sight, MachineHand& hand) {
     if (sight.FreeCells() > 0) return false;
@@ -217,6 +228,7 @@ const bool learnt = [] {
     Skill(Collect, CollectMoney);
     Skill(Tap, TapCase);
     Skill(Room, MakeRoom);
+    Skill(Room, TapAnyCase);
     Skill(Patience, PutAway);
     return true;
 }();

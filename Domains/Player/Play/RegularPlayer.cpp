@@ -49,6 +49,15 @@ static MachineSkill hasEnough(MachineTurn::Habit, [](MachineHand& hand) {
     return leaves;
 });
 
+// Once a day he looks what is new.
+static MachineSkill looksAround(MachineTurn::Habit, [](MachineHand& hand) {
+    static std::map<std::string, int> looked; // the day
+    if (!playing || Inject<IPopupManager>()->IsPresentingAnyPopup()) return false;
+    for (auto* way : {"footer/sketchbook", "footer/shop"})
+        if (looked[way] != playing->Day() && hand.TapOn(way)) return looked[way] = playing->Day(), true;
+    return false;
+});
+
 // Things may still be on their way, so he looks more than once.
 static MachineSkill findsNothing(MachineTurn::Leave, [](MachineHand& hand) {
     static constexpr int Looks = 3;

@@ -19,7 +19,6 @@ int WeeksDiary::Day() const { return TimeUtils::GetTotalDaysBetweenTimestamps(_b
 void WeeksDiary::Look() {
     static constexpr int32_t Narrow = 4; // free cells
     if (_lastOrder == 0 && Inject<ITasksDataProvider>()->IsOutOfContent()) _lastOrder = Day();
-    _lackedEnergy |= Held(CurrencyType::Energy) < 1;
     if (!IsFourthWeek() || Services::All<IGridViewDataProvider>().empty()) return;
     double seconds = double(Clocks::Delta(Clock::Game));
     _onBoard += seconds;
@@ -45,9 +44,10 @@ void WeeksDiary::OnPresents(const CalendarPayment& payment) {
     if (payment.Week) rewards.push_back(Inject<CalendarDataProvider>()->Saved().WeeklyRewards.at(*payment.Week));
     for (auto& reward : rewards)
         if (!reward.AsCurrency) _presents.push_back(Inject<IItemsDataProvider>()->GetItem(reward.ItemId));
+    _hasEnergy = Inject<ICurrencyDataProvider>()->IsCurrencyAtMaxValue(CurrencyType::Energy);
 }
 
-// In vain comes what helps against a want that he didn't have until the next ones came.
+// In vain comes energy for whose bar is full, and what fills cases when none was empty until the next ones came.
 void WeeksDiary::JudgePresents() {
     using enum ItemCollectionType;
     for (auto* present : _presents) {
@@ -55,10 +55,10 @@ void WeeksDiary::JudgePresents() {
         bool isForCases = kind == CaseBoosters || kind == TimeSkipBoosters;
         bool isForEnergy = kind == EnergyPacks || kind == UnlimitedEnergyBooster;
         ++_allPresents;
-        _vainPresents += (isForCases && !_lackedCases) || (isForEnergy && !_lackedEnergy);
+        _vainPresents += (isForCases && !_lackedCases) || (isForEnergy && _hasEnergy);
     }
     _presents.clear();
-    _lackedEnergy = _lackedCases = false;
+    _lackedCases = false;
 }
 
 // ---- what it comes to

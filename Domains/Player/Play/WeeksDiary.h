@@ -30,5 +30,6 @@ private:
 
     std::vector<const ItemConfig*> _presents; // the calendar's last ones
     int _allPresents = 0, _vainPresents = 0;
-    bool _lackedEnergy = false, _lackedCases = false; // since they came
+    bool _hasEnergy = false;   // more than enough when they came
+    bool _lackedCases = false; // since then
 };

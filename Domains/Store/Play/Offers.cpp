@@ -37,17 +37,18 @@ public:
         return hand.TapOn("panel/buy");
     }
 
-    // Who often pays doesn't spare his gems when energy ends, until he finds that he has too few.
+    // When energy ends he watches videos for more, then he pays with gems until he finds that he has too few.
     bool WantsEnergy() {
         Inject<ICurrencyDataProvider> purse;
-        bool hasSome = purse->GetCurrencyAmount(CurrencyType::Energy) > 0;
-        if (Player().Buying != Buying::Often || hasSome || Player().Day() == _lastAsked) return false;
+        if (purse->GetCurrencyAmount(CurrencyType::Energy) > 0 || Player().Day() == _lastAsked) return false;
         if (purse->GetCurrencyAmount(CurrencyType::Gems) < Refill) _lastAsked = Player().Day();
         return _isAsking = true;
     }
     bool Refills(MachineHand& hand) {
-        bool asks = std::exchange(_isAsking, false);
-        return (asks && (hand.TapOn("free/buy") || hand.TapOn("premium/buy"))) || hand.TapOn("outOfEnergy/panel/close");
+        if (std::exchange(_isAsking, false))
+            for (auto* way : {"free/buy", "rv/watch", "premium/buy"})
+                if (hand.TapOn(way)) return true;
+        return hand.TapOn("outOfEnergy/panel/close");
     }
 
 private:

@@ -1,4 +1,4 @@
-// How a regular player shops once a day: presents, what clients want, and with many coins a goody bag.
+// What a regular player takes in the shop: presents, what clients want, and with many coins a goody bag.
 #include "Domains/Data/Currency/ICurrencyDataProvider.h"
 #include "Domains/Data/Gifts/IGiftsDataProvider.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
@@ -58,15 +58,6 @@ MachineSkill shops(MachineTurn::Popup, [](MachineHand& hand) {
     for (auto& wish : wishes)
         if (hand.TapOn(wish)) return true;
     return (!wishes.empty() && LooksFurther(hand)) || hand.TapOn("store/close");
-});
-
-MachineSkill goesShopping(MachineTurn::Habit, [](MachineHand& hand) {
-    static int lastDay = 0;
-    auto* player = RegularPlayer::Playing();
-    if (!player || player->Day() == lastDay || Inject<IPopupManager>()->IsPresentingAnyPopup()) return false;
-    if (!hand.TapOn("footer/shop")) return false; // he is in the studio
-    lastDay = player->Day();
-    return true;
 });
 
 } // namespace
