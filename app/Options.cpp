@@ -53,6 +53,8 @@ const Option all[] = {
     {"--play", "FILE", "plays a script; - reads it from standard input",
      [](Options& o, std::string_view v) { o.Play = v; }},
     {"--fast", "", "plays in steps of 1/60 s without waiting", [](Options& o, std::string_view) { o.Fast = true; }},
+    {"--compare", "", "fails when a play doesn't show what it would if each frame were drawn whole",
+     [](Options& o, std::string_view) { o.Compare = true; }},
     {"--record", "FILE.wav", "writes down what a fast play sounds like",
      [](Options& o, std::string_view v) { o.Record = v; }},
     {"--now", "TIME", "the device clock at the start of a fast play, like 2026-01-05T09:00Z", ReadMoment},

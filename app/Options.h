@@ -18,6 +18,7 @@ struct Options {
     std::string Resumed;        // goes on in a script that an earlier process began
     std::optional<int64_t> Now; // device clock, UTC ms
     bool Fast = false;
+    bool Compare = false;   // each picture with one that is drawn whole
     std::string TimeServer; // none: the play's own clock is right
     std::string Record;     // what it sounds like
 };

@@ -112,6 +112,7 @@ void Program::Step(float realSeconds) {
 }
 
 void Program::Show() {
+    _drawn.LeaveOutHidden();
     OpenWindow().Show(_drawn);
     _untouched = Pointer::Down() ? 0 : _untouched + 1;
 }

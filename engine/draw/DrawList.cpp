@@ -140,6 +140,7 @@ void DrawList::LeaveOutHidden() {
     if (_hidden.empty()) return;
     DropHidden();
     CutBackground();
+    _hidden.clear();
 }
 
 void DrawList::CutBackground() {

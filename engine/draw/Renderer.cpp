@@ -55,7 +55,10 @@ struct Renderer::State {
     bool HasSlow = false;
     int Begun = 0;      // so often in this frame
     Changes::Area Area; // that is being drawn
-    Frame Shown;        // what the window shows; software drivers keep that in the window itself
+    // What the window shows, for graphics cards: they don't keep it there. No card has drawn this way yet, only the
+    // software driver under another name. Look at it on the first real phone, and set there what Changes.cpp holds to
+    // be Worth another area.
+    Frame Shown;
 };
 
 static void AskForContext() {
@@ -444,16 +447,21 @@ Pixels Renderer::Picture(const DrawList& list, const View& view, Color behind) {
     LetterMaker::Finish();
     ReadPages(list, view);
     DrawInto(frame, view);
-    _changes.Forget();
+    Changes inWindow = std::exchange(_changes, {});
     _changes.Find(list, view);
     DrawChanges(list, view, behind);
-    _changes.Forget(); // the window hasn't seen it
+    _changes = std::move(inWindow);
     Pixels picture = ReadBack(view.W, view.H);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glDeleteFramebuffers(1, &frame.Id);
     glDeleteTextures(1, &frame.Texture);
     _state->Texture = 0;
     return picture;
+}
+
+Pixels Renderer::Shown(const View& view) {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, _state->Shown.Id);
+    return ReadBack(view.W, view.H);
 }
 
 View Renderer::CurrentView() const {

@@ -30,8 +30,10 @@ public:
     void Draw(const DrawList& list, const View& view, Color behind = Color::Hex(0x451A3A));
     void Present();
     void DrawWhole() { _changes.Forget(); } // the next frame: somebody else painted over the window
-    // The same, but not into the window: a picture of the view's own size. Red, green, blue, alpha; upper row first.
+    // The same, but all of it, and not into the window: a picture of the view's own size. Red, green, blue, alpha;
+    // upper row first.
     Pixels Picture(const DrawList& list, const View& view, Color behind = Color::Hex(0x451A3A));
+    Pixels Shown(const View& view); // what lies in the window after a frame
 
     View CurrentView() const; // for the window as it is now
     SDL_Window* Window() const { return _window; }
@@ -65,7 +67,7 @@ private:
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
     std::unique_ptr<State> _state;
-    Changes _changes;
+    Changes _changes; // in the window
     Statistics _stats;
 };
 

@@ -134,7 +134,6 @@ void Stage::Draw(DrawList& list) {
         Guarded("drawing", [&] { entry.What->Draw(list, entry.Context); });
     }
     list.SetClip({});
-    list.LeaveOutHidden();
 }
 
 static Rect Cut(Rect area, Rect within) {

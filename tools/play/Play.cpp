@@ -5,6 +5,7 @@
 #include "engine/scene/Scenes.h"
 #include "platform/remote/LocalRemoteConfiguration.h"
 #include "tools/play/Commands.h"
+#include "tools/play/Comparison.h"
 #include "tools/play/ExpectedErrors.h"
 #include "tools/play/PlayTime.h"
 #include "tools/play/Recording.h"
@@ -60,7 +61,8 @@ private:
         if (std::exchange(Program::StartsAgain, false)) throw PlayRestart{true};
         _statistics.Stepped();
         if (_recording) _recording->Frame();
-        if (!_options.Fast || _statistics.Measuring()) _program->Show();
+        if (_options.Compare) ShowAndCompare(*_program);
+        else if (!_options.Fast || _statistics.Measuring()) _program->Show();
         else SetPageLevel(-1); // nobody waits for pictures that aren't drawn, also after a shot
         _statistics.Shown();
         if (!_options.Fast) _program->AwaitNextFrame();

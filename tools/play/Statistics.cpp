@@ -76,6 +76,7 @@ std::string PlayStatistics::Take(Program& program) {
     number("textureMB", double(program.OpenWindow().Renderer().Stats().TextureBytes) / 1048576);
     number("memoryMB", MemoryMB());
     number("firstFrameMs", _firstFrameMs);
+    number("sinceStartMs", now - _processStart * 1000);
     json.Close('}');
     _frames.clear();
     _measuring = true;

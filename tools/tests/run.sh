@@ -34,7 +34,7 @@ script() { # file
     data=$(mktemp -d -p "$results")
     [[ $(head -1 "$1") != '#!'* ]] || read -ra words <<<"$(head -1 "$1" | cut -c3-)"
     for word in "${words[@]}"; do
-        if [[ $word =~ ^[A-Z_]+= ]]; then settings+=("$word"); else options+=("$word"); fi
+        if [[ $word =~ ^[A-Za-z_]+= ]]; then settings+=("$word"); else options+=("$word"); fi
     done
     cd "$(dirname "$1")" || return
     if env "${settings[@]}" timeout "$patience" "$program" --play "$(basename "$1")" --headless "${pace[@]}" \
