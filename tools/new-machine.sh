@@ -21,7 +21,8 @@ step() { # name, command...
 
 machine() { # name
     local root=$folder/$1 place
-    [[ -d $folder/bare ]] || {
+    [[ -d $folder/bare ]] || { # the same for both
+        rm -rf "$folder/half"
         debootstrap --variant=minbase --include=sudo,ca-certificates bookworm "$folder/half"
         mv "$folder/half" "$folder/bare"
     }

@@ -44,7 +44,7 @@ install_missing() { # packages...
 
 install_packages() { # as somebody who may; 3 is the terminal
     "${as[@]}" dpkg --configure -a # after an interrupted installation
-    [[ $updated ]] || "${as[@]}" apt-get update -qq --error-on=any ||
+    [[ $updated ]] || "${as[@]}" apt-get update -qq --error-on=any -o APT::Status-Fd=1 ||
         say "The package lists could not be refreshed. Is there a network? Trying with the old ones." >&3
     updated=yes
     "${as[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends \
