@@ -44,7 +44,7 @@ install_missing() { # packages...
 
 install_packages() { # as somebody who may; 3 is the terminal
     "${as[@]}" dpkg --configure -a # after an interrupted installation
-    [[ $updated ]] || "${as[@]}" apt-get update -qq --error-on=any -o APT::Status-Fd=1 ||
+    [[ ${updated-} ]] || "${as[@]}" apt-get update -qq --error-on=any -o APT::Status-Fd=1 ||
         say "The package lists could not be refreshed. Is there a network? Trying with the old ones." >&3
     updated=yes
     "${as[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends \
@@ -105,9 +105,9 @@ compile() { # preset, targets...
     local preset=$1
     shift
     if [[ -t 1 ]]; then
-        $gently ninja -C "build/$preset" "$@" # progress for those who watch
+        ${gently-} ninja -C "build/$preset" "$@" # progress for those who watch
     else
-        $gently ninja -C "build/$preset" --quiet "$@" 2>&1 | grep -v '^ninja: no work to do\|^-- '
+        ${gently-} ninja -C "build/$preset" --quiet "$@" 2>&1 | grep -v '^ninja: no work to do\|^-- '
         return "${PIPESTATUS[0]}"
     fi
 }
