@@ -30,7 +30,7 @@ class TasksIndication : public Component {
         if (_showsClient) return;
         auto step = idle ? FindNextStep() : NextStep::Items();
         if (step.empty()) _tutorialUI->StopAnimatingHand(Source);
-        else _tutorialUI->SimulateDragging(step.front(), step.back(), Source);
+        else _tutorialUI->PointAt(step, Source);
     }
     // In the panel of all tasks it shows the button that hands in.
     Task<> OnPopup(PopupType popup, bool isOpen) {

@@ -75,6 +75,7 @@ TEST_CASE_FIXTURE(TaughtBoard, "the hand steps aside for the player and belongs 
     Wait(0.1f);
     CHECK(Overlay->ActiveSource() == "somebody");
     Scope->PointAt({Board.GetItemAt({2, 2})});
+    CHECK(Board.GetItemAt({2, 2})->PreviouslyClicked()); // the first tap uses it
     Overlay->SimulateDoubleTapping(Spot({4, 4}), "somebody");
     Overlay->StopAnimatingHand("somebody");
     Wait(0.1f);

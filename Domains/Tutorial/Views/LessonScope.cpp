@@ -64,12 +64,11 @@ void LessonScope::ComeAbovePopups() { _ui->ComeAbovePopups(); }
 
 void LessonScope::PointAt(const std::vector<GridItemPtr>& items) {
     if (items.empty()) _ui->StopAnimatingHand();
-    else if (items != _pointedAt) _ui->SimulateDragging(items.front(), items.back());
+    else if (items != _pointedAt) _ui->PointAt(items);
     _pointedAt = items;
 }
 
 void LessonScope::Show(const std::vector<GridItemPtr>& items, const std::string& dialogueKey) {
-    if (items.size() == 1) _board->SelectGridItem(items.front(), true);
     Say(dialogueKey);
     ShowSeeThrough(Spot(items.front()->Coordinates).With(items.back()->Coordinates));
     PointAt(items);

@@ -30,12 +30,12 @@ public:
     void Lift(Ref<Object> what);                   // out of the dark: it can be touched
     void PutDown();                                // all that was lifted
     void TapAt(Spot at);                           // the hand
-    // It drags the first thing onto the second one, or taps a single one. It begins anew only when they change.
+    // The hand begins anew only when they change.
     void PointAt(const std::vector<GridItemPtr>& items);
     void DragTo(Spot from, Spot to);
     void StopHand() { PointAt({}); }
     void ComeAbovePopups(); // above the one that is open now
-    // One thing or two: the hand shows what to do with them. A single one is selected, so that the first tap uses it.
+    // One thing or two: the hand shows what to do with them.
     void Show(const std::vector<GridItemPtr>& items, const std::string& dialogueKey);
     // The same in the dark, and nothing else on the board takes touches.
     void ShowOnly(const std::vector<GridItemPtr>& items, const std::string& dialogueKey);

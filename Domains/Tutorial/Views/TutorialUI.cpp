@@ -30,6 +30,11 @@ void TutorialUI::ShowHand(Spot from, Spot to, const std::string& source, int ord
     _hand->SetSorting(Sort{0, _above ? *_above + 2 : order, true});
 }
 
+void TutorialUI::PointAt(const std::vector<GridItemPtr>& items, const std::string& source) {
+    if (items.size() == 1 && !items.front()->PreviouslyClicked()) _board->SelectGridItem(items.front(), true);
+    SimulateDragging(items.front(), items.back(), source);
+}
+
 void TutorialUI::StopAnimatingHand(const std::string& source) {
     if (_activeSource != source) return;
     _activeSource.clear();

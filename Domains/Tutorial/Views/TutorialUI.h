@@ -1,4 +1,5 @@
 #pragma once
+#include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Tutorial/Views/Spot.h"
 #include "Domains/Tutorial/Views/TutorialHintUi.h"
@@ -20,6 +21,8 @@ public:
     void SimulateDragging(Spot from, Spot to, const std::string& source = LessonsHand) {
         ShowHand(from, to, source, HandOrder);
     }
+    // It drags the first thing onto the second one, or taps a single one, which answers from the first tap on.
+    void PointAt(const std::vector<GridItemPtr>& items, const std::string& source = LessonsHand);
     void StopAnimatingHand(const std::string& source = LessonsHand);  // only one's own
     const std::string& ActiveSource() const { return _activeSource; } // empty: nobody has it
     // From where to where it shows the way now, in the world; twice the same place: it taps there.
@@ -63,6 +66,7 @@ private:
     bool _hintIsPlaced = false;
     Running _moving, _darkening;
     SharedLock _calls; // while it shows what to do
+    Inject<IGridDataProvider> _board;
     Inject<IPopupManager> _popupManager;
     Services _scope; // lessons find it here
 };
