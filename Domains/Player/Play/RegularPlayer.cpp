@@ -28,7 +28,7 @@ static int64_t SecondsUntilNext(const std::vector<int>& hours) {
 }
 
 void RegularPlayer::Leave(MachineHand& hand) {
-    _diary.EndVisit(_wish, std::max(SecondsLeft(), 0.0));
+    Diary.EndVisit(_wish, std::max(SecondsLeft(), 0.0));
     hand.PutAway(float(SecondsUntilNext(_kind.Hours)));
     _isDone = Day() > _days || Inject<ITasksDataProvider>()->IsOutOfContent();
     Come();
@@ -89,9 +89,9 @@ static PlayCommand
              call.Time.SetPace(Pace);
              auto machine = std::make_shared<Machine>(call, 0.2f, [] { return playing->IsDone(); });
              return [machine, &time = call.Time, &statistics = call.Statistics](float seconds) {
-                 playing->LookAround();
+                 playing->Diary.Look();
                  if (!(*machine)(seconds)) return false;
-                 playing->Tell(statistics);
+                 playing->Diary.Tell(statistics);
                  playing.reset();
                  time.SetPace(1);
                  return true;

@@ -15,14 +15,13 @@ public:
     RegularPlayer(const Kind& kind, int days, ::Buying buying);
 
     static RegularPlayer* Playing(); // null: nobody in particular plays
-    const ::Buying Buying;
-    int Day() const { return _diary.Day(); } // from 1
+    const ::Buying Buying;           // with money
+    WeeksDiary Diary;
+    int Day() const { return Diary.Day(); } // from 1
 
     bool HasStayedLongEnough() const { return SecondsLeft() <= 0; }
-    void Leave(MachineHand& hand); // until his next hour
-    void LookAround() { _diary.Look(); }
+    void Leave(MachineHand& hand);          // until his next hour
     bool IsDone() const { return _isDone; } // no orders are left, or his days are over
-    void Tell(PlayStatistics& figures) const { _diary.Tell(figures); }
 
 private:
     double SecondsLeft() const { return _came + _wish - Clocks::SinceBoot(); }
@@ -33,5 +32,4 @@ private:
     Random _random;
     double _came = 0, _wish = 0; // seconds
     bool _isDone = false;
-    WeeksDiary _diary;
 };

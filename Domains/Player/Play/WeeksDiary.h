@@ -11,9 +11,8 @@ public:
     int Day() const;                             // from 1
     void Look();                                 // in each frame
     void EndVisit(double wished, double missed); // seconds that he wanted to play, and could not
-    // lastOrder: its day. Of the fourth week: gems that he had, and crowded, the percentage of time with fewer than
-    // four free cells. Of a visit: minutes that he wished to play, and missed. sketches that he drew. inVain:
-    // percentage of the calendar's things
+    // lastOrder is its day. gems: held in the fourth week. crowded: percentage of that week's play with fewer than four
+    // free cells. wished and missed: minutes of a visit. sketches: drawn. inVain: percentage of the calendar's things
     void Tell(PlayStatistics& figures) const;
 
 private:
