@@ -151,7 +151,7 @@ void SketchbookDesignPage::SelectSketchVersion(int option) {
 }
 
 void SketchbookDesignPage::ConfirmDesign() {
-    static constexpr float ReadingSeconds = 2.4f;
+    static constexpr float ReadingSeconds = 3.4f;
     int32_t sketchId = SketchId();
     if (!_book->ConfirmedDesign(sketchId)) return;
     _confirmButton->SetActive(false);

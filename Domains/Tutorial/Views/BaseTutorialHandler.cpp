@@ -22,7 +22,7 @@ Task<> BaseTutorialHandler::TapNext(std::function<bool()> isOver) {
     auto tapped = std::make_shared<bool>(false);
     _scope->Listen(hint.Tapped, [tapped] { *tapped = true; });
     hint.ToggleTapButton(true);
-    _scope->TapAt(hint.GetObject().Find("tapButton"));
+    _scope->TapAt(hint.GetObject().Find("tapButton/besideText"));
     co_await When([=] { return *tapped || isOver(); });
     hint.ToggleTapButton(false);
     _scope->StopHand();
