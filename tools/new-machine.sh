@@ -53,7 +53,7 @@ clone() {
 
 start_from_menu() { # and play for ten seconds
     on second 'eval "timeout -s INT 10 $(sed -n "s/^Exec=//p" /usr/share/applications/ottilie.desktop) --mute" || (($? == 124))
-        test -s .local/share/ottilie/game*'
+        ls .local/share/ottilie/game*'
 }
 
 remove() {
