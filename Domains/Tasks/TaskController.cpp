@@ -32,9 +32,7 @@ void TaskController::VerifyAvailableItems() {
     CountAvailableItems();
     _gridDataProvider->MarkNeededItemsGroup({SpecialItemIds::NotNeededItemId});
     for (auto& task : _tasksDataProvider->CurrentDepartmentTasks())
-        if (!_tasksDataProvider->IsTaskCompleted(task.OptionId) &&
-            _tasksDataProvider->CanDisplayTask(task.OptionId, _tasksDataProvider->CurrentEpisodeId()))
-            _gridDataProvider->MarkNeededItemsGroup(task.NeededItemIds);
+        if (_tasksDataProvider->IsOpen(task)) _gridDataProvider->MarkNeededItemsGroup(task.NeededItemIds);
     TasksObserver::FireEvent<TaskEvent::TasksProgress>(_availableItems);
 }
 
@@ -76,9 +74,8 @@ bool TaskController::ProcessTaskComplete(int32_t optionId, uint32_t coinsOverrid
 }
 
 void TaskController::ProcessReadyTasks(uint32_t timesCoins) {
-    auto tasks = _tasksDataProvider->CurrentDepartmentTasks();
-    int32_t episode = _tasksDataProvider->CurrentEpisodeId();
-    std::erase_if(tasks, [&](auto& task) { return !_tasksDataProvider->CanDisplayTask(task.OptionId, episode); });
+    auto tasks = _tasksDataProvider->CurrentDepartmentTasks(); // a copy: those that appear meanwhile must wait
+    std::erase_if(tasks, [this](auto& task) { return !_tasksDataProvider->IsOpen(task); });
     for (auto& task : tasks) ProcessTaskComplete(task.OptionId, timesCoins * task.CoinsRewards);
 }
 

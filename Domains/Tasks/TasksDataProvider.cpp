@@ -7,7 +7,8 @@
 void TasksDataProvider::LoadSavedData(TasksSaveData& record) {
     _record = &record;
     auto isServed = [this](auto& task) { return IsTaskCompleted(task.OptionId); };
-    bool awaitsChest = !CurrentDepartmentTasks().empty() && std::ranges::all_of(CurrentDepartmentTasks(), isServed);
+    auto& known = record.CurrentDepartmentTasks;
+    bool awaitsChest = !known.empty() && std::ranges::all_of(known, isServed);
     SetCurrentEpisode(record.CurrentEpisodeId);
     if (!awaitsChest) return;
     for (auto& task : CurrentDepartmentTasks()) MarkTaskComplete(task.OptionId); // those of an update, too
@@ -16,6 +17,12 @@ void TasksDataProvider::LoadSavedData(TasksSaveData& record) {
 const EpisodeConfig* TasksDataProvider::Find(int32_t episodeId) const {
     auto found = _episodeConfigs.find(episodeId);
     return found == _episodeConfigs.end() ? nullptr : &found->second;
+}
+
+const std::vector<TaskRequirement>& TasksDataProvider::CurrentDepartmentTasks() const {
+    static const std::vector<TaskRequirement> none;
+    auto* episode = CurrentEpisodeConfig();
+    return episode ? episode->TaskRequirements : none;
 }
 
 void TasksDataProvider::SetupTasks(std::map<int32_t, EpisodeConfig> episodeConfigs) {
@@ -31,8 +38,7 @@ void TasksDataProvider::ChangeEpisodeId(int32_t episodeId) {
 
 void TasksDataProvider::SetCurrentEpisode(int32_t episodeId) {
     ChangeEpisodeId(episodeId);
-    auto* episode = CurrentEpisodeConfig();
-    _record->CurrentDepartmentTasks = episode ? episode->TaskRequirements : std::vector<TaskRequirement>{};
+    _record->CurrentDepartmentTasks = CurrentDepartmentTasks();
     _episodeProgression->SetCaseDifficulty(episodeId);
     UpdateCaseProgression();
 }
@@ -87,11 +93,9 @@ std::vector<int32_t> TasksDataProvider::GetEpisodeTasksNeededItems(int32_t episo
 }
 
 bool TasksDataProvider::IsNeeded(int32_t itemId) const {
-    auto* episode = CurrentEpisodeConfig();
-    return episode && std::ranges::any_of(episode->TaskRequirements, [&](auto& task) {
-               return std::ranges::find(task.NeededItemIds, itemId) != task.NeededItemIds.end() &&
-                      !IsTaskCompleted(task.OptionId) && CanDisplayTask(task.OptionId, CurrentEpisodeId());
-           });
+    return std::ranges::any_of(CurrentDepartmentTasks(), [&](auto& task) {
+        return std::ranges::find(task.NeededItemIds, itemId) != task.NeededItemIds.end() && IsOpen(task);
+    });
 }
 
 std::vector<int32_t> TasksDataProvider::GetMissingItems() const {
@@ -99,10 +103,8 @@ std::vector<int32_t> TasksDataProvider::GetMissingItems() const {
     for (auto& item : _gridDataProvider->GetItems()) ++left[item->Id()];
     for (auto& stored : _storageDataProvider->StorageItems()) ++left[stored.ID];
     std::vector<int32_t> missing;
-    auto* episode = CurrentEpisodeConfig();
-    if (!episode) return missing;
-    for (auto& task : episode->TaskRequirements)
-        if (!IsTaskCompleted(task.OptionId) && CanDisplayTask(task.OptionId, CurrentEpisodeId()))
+    for (auto& task : CurrentDepartmentTasks())
+        if (IsOpen(task))
             for (auto id : task.NeededItemIds)
                 if (--left[id] < 0) missing.push_back(id);
     return missing;
@@ -110,8 +112,7 @@ std::vector<int32_t> TasksDataProvider::GetMissingItems() const {
 
 std::vector<TaskRequirementProgressState> TasksDataProvider::GetCurrentEpisodeTasksProgressStates() const {
     std::vector<TaskRequirementProgressState> states;
-    if (auto* episode = CurrentEpisodeConfig())
-        for (auto& task : episode->TaskRequirements) states.emplace_back(task, *this, *_gridDataProvider);
+    for (auto& task : CurrentDepartmentTasks()) states.emplace_back(task, *this, *_gridDataProvider);
     return states;
 }
 

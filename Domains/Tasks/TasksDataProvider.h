@@ -13,9 +13,7 @@ public:
     bool IsDataReady() const override { return _record != &_newPlayer; }
     int32_t CurrentEpisodeId() const override { return _record->CurrentEpisodeId; }
     const EpisodeConfig* CurrentEpisodeConfig() const override { return Find(CurrentEpisodeId()); }
-    const std::vector<TaskRequirement>& CurrentDepartmentTasks() const override {
-        return _record->CurrentDepartmentTasks;
-    }
+    const std::vector<TaskRequirement>& CurrentDepartmentTasks() const override;
     const std::set<int32_t>& CompletedTasks() const override { return _record->CompletedTasks; }
     int32_t MaxEpisodeId() const override { return _episodeConfigs.empty() ? 0 : _episodeConfigs.rbegin()->first; }
 

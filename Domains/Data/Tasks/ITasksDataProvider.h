@@ -29,6 +29,9 @@ public:
     virtual bool IsTaskCompleted(int32_t optionId) const = 0;
     virtual bool IsLastTaskInEpisode(int32_t optionId) const = 0;               // all others are done
     virtual bool CanDisplayTask(int32_t optionId, int32_t episodeId) const = 0; // some wait for another task
+    bool IsOpen(const TaskRequirement& task) const {                            // its client waits
+        return !IsTaskCompleted(task.OptionId) && CanDisplayTask(task.OptionId, CurrentEpisodeId());
+    }
     // Item ids, each once.
     virtual std::vector<int32_t> GetEpisodeTasksNeededItems(int32_t episodeId,
                                                             const std::set<int32_t>& solvedTasks) const = 0;

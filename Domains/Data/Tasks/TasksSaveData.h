@@ -35,8 +35,8 @@ struct TaskRequirement {
 
 struct TasksSaveData {
     int32_t CurrentEpisodeId = 1;
-    std::set<int32_t> CompletedTasks; // option ids of the current episode
-    std::vector<TaskRequirement> CurrentDepartmentTasks;
+    std::set<int32_t> CompletedTasks;                    // option ids of the current episode
+    std::vector<TaskRequirement> CurrentDepartmentTasks; // as the player last saw them: an update may bring more
     ::OneTimeFlags OneTimeFlags;
     std::string PlayerId;
     int64_t UpdateTimeUtc = 0;

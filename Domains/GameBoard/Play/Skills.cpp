@@ -20,10 +20,8 @@ public:
         if (!*this) return;
         for (auto& item : Board->GetItems())
             if (!item->IsBoxItem()) Items.push_back(item), ++_have[item->Id()];
-        auto* episode = Tasks->CurrentEpisodeConfig();
-        if (!episode) return;
-        for (auto& task : episode->TaskRequirements)
-            if (!Tasks->IsTaskCompleted(task.OptionId) && Tasks->CanDisplayTask(task.OptionId, episode->EpisodeId))
+        for (auto& task : Tasks->CurrentDepartmentTasks())
+            if (Tasks->IsOpen(task))
                 for (auto id : task.NeededItemIds) ++_wanted[id];
     }
     explicit operator bool() const { return Inject<IInputService>()->InputActive(); }

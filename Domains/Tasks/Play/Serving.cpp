@@ -36,9 +36,7 @@ bool IsAnyoneReady() { // among the clients who have come
     Inject<ITasksDataProvider> tasks;
     for (auto* board : Services::All<ITaskController>())
         for (auto& task : tasks->CurrentDepartmentTasks())
-            if (tasks->CanDisplayTask(task.OptionId, tasks->CurrentEpisodeId()) &&
-                board->CanCompleteTask(task.OptionId))
-                return true;
+            if (tasks->IsOpen(task) && board->CanCompleteTask(task.OptionId)) return true;
     return false;
 }
 

@@ -44,13 +44,10 @@ class TasksIndication : public Component {
     }
     // What can be merged for one of the clients, else what brings more.
     NextStep::Items FindNextStep() const {
-        auto* episode = _tasksDataProvider->CurrentEpisodeConfig();
-        if (!episode || episode->EpisodeId < 2 || _ftueDataProvider->FinishedTutorial()) return {};
+        if (_tasksDataProvider->CurrentEpisodeId() < 2 || _ftueDataProvider->FinishedTutorial()) return {};
         NextStep::Items best;
-        for (auto& task : episode->TaskRequirements) {
-            if (_tasksDataProvider->IsTaskCompleted(task.OptionId) ||
-                !_tasksDataProvider->CanDisplayTask(task.OptionId, episode->EpisodeId))
-                continue;
+        for (auto& task : _tasksDataProvider->CurrentDepartmentTasks()) {
+            if (!_tasksDataProvider->IsOpen(task)) continue;
             auto step = NextStep::For(task);
             if (step.size() > best.size()) best = step;
         }
