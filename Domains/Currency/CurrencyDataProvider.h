@@ -2,7 +2,7 @@
 #include "Domains/Data/Configuration/IEnergyBarConfiguration.h"
 #include "Domains/Data/Currency/ICurrencyDataProvider.h"
 
-class CurrencyDataProvider : public Service, public ICurrencyDataProvider, public ICurrencyDataUpdater {
+class CurrencyDataProvider : public Service, public ICurrencyDataProvider {
 public:
     uint32_t GetCurrencyAmount(CurrencyType currency) const override;
     bool CanUseCurrency(CurrencyType currency, uint32_t amount) const override {
@@ -16,9 +16,10 @@ public:
     uint32_t GetCurrencyChargeSeconds(CurrencyType currency) const override;
     uint32_t GetCurrencyAmountPerCharge(CurrencyType currency) const override;
 
-    void InitBalance(CurrencyBalanceData& record) override;
-    int32_t AddToCurrency(CurrencyType currency, int32_t delta) override;
-    void SetCurrencyUseUnlimited(CurrencyType currency, bool isUnlimited) override;
+    // For the balance service alone.
+    void InitBalance(CurrencyBalanceData& record);
+    int32_t AddToCurrency(CurrencyType currency, int32_t delta); // gives what was really added or taken
+    void SetCurrencyUseUnlimited(CurrencyType currency, bool isUnlimited);
 
 private:
     CurrencyBalanceData* _userBalance = nullptr;

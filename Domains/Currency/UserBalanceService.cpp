@@ -15,7 +15,7 @@ void UserBalanceService::Start() {
 
 void UserBalanceService::LoadSavedData(CurrencyBalanceData& record) {
     _userBalance = &record;
-    _currencyDataUpdater->InitBalance(record);
+    _currencyDataProvider->InitBalance(record);
     if (_currencyDataProvider->GetCurrencyChargeSeconds(Energy) < 1)
         LogError("Energy does not come back: its charge takes 0 seconds. Give charge_sec at least 1", LogTag);
     RestoreRefillTimer();
@@ -26,7 +26,7 @@ void UserBalanceService::UpdateCurrency(CurrencyType currency, int32_t delta, bo
                                         const std::vector<AnalyticsParameter>& analytics) {
     CurrencyUpdateData data{currency, _currencyDataProvider->GetCurrencyAmount(currency), delta, useVisualDelay,
                             analytics};
-    int32_t applied = _currencyDataUpdater->AddToCurrency(currency, delta);
+    int32_t applied = _currencyDataProvider->AddToCurrency(currency, delta);
     ReportCurrencyUpdate(currency, applied, analytics).Forget();
     if (applied != 0) OnCurrencyUpdated(currency, applied);
     CurrencyObserver::FireEvent<CurrencyEvent::CurrencyUpdate>(data);
@@ -99,7 +99,7 @@ void UserBalanceService::OnCurrencyUnlimited(const UnlimitedCurrencyData& data) 
     if (data.IsUnlimited && !(seconds > 0))
         return LogError(Format("Trying set unlimited energy with invalid time: %g", double(data.TimeInMinutes)),
                         LogTag);
-    _currencyDataUpdater->SetCurrencyUseUnlimited(Energy, data.IsUnlimited);
+    _currencyDataProvider->SetCurrencyUseUnlimited(Energy, data.IsUnlimited);
     if (data.IsUnlimited) StartUnlimitedTime(seconds);
     else StopUnlimitedTimer();
     UpdateRefillTimer();

@@ -1,8 +1,8 @@
 #pragma once
+#include "Domains/Currency/CurrencyDataProvider.h"
 #include "Domains/Data/Common/ISavedDataLoader.h"
 #include "Domains/Data/Core/ITimerService.h"
 #include "Domains/Data/Currency/CurrencyEvent.h"
-#include "Domains/Data/Currency/ICurrencyDataProvider.h"
 #include "Domains/Data/Currency/IUserBalanceService.h"
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
@@ -39,8 +39,7 @@ private:
     TimerPtr _energyTimer, _unlimitedEnergyTimer; // the saved record holds the same objects
     bool _isUpdatePaused = false;                 // by a lesson
 
-    Inject<ICurrencyDataProvider> _currencyDataProvider;
-    Inject<ICurrencyDataUpdater> _currencyDataUpdater;
+    Inject<CurrencyDataProvider> _currencyDataProvider;
     Inject<ITimerService> _timerService;
     Inject<ICurrentEpisode> _currentEpisode;
     Inject<ISceneDataProvider> _sceneDataProvider;

@@ -27,7 +27,6 @@ void ScrollView::Move(float way) {
     if (way == 0) return;
     _content->SetPosition(_content->Position() + (_horizontal ? Vec2{-way, 0} : Vec2{0, way}));
     Scrolled();
-    TellPage();
 }
 
 void ScrollView::Stop() {
@@ -49,34 +48,6 @@ void ScrollView::GoToPart(float part, float seconds, Ease ease) {
     Stop();
     float from = Offset(), to = part * Room();
     _going = Play(Animate(from, to, seconds, [this](float offset) { Move(offset - Offset()); }).Ease(ease).Real());
-}
-
-void ScrollView::GoTo(Ref<Object> child, float seconds, float place, Ease ease) {
-    if (!child || Room() <= 0) return;
-    Rect view = GetObject().Area(), content = _content->AreaInParent(), own = _content->Area(),
-         area = child->AreaInParent();
-    float scale = _horizontal ? content.W / own.W : content.H / own.H;
-    float before = (_horizontal ? area.X - own.X : own.Y + own.H - area.Y - area.H) * scale;
-    float spare = _horizontal ? view.W - area.W * scale : view.H - area.H * scale;
-    GoToPart(std::clamp((before - spare * place) / Room(), 0.f, 1.f), seconds, ease);
-}
-
-Ref<Object> ScrollView::Page() const {
-    if (!_content) return {};
-    Vec2 middle = _content->ToLocal(GetObject().WorldArea().Centre());
-    Ref<Object> nearest;
-    float least = 1e9f;
-    for (auto* child : _content->Children()) {
-        Vec2 way = child->AreaInParent().Centre() - middle;
-        float far = std::abs(_horizontal ? way.X : way.Y);
-        if (child->Active() && far < least) least = far, nearest = child;
-    }
-    return nearest;
-}
-
-void ScrollView::TellPage() {
-    auto page = Page();
-    if (page && !(std::exchange(_page, page) == page)) PageChanged(page);
 }
 
 bool ScrollView::TakesDrag(Vec2 direction) const {

@@ -10,17 +10,12 @@ namespace engine {
 class ScrollView : public Touchable {
 public:
     Event<> Scrolled;
-    Event<Ref<Object>> PageChanged; // another child of the content has come to the middle
 
     // 0: the left or upper end, 1: the other one. Beyond both it springs back.
     float Part() const;
     void SetPart(float part);
-    bool CanScroll() const { return Room() > 0; } // the content is longer than what is shown
-    // Brings a child of the content to the middle (0.5) or to the beginning (0) of what is shown, as far as the ends
-    // allow. The player's finger stops the movement.
-    void GoTo(Ref<Object> child, float seconds = 0, float place = 0.5f, Ease ease = Ease::OutSine);
-    void GoToPart(float part, float seconds, Ease ease = Ease::OutSine);
-    Ref<Object> Page() const; // the child that stands nearest to the middle
+    bool CanScroll() const { return Room() > 0; }                        // the content is longer than what is shown
+    void GoToPart(float part, float seconds, Ease ease = Ease::OutSine); // the player's finger stops it
     bool Held() const { return _held; }
     void Stop();
     Ref<Object> Content() const { return _content; }
@@ -46,7 +41,6 @@ private:
     void Glide(float seconds);
     void Settle(float seconds);
     void ShowFade();
-    void TellPage();
 
     Ref<Object> _content;
     bool _horizontal = false, _held = false;
@@ -56,7 +50,6 @@ private:
     float _fade = 0;            // units, of its left and right edge while something passes below them
     std::optional<float> _rest; // the offset it is heading for
     Running _going;
-    Ref<Object> _page;
 };
 
 } // namespace engine

@@ -33,7 +33,7 @@ struct Run {
     Services Scope;
     ApplicationLifeCycleService& Life = Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
     TimerService& Timers = Scope.Add<TimerService, ITimerService, ITimerFactory>();
-    CurrencyDataProvider& Purse = Scope.Add<CurrencyDataProvider, ICurrencyDataProvider, ICurrencyDataUpdater>();
+    CurrencyDataProvider& Purse = Scope.Add<CurrencyDataProvider, ICurrencyDataProvider>();
     UserBalanceService& Service = Scope.Add<UserBalanceService, IUserBalanceService, IBalanceUpdates>();
     IUserBalanceService& Balance = Service;
     explicit Run(Outside& outside) {

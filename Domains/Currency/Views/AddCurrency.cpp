@@ -2,6 +2,6 @@
 #include "Domains/Currency/UserBalanceService.h"
 
 void AddCurrency(Services& services) {
-    services.Add<CurrencyDataProvider, ICurrencyDataProvider, ICurrencyDataUpdater>();
+    services.Add<CurrencyDataProvider, ICurrencyDataProvider>();
     services.Add<UserBalanceService, IUserBalanceService, IBalanceUpdates, ISavedDataLoader<CurrencyBalanceData>>();
 }

@@ -15,12 +15,3 @@ public:
     virtual uint32_t GetCurrencyChargeSeconds(CurrencyType currency) const = 0; // 0: it does not come back
     virtual uint32_t GetCurrencyAmountPerCharge(CurrencyType currency) const = 0;
 };
-
-// For the balance service alone.
-class ICurrencyDataUpdater {
-public:
-    virtual ~ICurrencyDataUpdater() = default;
-    virtual void InitBalance(CurrencyBalanceData& record) = 0;
-    virtual int32_t AddToCurrency(CurrencyType currency, int32_t delta) = 0; // gives what was really added or taken
-    virtual void SetCurrencyUseUnlimited(CurrencyType currency, bool isUnlimited) = 0;
-};

@@ -21,12 +21,6 @@ public:
     virtual void DeleteDataAt(const std::string& location) = 0;
     virtual void DeleteAll() = 0; // all that the game keeps on this device
 };
-class IPersistantDataReader {
-public:
-    virtual ~IPersistantDataReader() = default;
-    virtual GoodCopy LoadFrom(const std::string& location,
-                              const std::function<void(const std::string& bytes)>& accept) = 0;
-};
 class IPersistantDataAsyncWriter {
 public:
     virtual ~IPersistantDataAsyncWriter() = default;
@@ -35,13 +29,15 @@ public:
 };
 
 // The player's files by location, with a name of their own in every build environment.
-class IPersistentDataManager : public IPersistantDataErasor,
-                               public IPersistantDataReader,
-                               public IPersistantDataAsyncWriter {};
+class IPersistentDataManager : public IPersistantDataErasor, public IPersistantDataAsyncWriter {
+public:
+    virtual GoodCopy LoadFrom(const std::string& location,
+                              const std::function<void(const std::string& bytes)>& accept) = 0;
+};
 
 // Nothing when there is no readable file.
 template <class T>
-std::optional<T> LoadRecordFrom(IPersistantDataReader& files, const std::string& location, GoodCopy* which = nullptr) {
+std::optional<T> LoadRecordFrom(IPersistentDataManager& files, const std::string& location, GoodCopy* which = nullptr) {
     std::optional<T> record;
     auto found = files.LoadFrom(location, [&](const std::string& bytes) {
         record = FromBytes<T>(bytes);

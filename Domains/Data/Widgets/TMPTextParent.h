@@ -8,8 +8,6 @@ public:
     void SetText(const std::string& text);
     void SetBottomText(const std::string& text) { Bottom()->SetText(text); }
     void SetTopText(const std::string& text) { Top()->SetText(text); }
-    Color GetColor() const { return Top()->Tint(); }
-    void SetColor(Color color) { Top()->SetTint(color); }
     void SetTopTextColor(Color color) { Top()->SetTint(color); }
     void SetBottomTextColor(Color color);
     // One letter after the other, each with a little jump; all are hidden before.

@@ -11,7 +11,6 @@ public:
     using Ready = std::function<void(bool)>;
     void PrepareAppOpenAd(bool withLoad, Ready ready); // told at once, or when the load has ended
     bool ShowAppOpenAd(std::function<void()> ended, std::function<void()> failed);
-    bool CanShowAppOpenAd() const { return CanTryToHandle(); }
 
 protected:
     bool CanTryToHandle() const override;

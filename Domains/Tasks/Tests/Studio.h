@@ -49,7 +49,7 @@ struct GameRules : BoardRules, Surroundings {
     Services Game;
     ApplicationLifeCycleService& Life = Game.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
     TimerService& Timers = Game.Add<TimerService, ITimerService, ITimerFactory>();
-    CurrencyDataProvider& Purse = Game.Add<CurrencyDataProvider, ICurrencyDataProvider, ICurrencyDataUpdater>();
+    CurrencyDataProvider& Purse = Game.Add<CurrencyDataProvider, ICurrencyDataProvider>();
     UserBalanceService& Bank = Game.Add<UserBalanceService, IUserBalanceService, IBalanceUpdates>();
     GiftsDataProvider& Gifts = Game.Add<GiftsDataProvider, IGiftsDataProvider>();
     ItemGiftsController& GiftsButton = Game.Add<ItemGiftsController, IItemsGiftsController>();

@@ -12,7 +12,6 @@ void LessonScope::GiveBack() {
     _placing = {};
     _board->RemoveAllRestrictions();
     FreePopups();
-    for (auto tag : std::exchange(_lockedViews, {})) _viewLocks->Unlock(tag);
     PutDown();
     if (!_ui) return _wardrobe.reset(); // the scene is gone
     Lighten();
@@ -107,11 +106,6 @@ void LessonScope::BlockPopups() {
 
 void LessonScope::FreePopups() {
     if (std::exchange(_blocksPopups, false)) _popups->UnblockAllPopupsExcept({});
-}
-
-void LessonScope::LockViews(LockTagType tag) {
-    _lockedViews.push_back(tag);
-    _viewLocks->Lock(tag);
 }
 
 bool LessonScope::SpawnItemAt(Int2, Int2 source, const ItemConfig* item, bool, bool) {

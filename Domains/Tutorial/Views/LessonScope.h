@@ -3,7 +3,6 @@
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Input/IInputService.h"
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
-#include "Domains/Data/Location/IViewLockService.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Tutorial/Views/TutorialUI.h"
 
@@ -47,7 +46,6 @@ public:
     void RestrictCells(const std::vector<Int2>& open); // all others take no touches
     void BlockPopups();                                // all but the details of things, and what can't wait
     void FreePopups();
-    void LockViews(LockTagType tag);
 
     // Where the next things that cases give, or gifts, are put. Without an answer, or where there is no room, the board
     // does as always.
@@ -68,13 +66,11 @@ private:
     std::vector<SharedLock> _locks;
     SharedLock _touches, _wardrobe;
     std::vector<std::pair<Ref<Object>, std::optional<Sort>>> _lifted; // and where they belong
-    std::vector<LockTagType> _lockedViews;
     std::vector<GridItemPtr> _pointedAt;
     bool _blocksPopups = false;
     Placing _placing;
     Inject<IGridDataProvider> _board;
     Inject<IInputService> _input;
     Inject<IPopupManager> _popups;
-    Inject<IViewLockService> _viewLocks;
     Inject<IFtueDataProvider> _lessons;
 };

@@ -284,28 +284,6 @@ TEST_CASE("a row with a step rests only where its parts begin, its last one too"
     CHECK(flick(0.7f, 60) == doctest::Approx(5).epsilon(0.001));
 }
 
-TEST_CASE("a scroll view goes to a page and tells which one stands in the middle") {
-    TestContent content;
-    content.Template("t", R"(<object size="4 4"><ScrollView content="row" horizontal="true"/>
-        <object name="row" anchor="0 0.5" pivot="0 0.5"><HorizontalLayout fit="Both"/>
-            <object name="a" size="4 4"/><object name="b" size="4 4"/><object name="c" size="4 4"/><object name="d" size="2 4"/>
-        </object>
-    </object>)");
-    auto view = Instantiate<ScrollView>("t");
-    RunFrames(1);
-    std::string pages;
-    view->Listen(view->PageChanged, [&](Ref<Object> page) { pages += page->Name; });
-    view->GoTo(view->GetObject().Find("c"), 0.3f);
-    RunFrames(60);
-    CHECK(view->Page()->Name == "c");
-    CHECK(pages == "abc");
-    CHECK(view->GetObject().Find("c")->WorldPosition().X == doctest::Approx(0).epsilon(0.001));
-    view->GoTo(view->GetObject().Find("d")); // as far as it goes
-    CHECK(view->Part() == doctest::Approx(1));
-    view->GoTo(view->GetObject().Find("b"), 0, 0);
-    CHECK(view->GetObject().Find("b")->WorldArea().X == doctest::Approx(-2));
-}
-
 TEST_CASE("a long list has only the rows that can be seen, each with its own content") {
     TestContent content;
     content.Template("row", "<object size='4 1'/>");
