@@ -70,9 +70,9 @@ Program::Program(const Options& options) : _options(options), _sounds(ContentFol
 #ifdef OTTILIE_DEV
     _services.Add<DeveloperPanel>();
 #endif
-    _services.Start();
     auto lowest = Inject<ILogSettingsProvider>()->MinimumLogLevel();
-    SetLowestLogLevel(std::min(LogLevel(int(lowest)), LogLevel::Error)); // for those who don't ask the service, too
+    SetLowestLogLevel(std::min(LogLevel(int(lowest)), LogLevel::Error));
+    _services.Start();
     SerializerSetupUtils::InitializeSerializer();
     Inject<ErrorMonitoringService>()->InitializeMonitoring();
     Inject<IDevicePerformanceService>()->StartMonitoring();

@@ -1,4 +1,5 @@
 #include "Domains/Assets/AddressablesCatalogService.h"
+#include "engine/core/Log.h"
 #include "engine/core/Preferences.h"
 #include <regex>
 
@@ -22,9 +23,9 @@ Task<> AddressablesCatalogService::InitializeAsync() {
     auto& known = Preferences::Secret();
     auto build = Inject<IVersion>()->GetFullVersion();
     _currentBadge = AddressableBadgeUtils::GetCurrentVersionBadge();
-    _loggingService->LogInfo("Initialized with badge: " + _currentBadge + ", build: " + build +
-                                 ", last known: " + known.Text(BuildNumberPrefsKey),
-                             LogTag);
+    LogInfo("Initialized with badge: " + _currentBadge + ", build: " + build +
+                ", last known: " + known.Text(BuildNumberPrefsKey),
+            LogTag);
     co_await CheckAndUpdateCatalog();
     known.Set(BuildNumberPrefsKey, build);
     known.Save();
@@ -34,12 +35,12 @@ Task<> AddressablesCatalogService::CheckAndUpdateCatalog() {
     if (_hasUpdatedCatalog) co_return;
     auto update = _content->Update();
     if (!co_await Until([update] { return update.Done(); }, RealSeconds(CatalogUpdateTimeoutSeconds)))
-        co_return _loggingService->LogInfo("The list of pictures takes too long", LogTag);
+        co_return LogInfo("The list of pictures takes too long", LogTag);
     try {
         bool isNewer = co_await update;
         _hasUpdatedCatalog = true;
-        if (isNewer) _loggingService->LogInfo("There are newer pictures for " + _currentBadge, LogTag);
+        if (isNewer) LogInfo("There are newer pictures for " + _currentBadge, LogTag);
     } catch (const std::exception& failure) {
-        _loggingService->LogInfo(std::string("Failed to check/update catalog: ") + failure.what(), LogTag);
+        LogInfo(std::string("Failed to check/update catalog: ") + failure.what(), LogTag);
     }
 }

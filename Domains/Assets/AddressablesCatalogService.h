@@ -1,6 +1,5 @@
 #pragma once
 #include "Domains/Data/Common/IVersion.h"
-#include "Domains/Data/Core/ILoggingService.h"
 #include "platform/content/ContentStore.h"
 
 // Contents are released for a version of the game: v2_6 serves 2.6.0 and 2.6.1.
@@ -25,5 +24,4 @@ private:
     std::string _currentBadge;
     bool _hasUpdatedCatalog = false;
     Inject<ContentStore> _content;
-    Inject<ILoggingService> _loggingService;
 };

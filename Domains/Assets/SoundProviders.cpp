@@ -1,9 +1,10 @@
 #include "Domains/Assets/SoundProviders.h"
+#include "engine/core/Log.h"
 
 void MusicAssetsProvider::Start() {
     for (auto& [scene, track] : {std::pair(SceneType::LobbyScene, "lobby"), std::pair(SceneType::BoardScene, "board")})
         if (_sounds->Has(track)) _backgroundMusic[scene] = track;
-        else _loggingService->LogError(std::string("There is no music ") + track, "MusicAssetsProvider");
+        else LogError(std::string("There is no music ") + track, "MusicAssetsProvider");
 }
 
 std::string MusicAssetsProvider::GetBackgroundMusic(SceneType sceneType) const {
@@ -16,7 +17,7 @@ Task<std::string> AddressableAudioClipAssetProvider::LoadAudioClipAsync(std::str
     co_await NextFrame(); // like every load
     bool found = _sounds->Has(assetReference);
     if (!found && !assetReference.empty())
-        _loggingService->LogError("AudioClip not found '" + assetReference + "'.", "AddressableAudioClipAssetProvider");
+        LogError("AudioClip not found '" + assetReference + "'.", "AddressableAudioClipAssetProvider");
     if (progress) progress(1);
     co_return found ? assetReference : std::string();
 }

@@ -1,7 +1,6 @@
 #pragma once
 #include "Domains/Data/Assets/IAddressableAudioClipAssetProvider.h"
 #include "Domains/Data/Assets/ISoundAssetsProvider.h"
-#include "Domains/Data/Core/ILoggingService.h"
 #include "engine/sound/SoundPlayer.h"
 
 // All sounds come with the game, so there is nothing to keep or to release: a clip is the name to play it by.
@@ -13,7 +12,6 @@ public:
 private:
     std::map<SceneType, std::string> _backgroundMusic;
     Inject<SoundPlayer> _sounds;
-    Inject<ILoggingService> _loggingService;
 };
 
 class AddressableAudioClipAssetProvider : public Service, public IAddressableAudioClipAssetProvider {
@@ -22,5 +20,4 @@ public:
 
 private:
     Inject<SoundPlayer> _sounds;
-    Inject<ILoggingService> _loggingService;
 };

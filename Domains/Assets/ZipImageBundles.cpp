@@ -2,6 +2,7 @@
 #include "Domains/Assets/DownloadReport.h"
 #include "Domains/Data/Common/EnumUtils.h"
 #include "engine/core/Files.h"
+#include "engine/core/Log.h"
 #include "platform/files/Zip.h"
 
 static constexpr const char* LogTag = "ZipImageBundles";
@@ -74,5 +75,5 @@ Task<> ZipImageBundles::Prepare(IStartupStep::Progress) {
 void ZipImageBundles::TellWhatIsMissing() {
     std::string all;
     for (auto& missed : std::exchange(_content->Missed, {})) all += (all.empty() ? "" : ", ") + missed;
-    if (!all.empty()) _logService->LogWarning("Missing for now: " + all, LogTag);
+    if (!all.empty()) LogWarning("Missing for now: " + all, LogTag);
 }

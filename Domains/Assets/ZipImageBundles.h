@@ -2,7 +2,6 @@
 #include "Domains/Assets/ImageFiles.h"
 #include "Domains/Data/Assets/AssetBuckets.h"
 #include "Domains/Data/Assets/IImageCacheService.h"
-#include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Startup/IStartupStep.h"
 #include "platform/content/ContentStore.h"
 
@@ -29,5 +28,4 @@ private:
     Inject<ContentStore> _content;
     Inject<ImageFiles> _files;
     Inject<IBucketAssetsProvider> _bucketAssetsProvider;
-    Inject<ILoggingService> _logService;
 };

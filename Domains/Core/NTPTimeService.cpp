@@ -1,5 +1,6 @@
 #include "Domains/Core/NTPTimeService.h"
 #include "Domains/Core/TimeQuestion.h"
+#include "engine/core/Log.h"
 #include <stdexcept>
 
 static constexpr const char* LogTag = "NTPTimeService";
@@ -39,13 +40,12 @@ Task<> NTPTimeService::StartNTPTimeSync() {
     FromJson(_configuration->GetRemoteConfigJsonValue("TimeServers"), _ntpServers);
     for (size_t i = 0; i < _ntpServers.size(); ++i) {
         auto server = _ntpServers[i];
-        _logService->LogInfo(
-            Format("Attempting NTP sync with server %zu/%zu: %s", i + 1, _ntpServers.size(), server.c_str()));
+        LogInfo(Format("Attempting NTP sync with server %zu/%zu: %s", i + 1, _ntpServers.size(), server.c_str()));
         if (co_await SyncWith(server)) co_return;
-        _logService->LogWarning("All retry attempts failed for " + server + ", trying next server...", LogTag);
+        LogWarning("All retry attempts failed for " + server + ", trying next server...", LogTag);
     }
     _isNtpTimeSynced = _ntpServers.empty();
-    if (!_isNtpTimeSynced) _logService->LogError("Failed to sync time with all available NTP servers", LogTag);
+    if (!_isNtpTimeSynced) LogError("Failed to sync time with all available NTP servers", LogTag);
 }
 
 Task<bool> NTPTimeService::SyncWith(std::string server) {
@@ -55,13 +55,13 @@ Task<bool> NTPTimeService::SyncWith(std::string server) {
             _offset = co_await MeasureOffset(server, BaseTimeoutSeconds * float(attempt));
             _isNtpTimeSynced = true;
             RegisterAsUtcTimeProvider();
-            _logService->LogInfo(Format("Successfully synced with %s on attempt %d. Offset: %lldms", server.c_str(),
-                                        attempt, static_cast<long long>(_offset)));
+            LogInfo(Format("Successfully synced with %s on attempt %d. Offset: %lldms", server.c_str(), attempt,
+                           static_cast<long long>(_offset)));
             co_return true;
         } catch (const std::exception& failure) {
             ++_failures;
-            _logService->LogWarning(
-                Format("Attempt %d/%d failed for %s: %s", attempt, MaxRetries, server.c_str(), failure.what()), LogTag);
+            LogWarning(Format("Attempt %d/%d failed for %s: %s", attempt, MaxRetries, server.c_str(), failure.what()),
+                       LogTag);
         }
     }
     co_return false;

@@ -1,5 +1,4 @@
 #pragma once
-#include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Core/INTPTimeService.h"
 #include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/Startup/IStartupStep.h"
@@ -26,7 +25,6 @@ private:
     Task<int64_t> MeasureOffset(std::string server, float timeoutSeconds);
     void RegisterAsUtcTimeProvider();
 
-    Inject<ILoggingService> _logService;
     Inject<IRemoteConfiguration> _configuration;
     Inject<IReachabilityVerifier> _verifier;
     std::vector<std::string> _ntpServers; // each a host, or host:port

@@ -22,6 +22,7 @@ void GridController::FollowTheRules() {
     });
     Listen(_gridDataProvider->ItemMoved, [this](const GridItemPtr& item, Int2 cell) {
         if (_gridView) _gridView->MoveItemTo(item, cell, {});
+        ItemObserver::FireEvent<ItemEvent::ItemMoved>(item);
     });
     Listen(_gridDataProvider->ItemsSwapped,
            [this](const GridItemPtr& dragged, Int2 draggedFrom, const GridItemPtr& displaced, Int2 displacedFrom) {

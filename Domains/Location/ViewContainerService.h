@@ -1,6 +1,6 @@
 #pragma once
-#include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Location/IViewContainerService.h"
+#include "engine/core/Log.h"
 
 class ViewContainerService : public Service, public IViewContainerService {
 public:
@@ -12,8 +12,7 @@ public:
     void UnRegisterAllViewContainers(ViewContainerType type) override { _containers.erase(type); }
 
 private:
-    void Warn(const std::string& text) { _loggingService->LogWarning(text, "ViewContainerService"); }
+    void Warn(const std::string& text) { LogWarning(text, "ViewContainerService"); }
     std::map<ViewContainerType, Ref<IViewContainer>> _containers;
     std::map<ViewContainerType, std::vector<Ref<IContainerSubscriber>>> _subscribers;
-    Inject<ILoggingService> _loggingService;
 };

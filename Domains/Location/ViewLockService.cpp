@@ -1,12 +1,13 @@
 #include "Domains/Location/ViewLockService.h"
 #include "Domains/Data/Common/EnumUtils.h"
+#include "engine/core/Log.h"
 
 void ViewLockService::Each(LockTagType tag, Change change, const std::string& doing) {
     std::vector<LockTagType> tags{tag};
     if (tag == LockTagType::All) tags = EnumUtils<LockTagType>::GetValues();
     else if (Providers(tag).empty()) return;
     std::string name(EnumTableOf<LockTagType>().ByValue(int(tag))->Name);
-    _loggingService->LogInfo(doing + name, "ViewLockService");
+    LogInfo(doing + name, "ViewLockService");
     for (auto one : tags)
         for (auto& provider : Providers(one))
             if (auto control = provider->Get(tag)) ((*control).*change)(tag);

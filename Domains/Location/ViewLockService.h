@@ -1,5 +1,4 @@
 #pragma once
-#include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Location/IViewLockService.h"
 #include "Domains/Location/ViewLocationService.h"
 
@@ -15,5 +14,4 @@ public:
 private:
     using Change = void (ILockable::*)(LockTagType);
     void Each(LockTagType tag, Change change, const std::string& doing);
-    Inject<ILoggingService> _loggingService;
 };

@@ -1,4 +1,5 @@
 #include "Domains/Monitoring/DevicePerformanceService.h"
+#include "engine/core/Log.h"
 
 #include <fstream>
 #include <unistd.h>
@@ -20,7 +21,7 @@ void DevicePerformanceService::NoticeStandstill(Moment now) {
     auto ms = duration_cast<milliseconds>(now - before).count();
     if (!_isMonitoring || !_configuration.DetectAnr || before == Moment()) return;
     if (ms >= _configuration.TimeoutAnrMilliseconds)
-        _logService->LogWarning("The game stood still for " + std::to_string(ms) + " ms", "DevicePerformanceService");
+        LogWarning("The game stood still for " + std::to_string(ms) + " ms", "DevicePerformanceService");
 }
 
 void DevicePerformanceService::LookAtMemory() {

@@ -1,5 +1,4 @@
 #pragma once
-#include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Monitoring/IDevicePerformanceService.h"
 
 #include <chrono>
@@ -27,5 +26,4 @@ private:
     Moment _lastFrame, _secondStart;
     int _frames = 0, _frameRate = 0;
     MemoryState _memoryState{};
-    Inject<ILoggingService> _logService;
 };

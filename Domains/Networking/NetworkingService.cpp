@@ -1,5 +1,6 @@
 #include "Domains/Networking/NetworkingService.h"
 #include "Domains/Data/Core/StringUtils.h"
+#include "engine/core/Log.h"
 
 static constexpr const char* LogTag = "NetworkingService";
 static constexpr float MaxVerificationTime = 10, MayComeBack = 2; // seconds
@@ -11,7 +12,7 @@ static bool IsLost(ReachabilityStatus status) {
 void NetworkingService::Start() {
     _currentStatus = _verifier->Status();
     Listen(_verifier->StatusChanged, &NetworkingService::OnStatusChanged);
-    _loggingService->LogInfo("Initially selected method: " + _verifier->Method(), LogTag);
+    LogInfo("Initially selected method: " + _verifier->Method(), LogTag);
     ValidateAtStart().Forget();
 }
 
@@ -23,10 +24,10 @@ void NetworkingService::OnStatusChanged(ReachabilityStatus status) {
     auto before = std::exchange(_currentStatus, status);
     _lastError = _verifier->LastError();
     if (IsLost(status)) {
-        if (!_lastError.empty()) _loggingService->LogWarning("Network Error: " + _lastError, LogTag);
+        if (!_lastError.empty()) LogWarning("Network Error: " + _lastError, LogTag);
         if (!IsLost(before)) TellPlayer().Forget();
     } else if (status == ReachabilityStatus::Verified && before != status) {
-        _loggingService->LogInfo("Network Available", LogTag);
+        LogInfo("Network Available", LogTag);
         _popupManager->ClosePopup(PopupType::NetworkError);
     }
     OnNetworkStatusChanged(HasNetwork());

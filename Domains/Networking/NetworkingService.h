@@ -1,5 +1,4 @@
 #pragma once
-#include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Networking/INetworkingService.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "platform/network/IReachabilityVerifier.h"
@@ -21,6 +20,5 @@ private:
     ReachabilityStatus _currentStatus = ReachabilityStatus::PendingVerification;
     std::string _lastError;
     Inject<IReachabilityVerifier> _verifier;
-    Inject<ILoggingService> _loggingService;
     Inject<IPopupManager> _popupManager;
 };

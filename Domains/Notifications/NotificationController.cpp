@@ -3,6 +3,7 @@
 #include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/Items/Grid/CaseGridItem.h"
 #include "Domains/Data/Notifications/NotificationPrompt.h"
+#include "engine/core/Log.h"
 
 static constexpr const char* LogTag = "NotificationController";
 static constexpr int64_t OneDay = 86'400'000; // ms
@@ -95,11 +96,10 @@ void NotificationController::SendNotification(NotificationType type, double seco
     if (!setting || !schedule || std::floor(seconds) < least) return;
     double rest = SecondsUntil(schedule->NextResetTime.UnixMs());
     if (rest > 0)
-        return _loggingService->LogInfo(
+        return LogInfo(
             Format("Notification %s is ignored for %.2f days", setting->Name.c_str(), rest / TimeUtils::SecondsInADay),
             LogTag);
-    _loggingService->LogInfo(Format("Notification %s is scheduled to be in %ds", setting->Name.c_str(), int(seconds)),
-                             LogTag);
+    LogInfo(Format("Notification %s is scheduled to be in %ds", setting->Name.c_str(), int(seconds)), LogTag);
     _notificationSystem->ScheduleNotification(setting->Title, setting->Text, uint32_t(seconds), type);
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "Domains/Data/Challenge/IDailyChallengeDataProvider.h"
 #include "Domains/Data/Common/ISavedDataLoader.h"
-#include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Currency/ICurrencyDataProvider.h"
 #include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
@@ -40,5 +39,4 @@ private:
     Inject<ICurrencyDataProvider> _currencyDataProvider;
     Inject<IGridDataProvider> _gridDataProvider;
     Inject<IDailyChallengeDataProvider> _dailyChallengeDataProvider;
-    Inject<ILoggingService> _loggingService;
 };

@@ -36,7 +36,7 @@ void TappedReminder::GoToCalendar() {
         !_ftueDataProvider->IsFeatureActive(FeatureType::Lobby, _episode->CurrentEpisodeId()))
         return;
     if (_sceneDataProvider->CurrentScene() == SceneType::LobbyScene)
-        return _popupManager->PresentPopup(PopupType::Calendar, {}, -1, PopupPresentationMode::AdditiveSingle);
+        return _popupManager->PresentAbove(PopupType::Calendar);
     _reminders->OpenedBy = int32_t(NotificationType::RwardCalendar); // it leads on from there
     UiEventsObserver::FireEvent(UIEvents::UiGoToLobby);
 }

@@ -9,8 +9,7 @@ public:
 
 private:
     void OnSaved(bool kept) {
-        if (!kept && !_isWarned)
-            _popupManager->PresentPopup(PopupType::NotEnoughDiskSpace, {}, -1, PopupPresentationMode::AdditiveSingle);
+        if (!kept && !_isWarned) _popupManager->PresentAbove(PopupType::NotEnoughDiskSpace);
         _isWarned = !kept;
     }
 

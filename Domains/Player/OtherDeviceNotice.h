@@ -12,7 +12,7 @@ private:
         static constexpr auto Type = PopupType::GeneralError;
         auto message =
             std::make_shared<GenericPopupData>("You played on another device. We go on from there.", "Welcome back");
-        _popupManager->PresentPopup(Type, message, -1, PopupPresentationMode::AdditiveSingle);
+        _popupManager->PresentAbove(Type, message);
         while (_popupManager->IsPresentingPopupOfType(Type)) co_await NextFrame();
         _applicationLifeCycleService->RestartGame();
     }

@@ -1,4 +1,5 @@
 #include "Domains/Popups/LoadingScreenManager.h"
+#include "engine/core/Log.h"
 
 static constexpr const char* LogTag = "LoadingScreenManager";
 
@@ -23,15 +24,15 @@ Task<> LoadingScreenManager::ShowLoadingScreenForOperation(std::function<Task<>(
     try {
         co_await operation(progress);
     } catch (const std::exception& exception) {
-        _loggingService->LogInfo(std::string("Error during loading operation: ") + exception.what(), LogTag);
+        LogInfo(std::string("Error during loading operation: ") + exception.what(), LogTag);
         failure = std::current_exception();
     }
     int elapsed = int((Clocks::Now(Clock::Real) - start) * 1000);
     if (int remaining = minimumDisplayTimeMs - elapsed; remaining > 0) {
-        _loggingService->LogInfo("Loading completed in " + std::to_string(elapsed) + "ms, waiting additional " +
-                                     std::to_string(remaining) + "ms to meet minimum display time of " +
-                                     std::to_string(minimumDisplayTimeMs) + "ms",
-                                 LogTag);
+        LogInfo("Loading completed in " + std::to_string(elapsed) + "ms, waiting additional " +
+                    std::to_string(remaining) + "ms to meet minimum display time of " +
+                    std::to_string(minimumDisplayTimeMs) + "ms",
+                LogTag);
         co_await GameSeconds(float(remaining) / 1000);
     }
     if (failure) std::rethrow_exception(failure);

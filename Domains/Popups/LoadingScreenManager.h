@@ -1,5 +1,4 @@
 #pragma once
-#include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Popups/ILoadingScreenManager.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 
@@ -10,5 +9,4 @@ public:
 
 private:
     Inject<IPopupManager> _popupManager;
-    Inject<ILoggingService> _loggingService;
 };

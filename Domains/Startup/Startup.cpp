@@ -1,6 +1,7 @@
 #include "Domains/Startup/Startup.h"
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Common/EnumUtils.h"
+#include "engine/core/Log.h"
 
 static constexpr const char* LogTag = "Startup";
 static constexpr float WithNetwork = 10, WithoutNetwork = 2; // seconds that all phases together wait for servers
@@ -50,7 +51,7 @@ static void LogPhaseEvent(const char* name) {
 // ---- the phases
 
 Task<> Startup::StartGame(Ref<IStartupVisualReporter> visualReporter) {
-    _logService->LogInfo("Starting game startup sequence", LogTag);
+    LogInfo("Starting game startup sequence", LogTag);
     _progressCoordinator.emplace(visualReporter);
     _waited = _waitedForContent = 0;
     for (auto phase : EnumUtils<StartupPhase>::GetValues()) co_await RunPhase(phase);
@@ -93,7 +94,7 @@ Task<bool> Startup::RunStep(IStartupStep* step) {
     for (;;) {
         auto work = Begin(step);
         while (!co_await EndsInTime(work, phase, !needed.empty())) {
-            _logService->LogWarning(NameOf(phase) + " takes too long", LogTag);
+            LogWarning(NameOf(phase) + " takes too long", LogTag);
             LogPhaseEvent(events.TimeOut ? events.TimeOut : events.Failure);
             if (needed.empty()) co_return false;
             co_await TellPlayer(needed, [work] { return work.Done(); });
@@ -101,9 +102,7 @@ Task<bool> Startup::RunStep(IStartupStep* step) {
         try {
             co_await work;
             co_return true;
-        } catch (const std::exception& failure) {
-            _logService->LogError(NameOf(phase) + " failed: " + failure.what(), LogTag);
-        }
+        } catch (const std::exception& failure) { LogError(NameOf(phase) + " failed: " + failure.what(), LogTag); }
         LogPhaseEvent(events.Failure);
         if (needed.empty()) co_return false;
         co_await TellPlayer(needed, [] { return false; });
@@ -139,8 +138,7 @@ Task<bool> Startup::EndsInTime(Task<> work, StartupPhase phase, bool isNeeded) {
 // Until the player has closed it, or there is nothing left to say.
 Task<> Startup::TellPlayer(std::string message, std::function<bool()> isOver) {
     static constexpr auto Type = PopupType::GeneralError;
-    _popupManager->PresentPopup(Type, std::make_shared<GenericPopupData>(message, "Oh dear"), -1,
-                                PopupPresentationMode::AdditiveSingle);
+    _popupManager->PresentAbove(Type, std::make_shared<GenericPopupData>(message, "Oh dear"));
     while (!isOver() && _popupManager->IsPresentingPopupOfType(Type)) co_await NextFrame();
     _popupManager->ClosePopup(Type);
     co_await RealSeconds(0.5f); // it fades, and what failed gets a moment

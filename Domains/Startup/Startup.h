@@ -1,5 +1,4 @@
 #pragma once
-#include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Networking/INetworkingService.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Startup/IStartupStep.h"
@@ -29,7 +28,6 @@ private:
         float Part;
         double Time; // real seconds
     } _advanced{};   // how far the running step is, and since when
-    Inject<ILoggingService> _logService;
     Inject<INetworkingService> _networkingService;
     Inject<IPopupManager> _popupManager;
 };

@@ -63,7 +63,6 @@ bool StorageController::PutInsideStorage(const GridItemPtr& item) {
         StorageObserver::FireEvent<StorageEvent::StorageFull>();
         return false;
     }
-    ItemObserver::FireEvent<ItemEvent::ItemMoved>(item);
     Report("wardrobe_item_added", item);
     _storageDataProvider->AddStorageItem(item->GetStorageSaveData());
     _gridDataProvider->RemoveItemFrom(item->Coordinates);
@@ -83,7 +82,6 @@ GridItemPtr StorageController::TryRestoreGridItemFromStorage(const StorageSaveDa
         source = views.front()->GetCoordinatesFromWorldPosition(_inputService->CurrentInputWorldPosition());
     auto item = _gridDataProvider->SpawnStoredItemAt(*cell, source, stored);
     if (!item) return nullptr;
-    ItemObserver::FireEvent<ItemEvent::ItemMoved>(item);
     _playerProgress->SaveProgress(SavePriority::Low, "Storage item removed");
     return item;
 }

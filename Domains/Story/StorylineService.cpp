@@ -1,5 +1,6 @@
 #include "Domains/Story/StorylineService.h"
 #include "Domains/Data/Story/StoryDialogPopupData.h"
+#include "engine/core/Log.h"
 
 void StorylineService::TakeConfiguration(StorylineConfiguration configuration, const IRemoteConfiguration*) {
     _storylineDataProvider->LoadConfiguration(std::move(configuration));
@@ -70,10 +71,10 @@ void StorylineService::Tick(float) {
 void StorylineService::Tell(Story& story) {
     story.Told = true;
     int32_t id = story.Trigger.StoryId;
-    _loggingService->LogInfo("story " + std::to_string(id) + " begins", "StorylineService");
+    LogInfo("story " + std::to_string(id) + " begins", "StorylineService");
     auto data = std::make_shared<StoryDialogPopupData>(_storylineDataProvider->GetDialogueConfigForStory(id),
                                                        [this, id] { End(id); });
-    _popupManager->PresentPopup(PopupType::StoryDialog, data, -1, PopupPresentationMode::AdditiveSingle);
+    _popupManager->PresentAbove(PopupType::StoryDialog, data);
 }
 
 void StorylineService::End(int32_t storyId) {

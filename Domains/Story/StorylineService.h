@@ -1,7 +1,6 @@
 #pragma once
 #include "Domains/Data/Configuration/Parsing/Parsers.h"
 #include "Domains/Data/Configuration/SheetLoader.h"
-#include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Popups/IFreeMoment.h"
 #include "Domains/Data/Popups/IPopupManager.h"
@@ -44,5 +43,4 @@ private:
     Inject<IPlayerBehavior> _playerBehavior;
     Inject<IPopupManager> _popupManager;
     Inject<IFreeMoment> _moment;
-    Inject<ILoggingService> _loggingService;
 };

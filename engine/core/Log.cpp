@@ -1,5 +1,6 @@
 #include "engine/core/Log.h"
 
+#include <algorithm>
 #include <atomic>
 #include <cstdio>
 #include <ctime>
@@ -68,6 +69,9 @@ LogCatcher::~LogCatcher() {
 std::vector<std::string> LogCatcher::Lines() const {
     std::lock_guard mine(turn);
     return _lines;
+}
+int LogCatcher::Count(std::string_view text) const {
+    return int(std::ranges::count_if(Lines(), [&](auto& line) { return line.contains(text); }));
 }
 
 } // namespace engine

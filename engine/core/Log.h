@@ -29,6 +29,7 @@ public:
     ~LogCatcher();
     LogCatcher(const LogCatcher&) = delete;
     std::vector<std::string> Lines() const;
+    int Count(std::string_view text) const; // of lines that hold it
 
 private:
     friend void Log(LogLevel, std::string_view, std::string_view);

@@ -1,7 +1,7 @@
 #include "Domains/Assets/Tests/MadeZip.h"
 #include "Domains/Assets/Views/ImageCacheService.h"
 #include "Domains/Assets/ZipImageBundles.h"
-#include "Domains/Core/Tests/TestLog.h"
+#include "engine/core/Log.h"
 #include "engine/core/Tests/TestFolder.h"
 #include "engine/core/Tests/Waiting.h"
 #include "engine/draw/Sprite.h"
@@ -32,7 +32,7 @@ struct NoBuckets : Service, IBucketAssetsProvider {
 
 struct Device { // from one start to its end
     Services Scope;
-    TestLog Log{Scope};
+    LogCatcher Log;
     ZipImageBundles* Bundles;
     ImageCacheService* Images;
     explicit Device(const std::string& server) {

@@ -1,6 +1,6 @@
 #include "Domains/Assets/Tests/SlowSprites.h"
-#include "Domains/Core/Tests/TestLog.h"
 #include "Domains/Data/Assets/AddressableLoadingTracker.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Tests/Helpers.h"
 
 namespace {
@@ -8,7 +8,7 @@ namespace {
 struct LateImages : Owner {
     TestContent Content;
     Services Scope;
-    TestLog Log{Scope};
+    LogCatcher Log;
     SlowSprites& Sprites = Scope.Add<SlowSprites, IAddressableSpriteAssetProvider>();
     Ref<AddressableUiImage> Image;
     std::string Ended; // + for each that came, - for each that didn't
@@ -71,7 +71,7 @@ TEST_CASE_FIXTURE(LateImages, "only the newest picture counts, and none after th
     Destroy(Image);
     Sprites.Answer("ring");
     CHECK(Ended == "+");
-    CHECK(Log.Caught.Lines().empty());
+    CHECK(Log.Lines().empty());
 }
 
 TEST_CASE_FIXTURE(LateImages, "a view knows when all its pictures have come or failed, hidden ones too") {

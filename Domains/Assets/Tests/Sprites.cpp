@@ -1,8 +1,8 @@
 #include "Domains/Assets/AddressablesCatalogService.h"
 #include "Domains/Assets/ContentBucketsConfiguration.h"
 #include "Domains/Assets/Views/SpriteAssetProvider.h"
-#include "Domains/Core/Tests/TestLog.h"
 #include "Domains/Items/Tests/Studio.h"
+#include "engine/core/Log.h"
 #include "engine/core/Tests/Helpers.h"
 #include "engine/core/Tests/TestFolder.h"
 #include "engine/core/Tests/Waiting.h"
@@ -15,7 +15,7 @@ namespace {
 struct Shelf {
     TestFolder Folder;
     Services Scope;
-    TestLog Log{Scope};
+    LogCatcher Log;
     AddressablesSpriteAssetProvider* Sprites = &Scope.Add<AddressablesSpriteAssetProvider>();
     std::vector<std::string> Answers;
 
@@ -102,7 +102,7 @@ TEST_CASE("things, departments and sketches have their pictures") {
     catalogue.ItemDepartmentSettings = {{ItemDepartmentType::Hair, "Hair", "hair"}};
     rules.Items.Init(catalogue);
     Services scope;
-    TestLog log(scope);
+    LogCatcher log;
     auto& sprites = scope.Add<SpriteAssetProvider>();
     scope.Start();
     std::string shown;

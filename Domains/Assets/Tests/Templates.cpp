@@ -1,6 +1,6 @@
-#include "Domains/Core/Tests/TestLog.h"
 #include "Domains/Data/Assets/AddressablePrefabAssetProvider.h"
 #include "Domains/Data/Assets/FontAssetProvider.h"
+#include "engine/core/Log.h"
 #include "engine/core/Tests/Waiting.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Tests/Helpers.h"
@@ -11,7 +11,7 @@ TEST_CASE("every request for a template gives a new object; one that doesn't fit
     content.Template("stone", "<object/>");
     content.Template("broken", "<object> <Bell/> </object>");
     Services scope;
-    TestLog log(scope);
+    LogCatcher log;
     auto& prefabs = scope.Add<AddressablePrefabAssetProvider>();
     scope.Start();
 

@@ -1,4 +1,5 @@
 #include "Domains/Data/Assets/AddressableLoadingTracker.h"
+#include "engine/core/Log.h"
 
 Ref<AddressableLoadingTracker> AddressableLoadingTracker::Of(Object& view) {
     auto tracker = view.Get<AddressableLoadingTracker>();
@@ -46,7 +47,7 @@ Task<bool> AddressablePreloadingTrackerView::Bring(std::string featureAssetLabel
     tracker->StartTracking();
     bool isLoaded = co_await Until([tracker] { return tracker->IsAllLoaded(); }, GameSeconds(LongestWait));
     if (!isLoaded)
-        _logService->LogError("Addressable preloading timed out for feature: " + featureAssetLabel,
-                              "AddressablePreloadingTrackerView");
+        LogError("Addressable preloading timed out for feature: " + featureAssetLabel,
+                 "AddressablePreloadingTrackerView");
     co_return isLoaded;
 }

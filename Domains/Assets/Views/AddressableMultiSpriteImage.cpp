@@ -1,5 +1,6 @@
 #include "Domains/Data/Assets/AddressableMultiSpriteImage.h"
 #include "engine/core/Format.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Pointer.h"
 
 static constexpr const char* LogTag = "AddressableMultiSpriteImage";
@@ -12,15 +13,14 @@ Task<> AddressableMultiSpriteImage::LoadAllSprites() {
     std::vector<std::string> keys;
     for (auto& reference : _spriteReferences)
         if (reference.RuntimeKeyIsValid()) keys.push_back(reference.RuntimeKey);
-    if (keys.empty()) co_return _loggingService->LogWarning("No sprite references to load.", LogTag);
+    if (keys.empty()) co_return LogWarning("No sprite references to load.", LogTag);
     co_await _sprites.PreloadSprites(std::move(keys));
     ShowSpriteAtIndex(_currentIndex);
 }
 
 void AddressableMultiSpriteImage::ShowSpriteAtIndex(int index) {
     if (index < 0 || index >= SpriteCount())
-        return _loggingService->LogWarning(
-            Format("Invalid sprite index: %d. Valid range: 0-%d", index, SpriteCount() - 1), LogTag);
+        return LogWarning(Format("Invalid sprite index: %d. Valid range: 0-%d", index, SpriteCount() - 1), LogTag);
     _currentIndex = index;
     _sprites.LoadSprite(_spriteReferences[size_t(index)].RuntimeKey, [self = Ref(this), index](const Sprite* sprite) {
         if (self && sprite && self->_currentIndex == index) self->SetPicture(sprite);

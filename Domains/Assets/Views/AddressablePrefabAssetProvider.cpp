@@ -1,4 +1,5 @@
 #include "Domains/Data/Assets/AddressablePrefabAssetProvider.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
 
 Task<std::string> AddressablePrefabAssetProvider::Read(std::string assetReference) {
@@ -6,7 +7,7 @@ Task<std::string> AddressablePrefabAssetProvider::Read(std::string assetReferenc
         co_await Scenes::Prepare(assetReference);
         co_return assetReference;
     } catch (const std::exception& error) {
-        _loggingService->LogError("Failed to load prefab '" + assetReference + "': " + error.what(), LogTag);
+        LogError("Failed to load prefab '" + assetReference + "': " + error.what(), LogTag);
     }
     co_return std::string();
 }
@@ -15,7 +16,7 @@ Ref<Object> AddressablePrefabAssetProvider::Make(const std::string& assetReferen
     try {
         return Instantiate(assetReference);
     } catch (const std::exception& error) {
-        _loggingService->LogError("Failed to instantiate prefab '" + assetReference + "': " + error.what(), LogTag);
+        LogError("Failed to instantiate prefab '" + assetReference + "': " + error.what(), LogTag);
     }
     return {};
 }

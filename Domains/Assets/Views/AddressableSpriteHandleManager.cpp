@@ -1,6 +1,7 @@
 #include "Domains/Data/Assets/AddressableSpriteHandleManager.h"
 #include "Domains/Assets/Views/SpriteLoads.h"
 #include "Domains/Data/Core/BatchedTaskRunner.h"
+#include "engine/core/Log.h"
 
 AddressableSpriteHandleManager::AddressableSpriteHandleManager(std::string logTag)
     : _logTag(std::move(logTag)), _loads([this](std::string key) { return Load(std::move(key)); }) {}
@@ -8,7 +9,7 @@ AddressableSpriteHandleManager::AddressableSpriteHandleManager(std::string logTa
 Task<const Sprite*> AddressableSpriteHandleManager::Load(std::string key) {
     auto* sprite = FindSprite({key});
     if (sprite && !co_await BringPages({sprite->Page})) sprite = nullptr;
-    if (!sprite) _loggingService->LogError("Failed to load addressable sprite: " + key, _logTag);
+    if (!sprite) LogError("Failed to load addressable sprite: " + key, _logTag);
     co_return sprite;
 }
 

@@ -1,6 +1,7 @@
 #include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Assets/Views/SpriteLoads.h"
 #include "engine/core/Format.h"
+#include "engine/core/Log.h"
 
 static constexpr const char* LogTag = "AddressableUiImage";
 static constexpr int MaxRetryAttempts = 3, RetryDelayMs = 150;
@@ -15,7 +16,7 @@ void AddressableUiImage::Show(const std::string& picture) {
 }
 
 Task<> AddressableUiImage::LoadReferencedSprite() {
-    if (!HasValidSpriteReference()) _loggingService->LogError("Sprite reference is not valid.", LogTag);
+    if (!HasValidSpriteReference()) LogError("Sprite reference is not valid.", LogTag);
     co_await LoadAddressableSprite(_spriteReference, false);
 }
 
@@ -31,8 +32,7 @@ Task<> AddressableUiImage::LoadAddressableSprite(SpriteReference assetReference,
     try {
         sprite = co_await Fetch(assetReference, load);
     } catch (const std::exception& error) {
-        if (load == _load)
-            _loggingService->LogError(std::string("Error loading addressable sprite: ") + error.what(), LogTag);
+        if (load == _load) LogError(std::string("Error loading addressable sprite: ") + error.what(), LogTag);
     }
     if (load != _load) co_return;
     _isLoading = false;
@@ -47,9 +47,9 @@ Task<const Sprite*> AddressableUiImage::Fetch(SpriteReference reference, int loa
         if (auto* sprite = _addressableSpriteAssetProvider->GetSpriteOnDevice(reference)) co_return sprite;
         auto* sprite = co_await _addressableSpriteAssetProvider->LoadAddressableAtlasSpriteAsync(reference);
         if (sprite || load != _load || attempt == MaxRetryAttempts) co_return sprite;
-        _loggingService->LogWarning(Format("Sprite %s load attempt %d returned null, retrying in %dms",
-                                           reference.RuntimeKey.c_str(), attempt, RetryDelayMs),
-                                    LogTag);
+        LogWarning(Format("Sprite %s load attempt %d returned null, retrying in %dms", reference.RuntimeKey.c_str(),
+                          attempt, RetryDelayMs),
+                   LogTag);
         co_await GameSeconds(float(RetryDelayMs) / 1000);
         if (load != _load) co_return nullptr;
     }

@@ -1,6 +1,7 @@
 #include "Domains/Assets/Views/AddressablesSpriteAssetProvider.h"
 #include "Domains/Assets/Views/SpriteLoads.h"
 #include "Domains/Data/Assets/IAssetsManager.h"
+#include "engine/core/Log.h"
 
 static bool IsCriticalAtlas(std::string_view atlasName) {
     static constexpr const char* CriticalAtlases[] = {AssetPath::CommonUi, AssetPath::ItemsSpriteAtlas,
@@ -30,7 +31,7 @@ Task<bool> AddressablesSpriteAssetProvider::PreloadAtlasAsync(std::string atlasN
     auto& pages = PagesOf(atlasName);
     bool isHere = !pages.empty() && co_await BringPages(pages, progressReporter);
     if (isHere) _loadedAtlases.insert(atlasName);
-    else _loggingService->LogError("Failed to load atlas '" + atlasName + "'.", "AddressablesSpriteAssetProvider");
+    else LogError("Failed to load atlas '" + atlasName + "'.", "AddressablesSpriteAssetProvider");
     if (progressReporter) progressReporter(1);
     co_return isHere;
 }

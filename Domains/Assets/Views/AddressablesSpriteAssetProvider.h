@@ -27,5 +27,4 @@ public:
 private:
     AddressableSpriteHandleManager _sprites{"AddressablesSpriteAssetProvider"};
     std::set<std::string> _loadedAtlases;
-    Inject<ILoggingService> _loggingService;
 };

@@ -1,5 +1,6 @@
 #include "Domains/Assets/Views/ImageCacheService.h"
 #include "engine/core/Files.h"
+#include "engine/core/Log.h"
 #include "engine/draw/PictureFile.h"
 #include "engine/draw/Pictures.h"
 
@@ -20,7 +21,7 @@ Task<CachedImage> ImageCacheService::Load(std::string imagePath, std::filesystem
     auto pixels = co_await OnWorker(Read, file);
     if (auto shown = _shown[imagePath].lock()) co_return shown; // somebody else was faster
     if (!pixels) {
-        _logService->LogWarning(imagePath + " is no picture", LogTag);
+        LogWarning(imagePath + " is no picture", LogTag);
         _files->Forget(imagePath); // its bundle comes again
         co_return nullptr;
     }
@@ -40,7 +41,7 @@ Task<CachedImage> ImageCacheService::GetOrFetchImageAsync(std::string imagePath)
         if (auto image = co_await Load(imagePath, *file)) co_return image;
     auto* sprite = Installed(imagePath);
     if (!sprite) {
-        _logService->LogWarning("Image " + imagePath + " not found in cache.", LogTag);
+        LogWarning("Image " + imagePath + " not found in cache.", LogTag);
         co_return nullptr;
     }
     auto isReady = [page = sprite->Page] { return ReadAhead(page), IsPageReady(page); };

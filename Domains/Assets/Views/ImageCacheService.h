@@ -1,7 +1,6 @@
 #pragma once
 #include "Domains/Assets/ImageFiles.h"
 #include "Domains/Data/Assets/IImageCacheService.h"
-#include "Domains/Data/Core/ILoggingService.h"
 
 // Pictures of bundles. What a server brought comes before what came with the game: there "po/1/po_frame.png" is the
 // picture "po/1/po_frame".
@@ -15,5 +14,4 @@ private:
 
     std::map<std::string, std::weak_ptr<const Sprite>> _shown; // as long as anybody holds them
     Inject<ImageFiles> _files;
-    Inject<ILoggingService> _logService;
 };

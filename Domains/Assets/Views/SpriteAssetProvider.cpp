@@ -4,8 +4,7 @@
 #include "Domains/Data/Items/Configs/ItemCollectionsConfiguration.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Scene/SceneEvent.h"
-
-static std::string NameOf(int32_t itemId) { return "item_" + std::to_string(itemId); }
+#include "Domains/Data/Widgets/ItemDisplays.h"
 
 std::optional<SpriteMapping> SpriteAtlasDatabase::GetSpriteMapping(const std::string& spriteName,
                                                                    std::string_view atlasPrefix) {
@@ -33,13 +32,10 @@ void SpriteAssetProvider::GetDepartmentIconSprite(ItemDepartmentType department,
 }
 
 void SpriteAssetProvider::GetItemIconSprite(const ItemConfig* item, SpriteCallback callback) {
-    if (!item) return callback(nullptr);
-    GetItemIconSprite(item->ID, std::move(callback));
+    callback(item ? ItemPicture(item->ID) : nullptr);
 }
 
-void SpriteAssetProvider::GetItemIconSprite(int32_t id, SpriteCallback callback) {
-    LoadAddressableAtlasSpriteByName(AssetPath::ItemsSpriteAtlas, NameOf(id), std::move(callback));
-}
+void SpriteAssetProvider::GetItemIconSprite(int32_t id, SpriteCallback callback) { callback(ItemPicture(id)); }
 
 void SpriteAssetProvider::LoadAddressableSketchSprite(const std::string& sketch, int32_t, SpriteCallback callback) {
     auto mapping = SpriteAtlasDatabase::GetSpriteMapping(sketch, AssetPath::SketchAlbumGroupBaseName);
@@ -50,7 +46,7 @@ Task<> SpriteAssetProvider::PreloadAssetsForGridItems(std::vector<int32_t> itemI
                                                       IItemsAssetsProvider::Progress progress) {
     std::set<PageId> pages;
     for (auto id : itemIds)
-        if (auto* picture = FindPicture(NameOf(id))) pages.insert(picture->Page);
+        if (auto* picture = ItemPicture(id)) pages.insert(picture->Page);
     co_await BringPages(std::move(pages), progress);
     if (progress) progress(1);
 }

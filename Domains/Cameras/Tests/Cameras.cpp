@@ -1,9 +1,9 @@
 #include "Domains/Cameras/Views/CameraService.h"
 #include "Domains/Cameras/Views/LetterBoxer.h"
 #include "Domains/Canvases/Views/CanvasService.h"
-#include "Domains/Core/Tests/TestLog.h"
 #include "Domains/Data/Canvases/CanvasLayerData.h"
 #include "Domains/Data/Canvases/CanvasName.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Canvas.h"
 #include "engine/scene/Tests/Helpers.h"
 
@@ -59,7 +59,7 @@ TEST_CASE("a view drawn for one width fits into every room, and a wide world ont
 TEST_CASE("cameras keep their role until their scene goes, and canvases are drawn while one of their tags is free") {
     TestContent content;
     Services services;
-    TestLog log(services);
+    LogCatcher log;
     auto& cameras = services.Add<CameraService, ICameraService, ICameraServiceSubscription>();
     auto& canvases = services.Add<CanvasService, ICanvasService, ICanvasServiceSubscription>();
     services.Start();

@@ -1,4 +1,5 @@
 #include "Domains/Cameras/Views/CameraService.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Canvas.h"
 #include "engine/scene/Pointer.h"
 #include "engine/scene/Scenes.h"
@@ -8,7 +9,7 @@ static constexpr const char* LogTag = "CameraService";
 Ref<GameCamera> CameraService::Find(GameCameraType type) const {
     auto found = _cameras.find(type);
     if (found != _cameras.end() && found->second) return found->second;
-    _logService->LogError("camera not found, in scene: " + Scenes::Current(), LogTag);
+    LogError("camera not found, in scene: " + Scenes::Current(), LogTag);
     return {};
 }
 Ref<GameCamera> CameraService::GetCamera(GameCameraType type) const {
@@ -17,7 +18,7 @@ Ref<GameCamera> CameraService::GetCamera(GameCameraType type) const {
 }
 
 void CameraService::SubscribeCamera(GameCameraType type, Ref<GameCamera> camera) {
-    if (_cameras[type]) return _logService->LogError("Camera already subscribed!", LogTag);
+    if (_cameras[type]) return LogError("Camera already subscribed!", LogTag);
     _cameras[type] = camera;
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 #include "Domains/Cameras/Views/GameCamera.h"
-#include "Domains/Data/Core/ILoggingService.h"
 
 class CameraService : public Service, public ICameraService, public ICameraServiceSubscription {
 public:
@@ -32,5 +31,4 @@ public:
 private:
     Ref<GameCamera> Find(GameCameraType type) const; // or none, and that is logged
     std::map<GameCameraType, Ref<GameCamera>> _cameras;
-    Inject<ILoggingService> _logService;
 };

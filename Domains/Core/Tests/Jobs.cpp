@@ -41,12 +41,12 @@ TEST_CASE("jobs run a few at a time, and their results keep the order") {
 }
 
 TEST_CASE("a failed job ends the run, and so does the end of its owner") {
-    ErrorTrap errors;
+    LogCatcher errors;
     auto kitchen = std::make_unique<Kitchen>();
     kitchen->BakeAll({0, 1, 2, 3, 99, 5, 6, 7}).Forget();
     RunFrames(30);
     CHECK(kitchen->Log == "0123995");
-    CHECK(errors.Has("burnt"));
+    CHECK(errors.Count("burnt"));
     CHECK(kitchen->Progress.back() == 38);
 
     auto all = kitchen->BakeAll({0, 1, 2, 3});

@@ -1,6 +1,6 @@
 #include "Domains/Core/NTPTimeService.h"
 #include "Domains/Core/Tests/TestClock.h"
-#include "Domains/Core/Tests/TestLog.h"
+#include "engine/core/Log.h"
 #include "engine/core/Tests/Helpers.h"
 #include "engine/core/Tests/TestFolder.h"
 #include "platform/network/LocalReachability.h"
@@ -60,7 +60,7 @@ private:
 
 struct Sync : TestClock {
     Services Scope;
-    TestLog Log{Scope};
+    LogCatcher Log;
     LocalRemoteConfiguration& Values =
         Scope.Add<LocalRemoteConfiguration, IRemoteConfiguration>([] { return LocalRemoteConfiguration::Values(); });
     LocalReachability& Network = Scope.Add<LocalReachability, IReachabilityVerifier>();

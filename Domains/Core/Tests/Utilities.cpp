@@ -1,4 +1,4 @@
-#include "Domains/Core/Tests/TestLog.h"
+#include "Domains/Core/LoggingService.h"
 #include "Domains/Data/Core/ColorUtils.h"
 #include "Domains/Data/Core/DictionaryUtils.h"
 #include "Domains/Data/Core/EnumerableExtensions.h"
@@ -7,24 +7,30 @@
 #include "Domains/Data/Core/ResourceLoadingUtils.h"
 #include "Domains/Data/Core/StringUtils.h"
 #include "engine/core/ContentFolders.h"
+#include "engine/core/Log.h"
 #include "engine/core/Tests/Helpers.h"
 #include "engine/core/Tests/TestFolder.h"
 
 TEST_CASE("the log drops what is below the level of the settings, and follows them") {
+    struct : ILogSettingsProvider {
+        LoggingLogLevel Lowest = LoggingLogLevel::Debug;
+        LoggingLogLevel MinimumLogLevel() const override { return Lowest; }
+    } settings;
     Services scope;
-    TestLog test(scope);
+    scope.Offer<ILogSettingsProvider>(settings);
+    ILoggingService& log = scope.Add<LoggingService>();
     scope.Start();
-    ILoggingService& log = *Services::All<ILoggingService>().back();
+    LogCatcher caught;
     log.Log(42, LoggingLogLevel::Warning, "Timer");
     log.Log("plain", LoggingLogLevel::Debug);
     log.Log("no such level", LoggingLogLevel(7), "Timer");
-    test.Lowest = LoggingLogLevel::Error;
+    settings.Lowest = LoggingLogLevel::Error;
     log.LogInfo("hello", "Boot");
     log.LogError("Failed", "Boot");
-    test.Lowest = LoggingLogLevel::Critical;
+    settings.Lowest = LoggingLogLevel::Critical;
     log.LogError("Failed again", "Boot");
     log.LogException(std::runtime_error("no such item"), "Board");
-    CHECK(test.Caught.Lines() ==
+    CHECK(caught.Lines() ==
           std::vector<std::string>{"warning [Timer] 42", "plain", "error [Boot] Failed", "error [Board] no such item"});
 }
 

@@ -77,7 +77,6 @@ void EnergyCurrencyView::ShowUnlimited(bool on) {
 void EnergyCurrencyView::OpenNoEnergyPanel() {
     if (_unlimitedActive) return UiEventsObserver::FireEvent(UIEvents::UiShowInfiniteEnergy);
     if (ShowHintInPlaceOf(PopupType::OutOfEnergy, "COMING\nSOON!", GetObject().WorldPosition())) return;
-    _popupManager->PresentPopup(PopupType::OutOfEnergy, std::make_shared<OutOfEnergyPopupData>(false), -1,
-                                PopupPresentationMode::AdditiveSingle);
+    _popupManager->PresentAbove(PopupType::OutOfEnergy, std::make_shared<OutOfEnergyPopupData>(false));
 }
 COMPONENT(EnergyCurrencyView)

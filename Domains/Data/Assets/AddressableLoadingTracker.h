@@ -32,5 +32,4 @@ private:
 
     Task<bool> _bringing;
     Inject<IAssetsManager> _assetsManager;
-    Inject<ILoggingService> _logService;
 };

@@ -25,7 +25,6 @@ private:
     bool _autoLoad = true;
     int _currentIndex = 0;
     AddressableSpriteHandleManager _sprites{"AddressableMultiSpriteImage"};
-    Inject<ILoggingService> _loggingService;
 };
 
 // One picture while it can be used, another or none while it can't.

@@ -1,6 +1,6 @@
 #pragma once
 #include "Domains/Data/Assets/SharedLoads.h"
-#include "Domains/Data/Core/ILoggingService.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Object.h"
 
 // Objects from templates that are read before they are needed, a little in each frame. Every request makes a new one;
@@ -13,9 +13,8 @@ public:
         auto component = made ? made->template Get<T>() : Ref<T>();
         if (made && !component) {
             Destroy(made);
-            _loggingService->LogError("Component of type '" + ClassName(typeid(T)) + "' not found on prefab '" +
-                                          assetReference + "'.",
-                                      LogTag);
+            LogError("Component of type '" + ClassName(typeid(T)) + "' not found on prefab '" + assetReference + "'.",
+                     LogTag);
         }
         co_return component;
     }
@@ -27,5 +26,4 @@ private:
     Ref<Object> Make(const std::string& assetReference);
 
     SharedLoads<std::string> _prefabs{[this](std::string name) { return Read(std::move(name)); }};
-    Inject<ILoggingService> _loggingService;
 };

@@ -1,7 +1,6 @@
 #pragma once
 #include "Domains/Data/Assets/SharedLoads.h"
 #include "Domains/Data/Assets/SpriteReference.h"
-#include "Domains/Data/Core/ILoggingService.h"
 
 // The pictures that one view shows by key, read before they are seen. The engine keeps the pixels: to release one here
 // takes nothing from who else shows it.
@@ -30,5 +29,4 @@ private:
 
     std::string _logTag;
     SharedLoads<const engine::Sprite*> _loads;
-    Inject<ILoggingService> _loggingService;
 };

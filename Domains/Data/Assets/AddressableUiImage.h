@@ -1,6 +1,5 @@
 #pragma once
 #include "Domains/Data/Assets/IAddressableSpriteAssetProvider.h"
-#include "Domains/Data/Core/ILoggingService.h"
 #include "engine/scene/Widgets/Image.h"
 
 // An image for pictures that may come late: those that are chosen while the game runs, or lie on a server. What this
@@ -52,7 +51,6 @@ private:
     float _shown = 1; // part of the fading
     Running _fading;
     Inject<IAddressableSpriteAssetProvider> _addressableSpriteAssetProvider;
-    Inject<ILoggingService> _loggingService;
 };
 
 struct AddressablesViewUtils {

@@ -9,8 +9,8 @@ public:
     virtual LoggingLogLevel MinimumLogLevel() const = 0;
 };
 
-// The game's log, from any thread. The tag is the name of the class that speaks, as a fixed text. A text that costs
-// time to make is made only when IsLogLevelEnabled says yes.
+// The log of LogInfo, LogWarning and LogError for who has more than a text to say: a level of his own, a value, an
+// exception. A text that costs time to make is made only when IsLogLevelEnabled says yes.
 class ILoggingService {
 public:
     virtual ~ILoggingService() = default;

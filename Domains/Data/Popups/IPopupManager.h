@@ -13,6 +13,10 @@ public:
     // The smaller priority comes first; below 1 the type's own counts. Requests for blocked types are dropped.
     virtual void PresentPopup(PopupType type, PopupDataPtr data = {}, int priority = -1,
                               PopupPresentationMode mode = PopupPresentationMode::Single) = 0;
+    // Over whatever is open, at once. One that is open already stays as it is.
+    void PresentAbove(PopupType type, PopupDataPtr data = {}) {
+        PresentPopup(type, std::move(data), -1, PopupPresentationMode::AdditiveSingle);
+    }
     // Waits for its turn even if nothing is open.
     virtual void EnqueuePopup(PopupType type, PopupDataPtr data = {}, int priority = -1,
                               PopupPresentationMode mode = PopupPresentationMode::Single) = 0;

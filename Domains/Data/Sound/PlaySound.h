@@ -1,6 +1,5 @@
 #pragma once
 #include "Domains/Data/Assets/IAddressableAudioClipAssetProvider.h"
-#include "Domains/Data/Core/ILoggingService.h"
 #include "engine/scene/Fields.h"
 #include "engine/sound/SoundPlayer.h"
 
@@ -42,7 +41,6 @@ private:
     Task<> Preload(Ref<AddressableSoundPlayer> player);
     bool _loadOnStart = false, _isLoading = false;
     int _totalSounds = 0, _loadedSounds = 0;
-    Inject<ILoggingService> _loggingService;
 };
 
 // A sound that goes on until it is stopped: a wheel that turns.

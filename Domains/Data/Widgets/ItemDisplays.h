@@ -5,7 +5,7 @@
 #include "engine/scene/Widgets/Image.h"
 #include "engine/scene/Widgets/Label.h"
 
-const Sprite* ItemPicture(int32_t itemId);
+const Sprite* ItemPicture(int32_t itemId); // null: nobody drew it
 
 // A thing with its amount, in any list off the board: rewards, prices, needs. `widgets/cell` is its template.
 class ItemDisplayUI : public Component {

@@ -60,8 +60,7 @@ void CaseItemReleaseHandler::OnOutOfEnergy(const CaseGridItem& item) {
     for (auto* offers : Services::All<IOutOfResourceHandler>())
         if (offers->TryHandleOutOfEnergy()) return;
     if (ShowHintInPlaceOf(PopupType::OutOfEnergy, "NOT ENOUGH ENERGY", CaseTimeHint::PlaceOf(item))) return;
-    _popupManager->PresentPopup(PopupType::OutOfEnergy, std::make_shared<OutOfEnergyPopupData>(true), -1,
-                                PopupPresentationMode::AdditiveSingle);
+    _popupManager->PresentAbove(PopupType::OutOfEnergy, std::make_shared<OutOfEnergyPopupData>(true));
 }
 
 // ---- nothing left

@@ -1,7 +1,6 @@
 #pragma once
 #include "Domains/Assets/Views/SpriteAssetProvider.h"
 #include "Domains/Core/ApplicationLifeCycleService.h"
-#include "Domains/Core/Tests/TestLog.h"
 #include "Domains/Data/Items/ItemVisualConfiguration.h"
 #include "Domains/Data/Popups/PopupPriority.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
@@ -15,6 +14,7 @@
 #include "Domains/Popups/PopupsResourcesConfiguration.h"
 #include "Domains/Popups/Views/PopupManager.h"
 #include "Domains/Tutorial/FtueDataProvider.h"
+#include "engine/core/Log.h"
 #include "engine/core/Tests/Helpers.h"
 #include "engine/scene/Canvas.h"
 
@@ -38,7 +38,7 @@ struct SeenBoard : BoardRules, Owner {
     SeenNeighbours Around;
     TutorialSaveData SavedLessons;
     Services Seen;
-    TestLog Log{Seen};
+    LogCatcher Log;
     InputService* Input;
     Ref<Object> Screen;
     Ref<GameManager> View;

@@ -17,8 +17,7 @@ Vec2 CaseTimeHint::PlaceOf(const BaseGridItem& item) {
 
 void CaseTimeHint::ShowEmptyCasePopup(const std::shared_ptr<CaseGridItem>& item) {
     if (ShowHintInPlaceOf(PopupType::EmptyCase, TimeLeftOf(*item), PlaceOf(*item))) return;
-    Inject<IPopupManager>()->PresentPopup(PopupType::EmptyCase, std::make_shared<EmptyCasePopupData>(item), -1,
-                                          PopupPresentationMode::AdditiveSingle);
+    Inject<IPopupManager>()->PresentAbove(PopupType::EmptyCase, std::make_shared<EmptyCasePopupData>(item));
 }
 
 void CaseTimeHint::ShowTimeOf(const CaseGridItem& item) {

@@ -6,6 +6,7 @@
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/Support/DebugEvents.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Canvas.h"
 
 static void TellAdded() {
@@ -149,7 +150,6 @@ void GameManager::MoveItemTo(const GridItemPtr& item, Int2 coordinates, std::fun
     Move(view, coordinates, std::move(onComplete));
     HighlightGridItem(item);
     item->Release();
-    ItemObserver::FireEvent<ItemEvent::ItemMoved>(item);
 }
 
 void GameManager::Forget(Ref<BaseGridItemView> view) {
@@ -163,7 +163,7 @@ void GameManager::SwapViews(const GridItemPtr& dragged, Int2 draggedFrom, const 
     FinishMerges();
     auto source = ViewOf(dragged), target = ViewOf(displaced);
     if (!source || !target) {
-        _logService->LogError("SwapViews: source or target item view is null", "GameManager");
+        LogError("SwapViews: source or target item view is null", "GameManager");
         return;
     }
     _gameGrid.SetGridObject(draggedFrom, {});
@@ -173,8 +173,6 @@ void GameManager::SwapViews(const GridItemPtr& dragged, Int2 draggedFrom, const 
     target->HopAside(GetAdjustedWorldPosition(displaced->Coordinates));
     HighlightGridItem(dragged);
     ItemObserver::FireEvent<ItemEvent::ItemTap>(dragged);
-    ItemObserver::FireEvent<ItemEvent::ItemMoved>(displaced);
-    ItemObserver::FireEvent<ItemEvent::ItemMoved>(dragged);
 }
 
 void GameManager::ReorganizeGrid(const ::GridLayout& layout, std::function<void()> onComplete) {
@@ -195,7 +193,6 @@ void GameManager::ReorganizeGrid(const ::GridLayout& layout, std::function<void(
         };
         Move(view, cell, arrived, _tidyUpSeconds + _appearDelay * float(cell.X + cell.Y)); // not all at one moment
         view->GridItem()->Release();
-        ItemObserver::FireEvent<ItemEvent::ItemMoved>(view->GridItem());
     }
     After(RealSeconds(7), finish); // a picture that is missing keeps nobody waiting
 }

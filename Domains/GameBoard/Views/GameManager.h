@@ -1,6 +1,5 @@
 #pragma once
 #include "Domains/Data/Common/IInteractable.h"
-#include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Input/IInputService.h"
 #include "Domains/Data/Items/Grid/GameGrid.h"
 #include "Domains/Data/Items/Interfaces/IGridView.h"
@@ -106,5 +105,4 @@ private:
     Inject<IGridDataProvider> _gridDataProvider;
     Inject<IItemVisualConfigProvider> _visualConfig;
     Inject<IInputService> _inputService;
-    Inject<ILoggingService> _logService;
 };

@@ -1,10 +1,8 @@
 #include "Domains/Data/Widgets/ItemDisplays.h"
-#include "Domains/Items/Tests/UndrawnItems.h"
 #include "engine/scene/Tests/Helpers.h"
 
 TEST_CASE("a cell shows an amount when there is more than nothing, or more than one") {
     TestContent content;
-    UndrawnItems pictures;
     content.Template("cell", R"(<object> <ItemDisplayUI countSign="x"/>
         <object name="icon"><Image picture=""/></object> <object name="text"><Label/></object> </object>)");
     auto cell = Instantiate<ItemDisplayUI>("cell");
@@ -26,7 +24,6 @@ TEST_CASE("a cell shows an amount when there is more than nothing, or more than 
 
 TEST_CASE("a choice hides its info sign while chosen, and only what was left is locked") {
     TestContent content;
-    UndrawnItems pictures;
     content.Template("choice", R"(<object> <SelectableItemDisplayWithInfoUI selectables=""/> <Button/>
         <object name="icon"><Image picture=""/></object> <object name="text"><Label/></object>
         <object name="infoButton"><Button/></object> <object name="lockUi"/> </object>)");

@@ -1,13 +1,8 @@
 #include "Domains/Data/Widgets/ItemDisplays.h"
-#include "Domains/Data/Assets/ISpriteAssetProvider.h"
 #include "Domains/Data/Common/CommonUtils.h"
 #include "Domains/Data/Core/TimeUtils.h"
 
-const Sprite* ItemPicture(int32_t itemId) {
-    const Sprite* found = nullptr;
-    Inject<IItemsAssetsProvider>()->GetItemIconSprite(itemId, [&](auto* picture) { found = picture; });
-    return found;
-}
+const Sprite* ItemPicture(int32_t itemId) { return FindPicture("item_" + std::to_string(itemId)); }
 
 static const char* MoneySign(int32_t itemId) {
     switch (itemId) {

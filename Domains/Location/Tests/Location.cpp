@@ -1,7 +1,7 @@
-#include "Domains/Core/Tests/TestLog.h"
 #include "Domains/Location/ViewContainerService.h"
 #include "Domains/Location/ViewLockService.h"
 #include "Domains/Location/ViewServices.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Pointer.h"
 #include "engine/scene/Tests/Helpers.h"
@@ -27,7 +27,7 @@ struct Room {
 
 private:
     Services _services;
-    TestLog _log{_services};
+    LogCatcher _log;
 };
 
 struct Guest : Owner, IContainerSubscriber {

@@ -1,8 +1,8 @@
 // What flights, the lessons' hand and locks look for in a scene. Without it they would fail without a word.
 #include "Domains/Data/Common/EnumUtils.h"
-#include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Location/IViewLockService.h"
 #include "Domains/Data/Location/ViewServices.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Fields.h"
 
 namespace {
@@ -24,8 +24,8 @@ private:
     void Ask(const std::vector<Key>& keys, const IViewProvider<Key, Answer>& provider) {
         for (Key key : keys)
             if (!provider.Get(key))
-                _loggingService->LogError(
-                    "Nothing in " + GetObject().Name + " answers for " + EnumUtils<Key>::GetDisplayName(key), "Views");
+                LogError("Nothing in " + GetObject().Name + " answers for " + EnumUtils<Key>::GetDisplayName(key),
+                         "Views");
     }
 
     std::vector<ViewContainerType> _containers;
@@ -36,7 +36,6 @@ private:
     Inject<IViewAnchorService> _anchorService;
     Inject<IViewTagService> _tagService;
     Inject<IViewLockService> _lockService;
-    Inject<ILoggingService> _loggingService;
 };
 COMPONENT(ExpectedViews)
 

@@ -1,13 +1,11 @@
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Widgets/MiniSlotMachine.h"
-#include "Domains/Items/Tests/UndrawnItems.h"
 #include "engine/scene/Tests/Helpers.h"
 
 namespace {
 
 struct Reel {
     TestContent Content;
-    UndrawnItems Pictures;
     std::vector<ItemConfig> Things{6};
     Ref<RvMiniSlotMachineView> View;
     int Stopped = -1;

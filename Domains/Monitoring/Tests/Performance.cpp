@@ -1,13 +1,13 @@
-#include "Domains/Core/Tests/TestLog.h"
 #include "Domains/Monitoring/DevicePerformanceService.h"
 #include "Domains/Monitoring/Views/PerformanceDebugger.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Tests/Helpers.h"
 
 #include <thread>
 
 TEST_CASE("the device's memory is known, and a game that stands still is noticed") {
     Services scope;
-    TestLog log(scope);
+    LogCatcher log;
     auto& performance =
         scope.Add<DevicePerformanceService, IDevicePerformanceService>(MonitoringConfiguration{true, 50});
     scope.Start();
@@ -27,7 +27,7 @@ TEST_CASE("the device's memory is known, and a game that stands still is noticed
 TEST_CASE_FIXTURE(TestContent, "developers may watch the figures in a corner") {
     Template("widgets/metrics", "<object name='metrics'><object name='text'><Label/></object></object>");
     Services scope;
-    TestLog log(scope);
+    LogCatcher log;
     scope.Add<DevicePerformanceService, IDevicePerformanceService>();
     auto& debugger = scope.Add<PerformanceDebugger, IPerformanceDebugger>();
     scope.Start();

@@ -1,9 +1,9 @@
-#include "Domains/Core/Tests/TestLog.h"
 #include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/Notifications/NotificationPrompt.h"
 #include "Domains/Items/Tests/Studio.h"
 #include "Domains/Notifications/NotificationController.h"
 #include "Domains/Notifications/NotificationsService.h"
+#include "engine/core/Log.h"
 #include "engine/core/Tests/TestFolder.h"
 
 namespace {
@@ -18,7 +18,7 @@ struct Phone : BoardRules, INotificationSystem, ISettingsDataProvider, IDailyCha
     };
     TestFolder Folder;
     Services Mine;
-    TestLog Log{Mine};
+    LogCatcher Log;
     std::map<NotificationType, Planned> Shown; // and those to come
     std::string Intent;
     bool On = true;

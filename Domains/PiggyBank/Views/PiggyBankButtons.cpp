@@ -8,8 +8,7 @@
 namespace {
 
 void OpenBank(PiggyBankStatus from) {
-    Inject<IPopupManager>()->PresentPopup(PopupType::PiggyBank, std::make_shared<PiggyBankPopupData>(from), -1,
-                                          PopupPresentationMode::AdditiveSingle);
+    Inject<IPopupManager>()->PresentAbove(PopupType::PiggyBank, std::make_shared<PiggyBankPopupData>(from));
 }
 
 // A way to the bank: on the board as soon as there is something to smash, in the studio as soon as it is open. A full
@@ -53,7 +52,7 @@ class OpenPiggyBank : public Component {
     void Open() {
         if (_bank->Available()) return OpenBank(PiggyBankStatus::StarsBar);
         if (_books->IsCompletedKey(SketchBookKeys::OpenedSketchbookUIKey))
-            _popupManager->PresentPopup(PopupType::SketchBook, {}, -1, PopupPresentationMode::AdditiveSingle);
+            _popupManager->PresentAbove(PopupType::SketchBook);
     }
     Inject<PiggyBankDataProvider> _bank;
     Inject<ISketchBookDataProvider> _books;

@@ -41,9 +41,7 @@ public:
     void Created() override {
         Listen(_smashButton->Clicked, &PiggyBankPopup::BeginSmash);
         Listen(_tapArea->Clicked, &PiggyBankPopup::NextSmashStep);
-        Listen(_infoButton->Clicked, [this] {
-            _popupManager->PresentPopup(PopupType::PiggyBankHowTo, {}, -1, PopupPresentationMode::AdditiveSingle);
-        });
+        Listen(_infoButton->Clicked, [this] { _popupManager->PresentAbove(PopupType::PiggyBankHowTo); });
         _pigPlace = _pigStand->Position();
         _raysPlace = _rays->Position();
     }

@@ -12,10 +12,6 @@
 
 static const char* const File = "game_dev";
 
-static bool Holds(const LogCatcher& log, std::string_view text) {
-    return std::ranges::any_of(log.Lines(), [&](auto& line) { return line.find(text) != line.npos; });
-}
-
 TEST_CASE("a new player gets a start, and everything is there the next time") {
     TestFolder folder;
     {
@@ -140,7 +136,7 @@ TEST_CASE("a bad file is met with a clear line and the previous good copy, and n
         LogCatcher log;
         Studio again;
         CHECK(again.Money.Coins() >= 101);
-        CHECK(Holds(log, words));
+        CHECK(log.Count(words));
         CHECK(again.Save());
         CHECK(ReadFile(folder.Path / (std::string(File) + ".unreadable-1")) == bad);
     }
@@ -155,7 +151,7 @@ TEST_CASE("a full disk is reported, and the save is made up for when there is ro
         LogCatcher log;
         SmallDisk disk(100);
         CHECK_FALSE(game.Save());
-        CHECK(Holds(log, "File too large"));
+        CHECK(log.Count("File too large"));
     }
     game.Play(11);
     game.Await(game.Files.SaveToFileAsync("", "last"));
@@ -172,7 +168,7 @@ TEST_CASE("a disk that hangs holds nobody up for ever, and the newest state foll
     auto first = files.SaveToFileAsync("old", "slow");
     game.Await(first);
     CHECK(first.State()->Value->Error == "Save operation timed out after 50ms");
-    CHECK(Holds(log, "Save operation timed out for file: slow"));
+    CHECK(log.Count("Save operation timed out for file: slow"));
 
     files.SaveToFileAsync("new", "slow").Forget();
     std::ifstream(pipe).get();
@@ -236,7 +232,7 @@ TEST_CASE("killed games" * doctest::skip()) {
         REQUIRE(found);
         REQUIRE(found->UserBalance.CurrenciesBalance[CurrencyType::Coins] >= reported);
     }
-    CHECK_FALSE(Holds(log, "unreadable"));
+    CHECK(!log.Count("unreadable"));
 }
 
 static bool SurvivesKills(int kills) {

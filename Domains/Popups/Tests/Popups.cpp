@@ -1,6 +1,5 @@
 #include "Domains/Assets/Tests/SlowSprites.h"
 #include "Domains/Core/ApplicationLifeCycleService.h"
-#include "Domains/Core/Tests/TestLog.h"
 #include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/Popups/PopupPriority.h"
 #include "Domains/Input/InputService.h"
@@ -11,6 +10,7 @@
 #include "Domains/Popups/Views/PopupManager.h"
 #include "Domains/Popups/Views/PopupPrefabCache.h"
 #include "Domains/Popups/Views/PopupUi.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Canvas.h"
 #include "engine/scene/Pointer.h"
@@ -51,7 +51,7 @@ const char* table = R"({
 // A board with a play button, and popups that cover it.
 class Lobby : public Owner, public IPopupsConfiguration {
 public:
-    explicit Lobby(uint32_t taps) : _log(_services), _taps(taps) {
+    explicit Lobby(uint32_t taps) : _taps(taps) {
         _services.Add<ApplicationLifeCycleService, IApplicationLifeCycleService, IApplicationNotifications>();
         Input = &_services.Add<InputService, IInputService, IInputIdleTimer>();
         _services.Add<ViewContainerService, IViewContainerService>();
@@ -131,7 +131,7 @@ private:
     }
     TestContent _content;
     Services _services;
-    TestLog _log;
+    LogCatcher _log;
     uint32_t _taps;
     Random _random{_taps};
 };

@@ -2,6 +2,7 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Popups/PopupPriority.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 
@@ -126,11 +127,11 @@ Ref<IPopup> PopupManager::ViewOf(PopupType type) {
 Ref<IPopup> PopupManager::CreateView(PopupType type) {
     auto popup = _assets->GetPopup(type);
     if (!popup || popup->Template.empty())
-        return _logService->LogError("Popup of type " + NameOf(type) + " is not registered.", LogTag), nullptr;
+        return LogError("Popup of type " + NameOf(type) + " is not registered.", LogTag), nullptr;
     auto container = _containers->Get(popup->Container);
     if (!container) {
         auto name = EnumUtils<ViewContainerType>::GetDisplayName(popup->Container);
-        return _logService->LogError("Container of type " + name + " is not registered.", LogTag), nullptr;
+        return LogError("Container of type " + name + " is not registered.", LogTag), nullptr;
     }
     Ref<IPopup> view;
     Guarded("popup template", [&] {
@@ -143,7 +144,7 @@ Ref<IPopup> PopupManager::CreateView(PopupType type) {
         view = nullptr;
         throw std::runtime_error(popup->Template + " is not the template of " + NameOf(type));
     });
-    if (!view) _logService->LogError("Failed to load popup prefab for " + NameOf(type) + ".", LogTag);
+    if (!view) LogError("Failed to load popup prefab for " + NameOf(type) + ".", LogTag);
     return view;
 }
 

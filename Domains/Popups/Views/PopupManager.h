@@ -1,6 +1,5 @@
 #pragma once
 #include "Domains/Data/Core/IApplicationLifeCycleService.h"
-#include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Core/PriorityQueue.h"
 #include "Domains/Data/Input/IInputService.h"
 #include "Domains/Data/Location/IViewLockService.h"
@@ -70,7 +69,6 @@ private:
     Running _next;        // a short wait before the next one from the queue
     InputLock _inputLock; // while any is open
 
-    Inject<ILoggingService> _logService;
     Inject<IApplicationLifeCycleService> _lifeCycle;
     Inject<IPopupsAssetsProvider> _assets;
     Inject<IViewContainerService> _containers;

@@ -1,4 +1,5 @@
 #include "Domains/Popups/Views/PopupPrefabCache.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
 
 static constexpr const char* LogTag = "PopupPrefabCache";
@@ -15,10 +16,10 @@ Task<> PopupPrefabCache::PreloadPopup(PopupType popupType) {
     std::string name(EnumTableOf<PopupType>().ByValue(int(popupType))->Name);
     auto popup = _popupsAssetsProvider->GetPopup(popupType);
     if (!popup || popup->Template.empty())
-        co_return _logService->LogWarning("Cannot preload popup " + name + ": Invalid config", LogTag);
+        co_return LogWarning("Cannot preload popup " + name + ": Invalid config", LogTag);
     try {
         co_await Scenes::Prepare(popup->Template);
     } catch (const std::exception& fault) {
-        _logService->LogError("Failed to preload popup prefab for " + name + ": " + fault.what(), LogTag);
+        LogError("Failed to preload popup prefab for " + name + ": " + fault.what(), LogTag);
     }
 }

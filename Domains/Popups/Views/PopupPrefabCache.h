@@ -1,5 +1,4 @@
 #pragma once
-#include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Popups/IPopupsAssetsProvider.h"
 
 // Reads the templates of popups ahead, a little each frame, so that the first one opens as fast as the second. What was
@@ -13,5 +12,4 @@ public:
 private:
     std::set<PopupType> _preloadSet;
     Inject<IPopupsAssetsProvider> _popupsAssetsProvider;
-    Inject<ILoggingService> _logService;
 };

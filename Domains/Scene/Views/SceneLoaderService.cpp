@@ -1,6 +1,7 @@
 #include "Domains/Scene/Views/SceneLoaderService.h"
 #include "Domains/Data/Scene/SceneEvent.h"
 #include "Domains/Data/Scene/SceneTypeExtensions.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
 
 static constexpr const char* LogTag = "SceneLoaderService";
@@ -17,7 +18,7 @@ SceneType SceneLoaderService::CurrentScene() const { return SceneTypeExtensions:
 bool SceneLoaderService::LoadScene(SceneType scene) {
     auto name = SceneTypeExtensions::GetSceneName(scene);
     if (Scenes::Next().empty() ? Scenes::Current() == name : Scenes::Next() == name) {
-        _logService->LogWarning("sceneType: " + name + " is already loaded", LogTag);
+        LogWarning("sceneType: " + name + " is already loaded", LogTag);
         return false;
     }
     Scenes::Enter(name);
@@ -26,8 +27,8 @@ bool SceneLoaderService::LoadScene(SceneType scene) {
 
 Task<bool> SceneLoaderService::LoadSceneAsync(SceneType scene, Progress progress) {
     if (_loadingScene == scene || IsSceneLoaded(scene)) {
-        _logService->LogWarning(
-            "sceneType: " + SceneTypeExtensions::GetSceneName(scene) + " is either Loading or already Loaded", LogTag);
+        LogWarning("sceneType: " + SceneTypeExtensions::GetSceneName(scene) + " is either Loading or already Loaded",
+                   LogTag);
         co_return false;
     }
     _loadingScene = scene;
@@ -39,7 +40,7 @@ Task<bool> SceneLoaderService::LoadSceneAsync(SceneType scene, Progress progress
 Task<bool> SceneLoaderService::LoadSceneAsyncByName(std::string name, Progress progress) {
     if (auto scene = SceneTypeExtensions::TryParseSceneName(name))
         co_return co_await LoadSceneAsync(*scene, std::move(progress));
-    _logService->LogError("sceneName: " + name + " is not a valid SceneType", LogTag);
+    LogError("sceneName: " + name + " is not a valid SceneType", LogTag);
     co_return false;
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "Domains/Data/Common/ITweenManager.h"
 #include "Domains/Data/Core/IApplicationLifeCycleService.h"
-#include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Scene/ISceneLoaderService.h"
 
@@ -19,7 +18,6 @@ private:
     void OnSceneLeft();
 
     std::optional<SceneType> _loadingScene;
-    Inject<ILoggingService> _logService;
     Inject<IApplicationLifeCycleService> _applicationLifeCycleService;
     Inject<IPlayerSaveManager> _saveManager;
     Inject<ITweenManager> _tweenManager;

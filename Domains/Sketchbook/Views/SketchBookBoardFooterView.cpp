@@ -50,7 +50,7 @@ private:
     }
     void ShowSketchBook() {
         LogGameEvent("sb_click", {{"episode_number", _episode->CurrentEpisodeId()}});
-        _popupManager->PresentPopup(PopupType::SketchBook, {}, -1, PopupPresentationMode::AdditiveSingle);
+        _popupManager->PresentAbove(PopupType::SketchBook);
     }
 
     Ref<CountBadge> _badge;

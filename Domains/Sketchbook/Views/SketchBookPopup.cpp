@@ -17,7 +17,7 @@ void SketchBookPopup::Created() {
     Listen(_closeButton->Clicked, &SketchBookPopup::Close);
     Listen(_infoButton->Clicked, [this] {
         if (!ShowHintInPlaceOf(PopupType::SketchBookHowTo, "COMING\nSOON!", _infoButton->GetObject().WorldPosition()))
-            _popupManager->PresentPopup(PopupType::SketchBookHowTo, {}, -1, PopupPresentationMode::AdditiveSingle);
+            _popupManager->PresentAbove(PopupType::SketchBookHowTo);
     });
     Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) {
         if (type == Type() && !isOpen) MusicManager::PlayClip(_scene->CurrentScene());

@@ -1,7 +1,5 @@
 #include "Domains/Assets/SoundProviders.h"
 #include "Domains/Core/ApplicationLifeCycleService.h"
-#include "Domains/Core/DefaultConfigurations.h"
-#include "Domains/Core/LoggingService.h"
 #include "Domains/Data/Sound/MusicManager.h"
 #include "Domains/Data/Sound/PlaySound.h"
 #include "Domains/Data/Sound/SfxManager.h"
@@ -23,8 +21,6 @@ struct Radio {
     void Start() { // again: the next run of the game
         Running.emplace();
         Running->Offer<SoundPlayer>(Player);
-        Running->Add<DefaultConfigurations, ILogSettingsProvider>();
-        Running->Add<LoggingService, ILoggingService>();
         LifeCycle = &Running->Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
         Running->Add<MusicAssetsProvider, ISoundAssetsProvider>();
         Running->Add<AddressableAudioClipAssetProvider, IAddressableAudioClipAssetProvider>();
@@ -122,7 +118,7 @@ TEST_CASE("a call silences everything; after a restart of the game its music beg
 TEST_CASE("a view fetches its sounds; a missing one holds nobody up") {
     Radio radio;
     TestContent content;
-    ErrorTrap errors;
+    LogCatcher errors;
     content.Template("wheel", R"(<object name="wheel"> <AddressableSoundsLoadingTracker/>
         <object name="win"> <AddressableSoundPlayer soundAssetReference="wheel_win"/> </object>
         <object name="tick" active="false"> <AddressableSoundPlayer soundAssetReference="wheel_tock"/> </object>
@@ -136,7 +132,7 @@ TEST_CASE("a view fetches its sounds; a missing one holds nobody up") {
     RunFrames(3);
     CHECK(!tracker->IsLoading());
     CHECK(tracker->LoadingProgress() == 1);
-    CHECK(errors.Has("AudioClip not found 'wheel_tock'."));
+    CHECK(errors.Count("AudioClip not found 'wheel_tock'."));
     win->PlayClip();
     CHECK(radio.Loudest(4) > 0.05f);
 

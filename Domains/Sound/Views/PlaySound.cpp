@@ -1,6 +1,7 @@
 #include "Domains/Data/Sound/PlaySound.h"
 #include "Domains/Data/Core/BatchedTaskRunner.h"
 #include "Domains/Data/Sound/SfxManager.h"
+#include "engine/core/Log.h"
 
 void PlaySound::PlayClip() { SfxManager::PlayClip(_soundClip); }
 
@@ -40,8 +41,7 @@ Task<> AddressableSoundsLoadingTracker::Preload(Ref<AddressableSoundPlayer> play
         if (player) co_await player->TryPreloadSound();
     } catch (const std::exception& error) {
         std::string name = player ? player->GetObject().Name : "";
-        _loggingService->LogError("Failed to preload sound for " + name + ": " + error.what(),
-                                  "AddressableSoundsLoadingTracker");
+        LogError("Failed to preload sound for " + name + ": " + error.what(), "AddressableSoundsLoadingTracker");
     } catch (const Cancelled&) {} // it went away meanwhile
     ++_loadedSounds;
 }

@@ -1,6 +1,5 @@
 #include "Domains/Startup/Startup.h"
 #include "Domains/Core/ApplicationLifeCycleService.h"
-#include "Domains/Core/Tests/TestLog.h"
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Input/InputService.h"
 #include "Domains/Location/ViewContainerService.h"
@@ -9,6 +8,7 @@
 #include "Domains/Popups/Views/PopupManager.h"
 #include "Domains/Startup/FirstScene.h"
 #include "engine/core/ContentFolders.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Canvas.h"
 #include "engine/scene/Scenes.h"
@@ -72,7 +72,7 @@ COMPONENT(TestSplash)
 struct Start {
     TestContent Content;
     Services Scope;
-    TestLog Log{Scope};
+    LogCatcher Log;
     ::Network Network;
     Troubled& Step; // the last one
     Ref<TestSplash> Screen;

@@ -1,6 +1,5 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Common/IVersion.h"
-#include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Notifications/INotificationSystem.h"
@@ -10,6 +9,7 @@
 #include "Domains/Scene/Views/SceneTransitionView.h"
 #include "Domains/Startup/FirstScene.h"
 #include "Domains/Startup/Startup.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Widgets/Label.h"
 #include "platform/appstore/IAppStore.h"
@@ -55,7 +55,7 @@ private:
             LogGameEvent("splash_screen_update_available");
             co_await _appStore->InstallUpdate();
         } catch (const std::exception& failure) {
-            _logService->LogError(std::string("Failed to perform app update: ") + failure.what(), "SplashScreen");
+            LogError(std::string("Failed to perform app update: ") + failure.what(), "SplashScreen");
         }
         LogGameEvent("splash_screen_update_failed");
     }
@@ -82,7 +82,6 @@ private:
     Inject<Startup> _startup;
     Inject<IAppStore> _appStore;
     Inject<IVersion> _version;
-    Inject<ILoggingService> _logService;
     Inject<ICalendarDataProvider> _calendarDataProvider;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<INotificationSystem> _notificationSystem;

@@ -1,4 +1,3 @@
-#include "Domains/Data/Core/ILoggingService.h"
 #include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Popups/ILoadingScreenManager.h"
@@ -8,6 +7,7 @@
 #include "Domains/Data/Story/StoryDialogPopupData.h"
 #include "Domains/Popups/Views/PopupUi.h"
 #include "Domains/Story/Views/BaseStorylineController.h"
+#include "engine/core/Log.h"
 #include "engine/scene/PagesBelow.h"
 
 static constexpr const char* LogTag = "StoryDialogPopup";
@@ -37,7 +37,6 @@ private:
     size_t _currentIndex = 0; // of the next line
     std::shared_ptr<StoryDialogPopupData> _data;
 
-    Inject<ILoggingService> _loggingService;
     Inject<ISceneDataProvider> _scene;
     Inject<IPlayerBehavior> _playerBehavior;
     Inject<IPlayerSaveManager> _saveManager;
@@ -93,8 +92,7 @@ void StoryDialogPopup::ProcessNextGroup() {
     _currentIndex = size_t(end - lines.begin());
     auto controller = GetControllerForType(first->DialogueType);
     if (!controller) {
-        _loggingService->LogError("No controller for dialogue type: " + std::to_string(int(first->DialogueType)),
-                                  LogTag);
+        LogError("No controller for dialogue type: " + std::to_string(int(first->DialogueType)), LogTag);
         return ProcessNextGroup();
     }
     if (auto before = std::exchange(_telling, controller); before && !(before == controller)) before->Unload();

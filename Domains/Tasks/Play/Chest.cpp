@@ -27,8 +27,7 @@ static PlayCommand
         std::vector<ItemConfigAmount> rewards(size_t(1 + random.Next(4)));
         for (auto& reward : rewards) reward = AnyReward(random);
         auto name = Format("Episode %d", 10 + random.Next(190));
-        Inject<IPopupManager>()->PresentPopup(PopupType::EpisodeComplete,
-                                              std::make_shared<EpisodeCompletePopupData>(rewards, name, nullptr), -1,
-                                              PopupPresentationMode::AdditiveSingle);
+        Inject<IPopupManager>()->PresentAbove(PopupType::EpisodeComplete,
+                                              std::make_shared<EpisodeCompletePopupData>(rewards, name, nullptr));
         return {};
     });

@@ -207,5 +207,5 @@ void OpenEpisodeChest(ITaskController& taskController) {
     popups->ClosePopup(PopupType::EpisodeProgress);
     auto data =
         std::make_shared<EpisodeCompletePopupData>(episode->TaskRewards, episode->EpisodeNameDisplay, &taskController);
-    popups->PresentPopup(PopupType::EpisodeComplete, data, -1, PopupPresentationMode::AdditiveSingle);
+    popups->PresentAbove(PopupType::EpisodeComplete, data);
 }

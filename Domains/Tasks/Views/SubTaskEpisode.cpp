@@ -36,6 +36,6 @@ void SubTaskEpisode::ShowEpisodeProgressPopup() {
     if (!_ftueDataProvider->ActiveFtue().empty() ||
         _popupManager->IsPresentingAnyPopupOfTypes({EpisodeComplete, EpisodeProgress}))
         return;
-    _popupManager->PresentPopup(EpisodeProgress, {}, -1, PopupPresentationMode::AdditiveSingle);
+    _popupManager->PresentAbove(EpisodeProgress);
 }
 COMPONENT(SubTaskEpisode)

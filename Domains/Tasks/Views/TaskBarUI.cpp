@@ -28,11 +28,8 @@ void TaskBarUI::InitTasks(ITaskController* taskController) {
 }
 
 void TaskBarUI::AddRows() {
-    auto* episode = _tasksDataProvider->CurrentEpisodeConfig();
-    if (!episode) return;
-    for (auto& task : episode->TaskRequirements) {
-        if (_tasksDataProvider->IsTaskCompleted(task.OptionId) ||
-            !_tasksDataProvider->CanDisplayTask(task.OptionId, episode->EpisodeId) ||
+    for (auto& task : _tasksDataProvider->CurrentDepartmentTasks()) {
+        if (!_tasksDataProvider->IsOpen(task) ||
             std::ranges::find(_rows, task.OptionId, [](auto& row) { return row->OptionID(); }) != _rows.end())
             continue;
         auto row = Instantiate<SubTaskParent>("tasks/task", _subTaskParent);
@@ -111,9 +108,7 @@ void TaskBarUI::CheckToResetPosition() {
 
 void TaskBarUI::OnTaskUiTap(Ref<SubTaskParent> row) {
     if (!_busy.Done()) return;
-    if (OpensPanel())
-        _popupManager->PresentPopup(PopupType::Tasks, std::make_shared<TasksStateData>(*_taskController), -1,
-                                    PopupPresentationMode::AdditiveSingle);
+    if (OpensPanel()) _popupManager->PresentAbove(PopupType::Tasks, std::make_shared<TasksStateData>(*_taskController));
     else if (row->Completed()) _busy = Claim(row);
 }
 

@@ -55,7 +55,7 @@ TEST_CASE("listeners end silently with their owner") {
 }
 
 TEST_CASE("a failing listener is reported and the others still run, also when the event fires itself again") {
-    ErrorTrap errors;
+    LogCatcher errors;
     Event<> event;
     Owner owner;
     int calls = 0;
@@ -68,7 +68,7 @@ TEST_CASE("a failing listener is reported and the others still run, also when th
     });
     event();
     CHECK(calls == 6);
-    CHECK(errors.Has("listener fails"));
+    CHECK(errors.Count("listener fails"));
 }
 
 TEST_CASE("a rule may end itself inside its own handler") {

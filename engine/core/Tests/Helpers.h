@@ -7,16 +7,6 @@ inline void RunFrames(int count) {
     for (int i = 0; i < count; ++i) engine::Loop::Frame(1 / 60.f);
 }
 
-// Catches what is reported as long as it lives.
-struct ErrorTrap : engine::LogCatcher {
-    std::string All() const {
-        std::string all;
-        for (auto& line : Lines()) all += line + "\n";
-        return all;
-    }
-    bool Has(std::string_view text) const { return All().find(text) != std::string::npos; }
-};
-
 // Counts how many are held, to see that ended tasks let go.
 struct Held {
     int& Count;

@@ -54,7 +54,7 @@ TEST_CASE("two services of one scope under an interface that is asked for one ar
     Services game;
     game.Add<Cat, INoise>();
     game.Add<Dog, INoise>();
-    ErrorTrap errors;
+    LogCatcher errors;
     game.Start(); // All<INoise>() may have many
     CHECK(errors.Lines().empty());
     game.Dispose();
@@ -63,5 +63,5 @@ TEST_CASE("two services of one scope under an interface that is asked for one ar
     game.Add<Dog, INoise>();
     Inject<INoise> noise;
     game.Start();
-    CHECK(errors.Has("several services offer"));
+    CHECK(errors.Count("several services offer"));
 }

@@ -110,11 +110,11 @@ TEST_CASE("several tasks together: results in order, the first failure thrown") 
 }
 
 TEST_CASE("the failure of a task nobody awaits is reported") {
-    ErrorTrap errors;
+    LogCatcher errors;
     Worker w;
     w.Bad().Forget();
     RunFrames(2);
-    CHECK(errors.Has("task: bad news"));
+    CHECK(errors.Count("task: bad news"));
 }
 
 TEST_CASE("cancelling a task ends what it waits for and lets go of what it holds") {

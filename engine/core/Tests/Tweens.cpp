@@ -89,10 +89,10 @@ TEST_CASE("an endless time line does not catch up after a long absence") {
 }
 
 TEST_CASE("a failing movement is reported once and ends") {
-    ErrorTrap errors;
+    LogCatcher errors;
     Owner owner;
     auto running = owner.Play(Animate(0, 1, 1, [](float) { throw std::runtime_error("no such thing"); }));
     RunFrames(5);
-    CHECK(errors.All() == "error tween: no such thing\n");
+    CHECK(errors.Lines() == std::vector<std::string>{"error tween: no such thing"});
     CHECK(!running.Active());
 }

@@ -112,7 +112,7 @@ TEST_CASE("a click handler that destroys its own object runs to its end") {
 
 TEST_CASE("destroying, creating and failing in every hook leaves nothing behind") {
     TestContent content;
-    ErrorTrap errors;
+    LogCatcher errors;
     for (int i = 0; i < 5; ++i) {
         auto parent = Create("parent");
         Create("n" + std::to_string(i), parent)->Add<Nasty>();
@@ -124,8 +124,6 @@ TEST_CASE("destroying, creating and failing in every hook leaves nothing behind"
     RunFrames(2);
     CHECK(World::LiveComponents() == 0);
     CHECK(held == 0);
-    CHECK(errors.Has("Nasty.Created on parent/n1: created fails"));
-    auto all = errors.All();
-    CHECK(all.find("update fails") != all.npos);
-    CHECK(all.find("update fails") == all.rfind("update fails")); // said once
+    CHECK(errors.Count("Nasty.Created on parent/n1: created fails"));
+    CHECK(errors.Count("update fails") == 1); // said once
 }

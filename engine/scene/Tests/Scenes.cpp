@@ -15,7 +15,7 @@ COMPONENT(Speaks)
 
 TEST_CASE("a scene change destroys all of the old scene before anything new is created") {
     TestContent content;
-    ErrorTrap errors;
+    LogCatcher errors;
     content.Scene("One", "<object name='one'><Speaks/></object>");
     content.Scene("Two", "<object name='two'><Speaks/><use template='part'/></object>");
     content.Scene("Bad", "<object name='bad'><Speeks/></object>");
@@ -40,7 +40,7 @@ TEST_CASE("a scene change destroys all of the old scene before anything new is c
 
     Scenes::Enter("Bad"); // the old one stays
     RunFrames(1);
-    CHECK(errors.Has("there is no component Speeks"));
+    CHECK(errors.Count("there is no component Speeks"));
     CHECK(Scenes::Current() == "Two");
     CHECK(Scenes::Root());
 }

@@ -24,7 +24,7 @@ std::string List(const std::string& more = "") {
 // A small installation: the list of pictures, and none of them.
 struct Installation {
     TestFolder Folder;
-    ErrorTrap Said;
+    LogCatcher Said;
     std::filesystem::path Installed = Folder.Path / "installed";
     Installation() {
         Screen::Resize(540, 960);
@@ -75,7 +75,7 @@ TEST_CASE("pictures come once, and are there at the next start without the serve
     Started content("http://127.0.0.1:1", device);
     CHECK(content.MissingBytes({"Common"}) == 0);
     CHECK(device.Kept("kit-0.half") == Kit);
-    CHECK(device.Said.All() == "");
+    CHECK(device.Said.Lines().empty());
 }
 
 TEST_CASE("a newer list of pictures counts at once and at later starts, a broken one never") {
@@ -205,7 +205,7 @@ TEST_CASE("a page that is shown and missing is fetched by itself") {
     CHECK(PageAt(page).IsOnItsWay);
     while (PageAt(page).IsOnItsWay) PassTime();
     CHECK(device.Kept("kit-0.half") == Kit);
-    CHECK(device.Said.All() == "");
+    CHECK(device.Said.Lines().empty());
 }
 
 TEST_CASE("a shown picture that didn't come is asked for again, but not one that the server doesn't have") {
