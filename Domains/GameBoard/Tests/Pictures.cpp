@@ -169,7 +169,7 @@ TEST_CASE_FIXTURE(SeenBoard, "idle hints offer the best pair twice, then the nex
         }
         return ids;
     };
-    CHECK(leaning(3.98f).empty());
+    CHECK(leaning(4.18f).empty()); // the first signal, and a moment for a lesson's hand
     for (auto& expected : {std::set{1403}, {1403}, {shirt}, {shirt}, {}}) CHECK(leaning(4) == expected);
     for (bool on : {false, true}) { // switched while the board is open
         SettingsObserver::FireEvent<SettingsEvent::HintsToggle>(on);
