@@ -7,9 +7,7 @@ namespace {
 struct LoadingScreen { // goes even if whoever loads is destroyed meanwhile
     IPopupManager& Popups;
     PopupType Type;
-    LoadingScreen(IPopupManager& popups, PopupType type) : Popups(popups), Type(type) {
-        Popups.PresentPopup(Type, {}, -1, PopupPresentationMode::AdditiveSingle);
-    }
+    LoadingScreen(IPopupManager& popups, PopupType type) : Popups(popups), Type(type) { Popups.PresentAbove(Type); }
     ~LoadingScreen() { Popups.ClosePopup(Type); }
     LoadingScreen(const LoadingScreen&) = delete;
 };

@@ -34,6 +34,6 @@ bool StoresOffersManager::TryPresentStoreWithData(std::shared_ptr<StorePopupData
         LogInfo("Store popup open is not allowed at the moment", "StoresOffersManager");
         return false;
     }
-    _popupManager->PresentPopup(PopupType::Store, std::move(data), -1, PopupPresentationMode::AdditiveSingle);
+    _popupManager->PresentAbove(PopupType::Store, std::move(data));
     return true;
 }

@@ -7,9 +7,8 @@
 static PlayStep ShowWheel(PlayWords& words, bool isFake) {
     auto type = SpinWheelType(int(words.Number(float(SpinWheelType::Episodes))));
     if (type < SpinWheelType::Ftue || type > SpinWheelType::Premium) throw PlayFault("Invalid Wheel Type input.");
-    Inject<IPopupManager>()->PresentPopup(PopupType::SpinWheel,
-                                          std::make_shared<SpinWheelPopupData>(type, "cheat", isFake), -1,
-                                          PopupPresentationMode::AdditiveSingle); // two would be one too many
+    Inject<IPopupManager>()->PresentAbove(
+        PopupType::SpinWheel, std::make_shared<SpinWheelPopupData>(type, "cheat", isFake)); // two would be one too many
     return {};
 }
 

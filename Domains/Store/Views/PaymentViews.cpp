@@ -34,9 +34,7 @@ COMPONENT(PaymentWindow)
 } // namespace
 
 void PaymentViews::Start() {
-    Listen(_purchases->Started, [this](const std::string&) {
-        _popupManager->PresentPopup(PopupType::Loading, {}, -1, PopupPresentationMode::AdditiveSingle);
-    });
+    Listen(_purchases->Started, [this](const std::string&) { _popupManager->PresentAbove(PopupType::Loading); });
     Listen(_purchases->Ended, [this](const std::string&) { _popupManager->ClosePopup(PopupType::Loading); });
     Listen(_purchases->Granted, [](const Purchase&) { SfxManager::PlayClip("purchase"); });
     Listen(_purchases->Failed, &PaymentViews::ShowFailure);
@@ -51,7 +49,6 @@ void PaymentViews::ShowFailure(const std::string& reason) {
                    : detail.empty() ? "YOUR PURCHASE FAILED,\nPLEASE TRY AGAIN."
                                     : "YOUR PURCHASE FAILED:\n<size=75%><color=#1A0532>" + detail +
                                           "</color></size>\n\nPLEASE TRY AGAIN.";
-    _popupManager->PresentPopup(PopupType::GeneralError,
-                                std::make_shared<GenericPopupData>(message, isOnItsWay ? "Almost yours" : "OOPS!"), -1,
-                                PopupPresentationMode::AdditiveSingle);
+    _popupManager->PresentAbove(PopupType::GeneralError,
+                                std::make_shared<GenericPopupData>(message, isOnItsWay ? "Almost yours" : "OOPS!"));
 }
