@@ -122,7 +122,7 @@ bool ItemHintController::Call(UiTagType tag, const char* motion) {
     auto button = tagged ? tagged->Container() : Ref<Object>();
     auto badge = button ? button->Find("badge") : Ref<Object>();
     if (!button || !button->ActiveInTree() || (badge && !badge->Active())) return false;
-    Play(Motion(motion, button));
+    Play(Motion(motion, button).Repeat(2)); // once is easily missed
     return true;
 }
 

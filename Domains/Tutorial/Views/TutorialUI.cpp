@@ -31,8 +31,9 @@ void TutorialUI::ShowHand(Spot from, Spot to, const std::string& source, int ord
 }
 
 void TutorialUI::PointAt(const std::vector<GridItemPtr>& items, const std::string& source) {
-    if (items.size() == 1 && !items.front()->PreviouslyClicked()) _board->SelectGridItem(items.front(), true);
     SimulateDragging(items.front(), items.back(), source);
+    if (_activeSource != source || items.size() > 1 || items.front()->PreviouslyClicked()) return;
+    _board->SelectGridItem(items.front(), true);
 }
 
 void TutorialUI::StopAnimatingHand(const std::string& source) {
