@@ -68,7 +68,7 @@ step "./run, and the first merge in its window" on first \
     'cd ottilie && script -qec "./run --mute --play ~/merge.play" --log-timing ~/timing ~/terminal'
 stood=$(($(stat -c %Y "$folder/first/home/player/window.png") - begun))
 echo "        the window stood after $stood s; until then the terminal was never silent for longer than" \
-    "$(awk -v stood=$stood '(now += $1) < stood && $1 > most { most = $1 } END { print most }' \
+    "$(awk -v stood=$stood '(now += $1) < stood && $1 > most { most = $1 } END { printf "%d", most }' \
         "$folder/first/home/player/timing") s"
 step "the package for players" on first 'cd ottilie && tools/package.sh'
 step "another minimal Debian 12" machine second
