@@ -1,5 +1,5 @@
 #include "app/Services.h"
-#include "Features.h" // declares what stands in Domains/*/Views/Add*.cpp; the build writes it
+#include "Features.h" // what stands in Domains/*/Views/Add*.cpp; the build writes it
 
 // Who greets the player when the board opens comes in the order of the greetings: offers, the store's coupon, the daily
 // challenge, the spin wheel.
@@ -35,6 +35,7 @@ void AddServices(Services& services) {
     AddTasks(services);
     AddGameBoard(services);
     AddStorage(services);
+    AddOthers(services); // every feature that isn't named here: its place doesn't matter
     AddPlayer(services); // behind all features: hands each its saved record
     AddStartup(services);
 }
