@@ -1,5 +1,5 @@
 #pragma once
-#include "Domains/Data/Common/IVersion.h"
+#include "Domains/Data/Core/IVersion.h"
 #include "platform/content/ContentStore.h"
 
 // Contents are released for a version of the game: v2_6 serves 2.6.0 and 2.6.1.

@@ -1,6 +1,6 @@
 #pragma once
-#include "Domains/Data/Common/IVersion.h"
 #include "Domains/Data/Core/ILogMessageHandler.h"
+#include "Domains/Data/Core/IVersion.h"
 #include "platform/crashes/ICrashReporter.h"
 
 // An exception is a report to the game's makers; lines go along with the next one.

@@ -1,7 +1,7 @@
 #include "Domains/Cloud/EventUpload.h"
 #include "Domains/Cloud/FireStoreService.h"
 #include "Domains/Cloud/FirebaseService.h"
-#include "Domains/Data/Common/IVersion.h"
+#include "Domains/Data/Core/IVersion.h"
 
 void AddCloud(Services& services) {
     services.Add<FirebaseAuthManager, IStartupStep>();

@@ -1,13 +1,13 @@
-#include "Domains/Data/Common/CommonUtils.h"
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Common/FirstTimeBool.h"
 #include "Domains/Data/Common/PathUtils.h"
 #include "Domains/Data/Common/RecordValues.h"
 #include "Domains/Data/Common/SerializationService.h"
-#include "Domains/Data/Common/TextWidgetUtils.h"
 #include "Domains/Data/Common/VisualToggleConfig.h"
 #include "Domains/Data/Common/WeightedItem.h"
 #include "Domains/Data/Common/WeightedNumberSequencer.h"
+#include "Domains/Data/Core/CommonUtils.h"
+#include "Domains/Data/Core/TextWidgetUtils.h"
 #include "engine/core/Tests/TestFolder.h"
 
 TEST_CASE("amounts fit into small places") {

@@ -1,4 +1,4 @@
-#include "Domains/Common/TweenManager.h"
+#include "Domains/Core/TweenManager.h"
 #include "Domains/Data/Widgets/UIPanel.h"
 #include "engine/scene/Motions.h"
 #include "engine/scene/Tests/Helpers.h"

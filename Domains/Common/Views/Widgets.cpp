@@ -1,4 +1,4 @@
-#include "Domains/Data/Common/IVersion.h"
+#include "Domains/Data/Core/IVersion.h"
 #include "Domains/Data/Widgets/CanvasSettingsUI.h"
 #include "Domains/Data/Widgets/ForceUIRebuild.h"
 #include "Domains/Data/Widgets/IconLabelView.h"

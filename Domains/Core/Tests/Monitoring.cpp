@@ -1,6 +1,6 @@
-#include "Domains/Common/VersionScriptableObject.h"
 #include "Domains/Core/CrashlyticsLogHandler.h"
 #include "Domains/Core/ErrorMonitoringService.h"
+#include "Domains/Core/VersionScriptableObject.h"
 #include "engine/core/Tests/TestFolder.h"
 #include "platform/crashes/LocalCrashReporter.h"
 

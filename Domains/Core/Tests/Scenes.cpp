@@ -1,4 +1,4 @@
-#include "Domains/Data/Common/InjectionUtils.h"
+#include "Domains/Data/Core/InjectionUtils.h"
 #include "Domains/Data/Core/MonoSingletonContainer.h"
 #include "Domains/Data/Core/ObjectPool.h"
 #include "Domains/Data/Core/ObserverDispatcher.h"

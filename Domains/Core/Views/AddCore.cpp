@@ -5,8 +5,12 @@
 #include "Domains/Core/LoggingService.h"
 #include "Domains/Core/NTPTimeService.h"
 #include "Domains/Core/TimerService.h"
+#include "Domains/Core/TweenManager.h"
+#include "Domains/Core/VersionScriptableObject.h"
 #include "Domains/Data/Core/ObjectPool.h"
 #include "platform/crashes/LocalCrashReporter.h"
+
+static constexpr const char *Version = "1.0.0", *BuildNumber = "1"; // as players read them
 
 void AddCore(Services& services) {
     services.Add<DefaultConfigurations, ILogSettingsProvider>();
@@ -18,4 +22,6 @@ void AddCore(Services& services) {
     services.Add<TimerService, ITimerService, ITimerFactory>();
     services.Add<NTPTimeService, INTPTimeService, IUtcTimeProvider, IStartupStep>();
     services.Add<ObjectPoolManager>();
+    services.Add<VersionScriptableObject, IVersion>(Version, BuildNumber, BuildNumber);
+    services.Add<TweenManager, ITweenManager>();
 }

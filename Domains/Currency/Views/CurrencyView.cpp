@@ -1,5 +1,5 @@
 #include "Domains/Currency/Views/CurrencyView.h"
-#include "Domains/Data/Common/CommonUtils.h"
+#include "Domains/Data/Core/CommonUtils.h"
 #include "Domains/Data/Currency/CurrencyEvent.h"
 #include "Domains/Data/UI/UIEvents.h"
 

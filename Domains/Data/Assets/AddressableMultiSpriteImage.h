@@ -1,6 +1,6 @@
 #pragma once
 #include "Domains/Data/Assets/AddressableSpriteHandleManager.h"
-#include "Domains/Data/Common/IInteractable.h"
+#include "Domains/Data/Widgets/IInteractable.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Widgets/Image.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "Domains/Data/Common/IInteractable.h"
 #include "Domains/Data/Core/Observer.h"
+#include "Domains/Data/Widgets/IInteractable.h"
 
 // What developers ask for while they try the game.
 ENUM(DebugEvents, DebugCalenderDay, AutoMerge, AutoMergeGifts, ClearAllGifts)

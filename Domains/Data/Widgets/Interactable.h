@@ -1,5 +1,5 @@
 #pragma once
-#include "Domains/Data/Common/IInteractable.h"
+#include "Domains/Data/Widgets/IInteractable.h"
 #include "engine/scene/Widgets/Image.h"
 #include "engine/scene/Widgets/Label.h"
 

@@ -1,10 +1,10 @@
 #pragma once
-#include "Domains/Data/Common/IInteractable.h"
 #include "Domains/Data/Input/IInputService.h"
 #include "Domains/Data/Items/Grid/GameGrid.h"
 #include "Domains/Data/Items/Interfaces/IGridView.h"
 #include "Domains/Data/Items/ItemVisualConfiguration.h"
 #include "Domains/Data/Tasks/ITaskController.h"
+#include "Domains/Data/Widgets/IInteractable.h"
 #include "Domains/GameBoard/Views/GameBoardItemsFactory.h"
 #include "Domains/GameBoard/Views/GridRevealer.h"
 #include "Domains/GameBoard/Views/HighlightedItem.h"

@@ -1,5 +1,5 @@
 #include "Domains/Data/Widgets/ItemDisplays.h"
-#include "Domains/Data/Common/CommonUtils.h"
+#include "Domains/Data/Core/CommonUtils.h"
 #include "Domains/Data/Core/TimeUtils.h"
 
 const Sprite* ItemPicture(int32_t itemId) { return FindPicture("item_" + std::to_string(itemId)); }

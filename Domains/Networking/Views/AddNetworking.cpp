@@ -1,4 +1,4 @@
-#include "Domains/Data/Common/IVersion.h"
+#include "Domains/Data/Core/IVersion.h"
 #include "Domains/Networking/NetworkQualityService.h"
 #include "Domains/Networking/NetworkingService.h"
 #include "platform/network/ManagedHttpClient.h"

@@ -1,7 +1,7 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Assets/AddressableUiImage.h"
-#include "Domains/Data/Common/CommonUtils.h"
 #include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/Core/CommonUtils.h"
 #include "Domains/Data/Items/Interfaces/IItemsRewardsController.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/PiggyBank/PiggyBankDataProvider.h"

@@ -1,4 +1,4 @@
-#include "Domains/Data/Common/IVersion.h"
+#include "Domains/Data/Core/IVersion.h"
 #include "Domains/Player/DiskSpaceWarning.h"
 #include "Domains/Player/OtherDeviceNotice.h"
 #include "Domains/Player/PersistentDataManager.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "Domains/Data/Common/ITweenManager.h"
 #include "Domains/Data/Core/IApplicationLifeCycleService.h"
+#include "Domains/Data/Core/ITweenManager.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Scene/ISceneLoaderService.h"
 

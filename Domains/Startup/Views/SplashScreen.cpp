@@ -1,5 +1,5 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
-#include "Domains/Data/Common/IVersion.h"
+#include "Domains/Data/Core/IVersion.h"
 #include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Notifications/INotificationSystem.h"

@@ -1,6 +1,6 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
-#include "Domains/Data/Common/CommonUtils.h"
 #include "Domains/Data/Configuration/IWardrobeConfiguration.h"
+#include "Domains/Data/Core/CommonUtils.h"
 #include "Domains/Data/Currency/CurrencyKeys.h"
 #include "Domains/Data/Items/Events/StorageEvent.h"
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"

@@ -1,5 +1,5 @@
 #include "Domains/Data/Assets/AddressableUiImage.h"
-#include "Domains/Data/Common/CommonUtils.h"
+#include "Domains/Data/Core/CommonUtils.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"
 #include "Domains/Data/Widgets/RewardedAdButton.h"
 #include "Domains/Store/FreeGems.h"

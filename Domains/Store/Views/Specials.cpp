@@ -1,5 +1,5 @@
 #include "Domains/Data/Assets/AddressableUiImage.h"
-#include "Domains/Data/Common/CommonUtils.h"
+#include "Domains/Data/Core/CommonUtils.h"
 #include "Domains/Data/Items/Interfaces/IItemInfoDisplay.h"
 #include "Domains/Data/UI/StandInHint.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"

@@ -1,5 +1,5 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
-#include "Domains/Data/Common/IVersion.h"
+#include "Domains/Data/Core/IVersion.h"
 #include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Popups/Views/PopupUi.h"
 #include "Domains/Support/SupportMail.h"

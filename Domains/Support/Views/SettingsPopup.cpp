@@ -1,4 +1,4 @@
-#include "Domains/Data/Common/IVersion.h"
+#include "Domains/Data/Core/IVersion.h"
 #include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Support/ISettingsDataProvider.h"
 #include "Domains/Data/Support/SettingsEvent.h"

@@ -1,4 +1,4 @@
-#include "Domains/Common/TweenManager.h"
+#include "Domains/Core/TweenManager.h"
 
 void TweenManager::RegisterTween(const TweenKey& key, Running tween) {
     std::erase_if(_tweens, [](auto& entry) { return !entry.second.Active(); });

@@ -1,4 +1,4 @@
-#include "Domains/Data/Common/CommonUtils.h"
+#include "Domains/Data/Core/CommonUtils.h"
 #include "engine/core/Files.h"
 
 std::string CommonUtils::ReplaceWhitespace(std::string_view input, std::string_view replacement) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Domains/Data/Common/ITweenManager.h"
+#include "Domains/Data/Core/ITweenManager.h"
 
 class TweenManager : public Service, public ITweenManager {
 public:

@@ -1,5 +1,5 @@
 #pragma once
-#include "Domains/Data/Common/IVersion.h"
+#include "Domains/Data/Core/IVersion.h"
 
 class VersionScriptableObject : public Service, public IVersion {
 public:
