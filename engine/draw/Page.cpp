@@ -3,6 +3,7 @@
 #include "engine/core/Errors.h"
 #include "engine/core/Files.h"
 #include "engine/core/Workers.h"
+#include "engine/draw/LargePages.h"
 #include "engine/draw/PackedPixels.h"
 #include "engine/draw/PictureFile.h"
 #include <deque>
@@ -141,7 +142,11 @@ void PageArrived(const std::string& file, bool isThere) {
 static Pixels ReadPixels(const std::filesystem::path& file, int w, int h) {
     MappedFile mapped(file);
     if (IsPicture(file)) return ReadPicture(mapped.Bytes()).value_or(Pixels{});
-    Pixels pixels{w, h, std::vector<uint8_t>(size_t(w) * size_t(h) * 4)};
+    Pixels pixels{w, h, {}};
+    size_t size = size_t(w) * size_t(h) * 4;
+    pixels.Data.reserve(size);
+    InLargePages(pixels.Data.data(), size);
+    pixels.Data.resize(size);
     if (!UnpackPixels(mapped.Bytes(), size_t(w) * 4, pixels.Data)) pixels.Data.clear();
     return pixels;
 }

@@ -30,6 +30,7 @@ struct Renderer::Texture {
     int Version = 0, Level = -1;
     double Drawn = 0; // when, in seconds of real time
     size_t Bytes = 0;
+    int RoomW = 0, RoomH = 0; // that still waits for its pixels
 
     bool Shows(const Page& page, int level) const { return Id && Version == page.Version && Level == level; }
 };
@@ -169,7 +170,8 @@ static PixelFormat FormatOf(const Page& page, bool hasBgra) {
     return {GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE};
 }
 
-void Renderer::LoadPage(Texture& texture, Page& page, int level) {
+// Without pixels it only makes room for them.
+void Renderer::Fill(Texture& texture, const Page& page, int w, int h, const void* pixels) {
     if (!texture.Id) glGenTextures(1, &texture.Id);
     glBindTexture(GL_TEXTURE_2D, _state->Texture = texture.Id);
     for (GLenum side : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) glTexParameteri(GL_TEXTURE_2D, side, GL_CLAMP_TO_EDGE);
@@ -180,16 +182,22 @@ void Renderer::LoadPage(Texture& texture, Page& page, int level) {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_B, GL_RED);
     }
     auto format = FormatOf(page, _state->HasBgra);
-    auto send = [&](int w, int h, const void* pixels) {
+    if (page.IsStored() && texture.RoomW == w && texture.RoomH == h) {
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, w, h, format.Order, format.Type, pixels);
+    } else {
         glTexImage2D(GL_TEXTURE_2D, 0, format.Inside, w, h, 0, format.Order, format.Type, pixels);
         _stats.TextureBytes -= texture.Bytes;
         _stats.TextureBytes += texture.Bytes = size_t(w) * size_t(h) * size_t(page.PixelBytes());
-    };
+    }
+    texture.RoomW = pixels ? 0 : w, texture.RoomH = pixels ? 0 : h;
+}
+
+void Renderer::LoadPage(Texture& texture, Page& page, int level) {
     if (page.IsStored()) {
         Pixels stored = page.Take(level);
-        send(stored.W, stored.H, stored.Data.data());
+        Fill(texture, page, stored.W, stored.H, stored.Data.data());
     } else {
-        send(page.Kept.W, page.Kept.H, page.Kept.Data.data());
+        Fill(texture, page, page.Kept.W, page.Kept.H, page.Kept.Data.data());
     }
     ++_stats.Textures;
     texture.Level = level;
@@ -231,17 +239,47 @@ void Renderer::ReadPages(const DrawList& list, const View& view) {
     }
 }
 
-// A popup brings ten pages or more: all at once they would hold up the frame that shows them first.
+// What one frame sends to the graphics card before it is drawn. A popup brings ten pages or more: all at once they
+// would hold up the frame that shows them first. A large one takes two frames for itself, the first for its room.
+namespace {
+class Parcel {
+public:
+    static constexpr int Large = 1'200'000; // pixels
+    bool Takes(int pixels) {
+        if (_pages == SentAhead || (_pages && _pixels + pixels > Large)) return false;
+        _pages++;
+        _pixels += pixels;
+        return true;
+    }
+
+private:
+    int _pages = 0, _pixels = 0;
+};
+} // namespace
+
+int Renderer::FramesToSend(const std::set<PageId>& pages) {
+    int frames = 0;
+    Parcel parcel;
+    for (PageId id : pages) {
+        if (IsPageSent(id)) continue;
+        int part = PageAt(id).AheadLevel ? 2 : 1, pixels = PageAt(id).W / part * (PageAt(id).H / part);
+        if (!frames || !parcel.Takes(pixels)) frames++, parcel = {}, parcel.Takes(pixels);
+        if (pixels > Parcel::Large) frames++;
+    }
+    return frames;
+}
+
 void Renderer::SendAhead(const View& view) {
-    constexpr int Large = 1'200'000; // pixels: nothing else goes with it
-    int left = SentAhead;
+    Parcel parcel;
     std::erase_if(PagesAhead(), [&](PageId id) {
         Page& page = PageAt(id);
         if (page.IsLoaded || !page.Ahead.valid()) return true;
-        if (!left || !IsPageReady(id) || page.AheadLevel != LevelOf(page, view)) return false;
-        left -= page.W * page.H > Large ? left : 1;
-        LoadPage(_state->Textures[id], page, page.AheadLevel);
-        _state->Textures[id].Drawn = _state->Now;
+        int part = page.AheadLevel ? 2 : 1, w = page.W / part, h = page.H / part;
+        if (!IsPageReady(id) || page.AheadLevel != LevelOf(page, view) || !parcel.Takes(w * h)) return false;
+        Texture& texture = _state->Textures[id];
+        texture.Drawn = _state->Now;
+        if (w * h > Parcel::Large && !texture.RoomW) return Fill(texture, page, w, h, nullptr), false;
+        LoadPage(texture, page, page.AheadLevel);
         return true;
     });
 }

@@ -25,7 +25,8 @@ public:
     ~Renderer();
     Renderer(const Renderer&) = delete;
 
-    static void Expect(const View& view); // pages can be read before there is a window
+    static void Expect(const View& view);                   // pages can be read before there is a window
+    static int FramesToSend(const std::set<PageId>& pages); // to the graphics card, without holding up any of them
     // Draws what changed since the last frame: nothing at all, when nothing did.
     void Draw(const DrawList& list, const View& view, Color behind = Color::Hex(0x451A3A));
     void Present();
@@ -60,6 +61,7 @@ private:
     void UseClip(const Clip& clip, const View& view, Program& program);
     void ReadPages(const DrawList& list, const View& view);
     void LoadPage(Texture& texture, Page& page, int level);
+    void Fill(Texture& texture, const Page& page, int w, int h, const void* pixels);
     void SendAhead(const View& view);
     void Forget(PageId id);
     void ForgetPages();

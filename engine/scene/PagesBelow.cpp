@@ -1,5 +1,6 @@
 #include "engine/scene/PagesBelow.h"
 #include "engine/draw/Pictures.h"
+#include "engine/draw/Renderer.h"
 #include "engine/scene/Drawable.h"
 
 namespace engine {
@@ -11,10 +12,7 @@ PagesBelow::PagesBelow(const Object& object, bool hiddenToo) {
     AreReady();
 }
 
-int PagesBelow::FramesToSend() const {
-    auto waits = [](PageId page) { return !IsPageSent(page); };
-    return (int(std::ranges::count_if(_pages, waits)) + SentAhead - 1) / SentAhead;
-}
+int PagesBelow::FramesToSend() const { return Renderer::FramesToSend(_pages); }
 
 bool PagesBelow::AreReady() const {
     bool ready = true;

@@ -30,13 +30,14 @@ void Scenes::Keep(Ref<Object> object) {
 }
 
 Task<> Scenes::Prepare(std::string name, std::function<void(float)> progress) {
+    static constexpr size_t AtOnce = 4; // what moves meanwhile must not stand still
     std::vector<std::string> files{name};
     for (size_t i = 0; i < files.size(); ++i) {
         for (auto& used : Template::UsedBy(files[i]))
             if (std::ranges::find(files, used) == files.end()) files.push_back(used);
         Template::ReadPictures(files[i]);
         if (progress) progress(float(i + 1) / float(files.size() + 1));
-        co_await NextFrame();
+        if (i % AtOnce == 0) co_await NextFrame();
     }
     if (progress) progress(1);
 }

@@ -1,4 +1,5 @@
 #include "Domains/Tasks/Views/TaskClientUi.h"
+#include "Domains/Data/Popups/IPopupManager.h"
 #include "engine/core/Format.h"
 #include "engine/scene/Motions.h"
 
@@ -9,8 +10,18 @@ void TaskClientUi::Setup(int number) {
 }
 
 void TaskClientUi::Start() {
-    Play(Motion("clientBreathes", _client, 0, _random.Range(_breath.X, _breath.Y)).Repeat(-1));
+    Breathe().Forget();
     Blink();
+}
+
+// Under a popup nobody sees it, and all that lies over it would be drawn anew.
+Task<> TaskClientUi::Breathe() {
+    Inject<IPopupManager> popups;
+    float seconds = _random.Range(_breath.X, _breath.Y);
+    for (;;) {
+        if (popups->IsPresentingAnyPopup()) co_await GameSeconds(0.5f);
+        else co_await Play(Motion("clientBreathes", _client, 0, seconds));
+    }
 }
 
 void TaskClientUi::Blink() {

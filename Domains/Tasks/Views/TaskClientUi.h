@@ -13,6 +13,7 @@ public:
     DESIGN(Component, _client, _eyes, _breath, _shortest, _longest, _blinking, _looking)
 
 private:
+    Task<> Breathe();
     void Blink();
     void Lay(const Sprite* eyes, float seconds); // over the usual ones
 
