@@ -19,8 +19,7 @@ class TasksIndication : public Component {
         Listen(_popupManager->OnPopupEvent, &TasksIndication::OnPopup);
     }
     void AvailableTasks(const int32_t& count) {
-        int32_t episode = _tasksDataProvider->CurrentEpisodeId();
-        bool shows = count > 0 && episode > 1 && episode < 4;
+        bool shows = count > 0 && Helps(_tasksDataProvider->CurrentEpisodeId());
         if (shows == _showsClient && (!shows || _tutorialUI->ActiveSource() == Source)) return;
         _showsClient = shows;
         if (shows) _tutorialUI->SimulateDoubleTapping(ViewAnchorType::TaskBarCompleteUi, Source);
@@ -29,8 +28,10 @@ class TasksIndication : public Component {
     void OnPlayerIdle(bool idle) {
         if (_showsClient) return;
         auto step = idle ? FindNextStep() : NextStep::Items();
-        if (step.empty()) _tutorialUI->StopAnimatingHand(Source);
-        else _tutorialUI->PointAt(step, Source);
+        if (!step.empty()) _tutorialUI->PointAt(step, Source);
+        else if (auto present = idle ? FindNeededPresent() : Ref<Object>())
+            _tutorialUI->SimulateDoubleTapping(present, Source);
+        else _tutorialUI->StopAnimatingHand(Source);
     }
     // In the panel of all tasks it shows the button that hands in.
     Task<> OnPopup(PopupType popup, bool isOpen) {
@@ -44,15 +45,28 @@ class TasksIndication : public Component {
     }
     // What can be merged for one of the clients, else what brings more.
     NextStep::Items FindNextStep() const {
-        if (_tasksDataProvider->CurrentEpisodeId() < 2 || _ftueDataProvider->FinishedTutorial()) return {};
+        if (_ftueDataProvider->FinishedTutorial()) return {};
         NextStep::Items best;
-        for (auto& task : _tasksDataProvider->CurrentDepartmentTasks()) {
-            if (!_tasksDataProvider->IsOpen(task)) continue;
-            auto step = NextStep::For(task);
-            if (step.size() > best.size()) best = step;
-        }
+        for (auto* task : OpenTasks())
+            if (auto step = NextStep::For(*task); step.size() > best.size()) best = step;
         return best;
     }
+    // No case on the board gives what the clients want: it lies among the presents.
+    Ref<Object> FindNeededPresent() const {
+        auto tasks = OpenTasks();
+        bool hasCase = std::ranges::any_of(tasks, [](auto* task) { return bool(NextStep::CaseFor(*task)); });
+        auto presents = Inject<IViewTagService>()->Get(UiTagType::Gift);
+        if (!presents || tasks.empty() || hasCase || Inject<IGridDataProvider>()->IsGridFull()) return {};
+        return presents->Container();
+    }
+    std::vector<const TaskRequirement*> OpenTasks() const {
+        std::vector<const TaskRequirement*> open;
+        if (!Helps(_tasksDataProvider->CurrentEpisodeId())) return open;
+        for (auto& task : _tasksDataProvider->CurrentDepartmentTasks())
+            if (_tasksDataProvider->IsOpen(task)) open.push_back(&task);
+        return open;
+    }
+    static bool Helps(int32_t episode) { return episode > 1 && episode < 4; }
 
     Ref<TutorialUI> _tutorialUI;
     DESIGN(Component, _tutorialUI)
