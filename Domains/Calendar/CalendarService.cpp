@@ -4,18 +4,24 @@
 #include "Domains/Data/Support/DebugEvents.h"
 
 void CalendarService::Start() {
-    SceneObserver::AddListener<SceneEvent::SceneLoaded>(this, [this](SceneType) { PlayerCame(); });
+    SceneObserver::AddListener<SceneEvent::SceneLoaded>(this, &CalendarService::OnSceneLoaded);
     DebugObserver::AddListener<DebugEvents::DebugCalenderDay>(this, &CalendarService::SetDayDebug);
     _applicationLifeCycleService->RegisterHandler(this);
 }
 
 void CalendarService::Tick(float) { // the game may stand open for days
     if (int64_t noon = TimeUtils::GetNextUtc12AtNoonTimestamp(); std::exchange(_noon, noon) != noon)
-        TryToShow().Forget();
+        TryToShow(Interruption::Greets).Forget();
 }
 
-void CalendarService::PlayerCame() {
-    After(GameSeconds(0.33f), [this] { TryToShow().Forget(); });
+// Who comes from the board has gone to see it.
+void CalendarService::OnSceneLoaded(SceneType scene) {
+    bool isHisWish = std::exchange(_scene, scene) == SceneType::BoardScene;
+    PlayerCame(isHisWish ? Interruption::Follows : Interruption::Greets);
+}
+
+void CalendarService::PlayerCame(Interruption what) {
+    After(GameSeconds(0.33f), [this, what] { TryToShow(what).Forget(); });
 }
 
 bool CalendarService::CanShowCalendar() const {
@@ -24,8 +30,9 @@ bool CalendarService::CanShowCalendar() const {
 }
 
 // Without its pictures it waits for the next visit.
-Task<> CalendarService::TryToShow() {
+Task<> CalendarService::TryToShow(Interruption what) {
     if (!CanShowCalendar() || !co_await _assets->DownloadAssetsAsync({AssetPath::Calendar}, {})) co_return;
+    while (CanShowCalendar() && !_moment->Take(what)) co_await NextFrame();
     if (CanShowCalendar()) _popupManager->PresentPopup(PopupType::Calendar);
 }
 

@@ -5,6 +5,7 @@
 #include "Domains/Data/Configuration/SheetLoader.h"
 #include "Domains/Data/Core/IApplicationLifeCycleService.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Popups/IFreeMoment.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 
@@ -17,25 +18,28 @@ public:
     void Start() override;
     void Tick(float) override;
     void OnFocusChanged(bool hasFocus) override {
-        if (hasFocus) PlayerCame();
+        if (hasFocus) PlayerCame(Interruption::Greets);
     }
-    void OnReturnedFromBackground(float) override { PlayerCame(); }
+    void OnReturnedFromBackground(float) override { PlayerCame(Interruption::Greets); }
 
 private:
     void TakeConfiguration(DailyCalendarConfiguration configuration, const IRemoteConfiguration*) override {
         _calendar->Setup(std::move(configuration));
     }
     void SetDayDebug(int32_t day);
-    void PlayerCame();
+    void OnSceneLoaded(SceneType scene);
+    void PlayerCame(Interruption what);
     bool CanShowCalendar() const;
-    Task<> TryToShow();
+    Task<> TryToShow(Interruption what);
 
     int64_t _noon = 0; // the next one
+    SceneType _scene{};
 
     Inject<CalendarDataProvider> _calendar;
     Inject<IApplicationLifeCycleService> _applicationLifeCycleService;
     Inject<ISceneDataProvider> _sceneDataProvider;
     Inject<IPopupManager> _popupManager;
+    Inject<IFreeMoment> _moment;
     Inject<IPlayerSaveManager> _playerProgress;
     Inject<IAssetsManager> _assets;
 };

@@ -13,6 +13,7 @@ public:
     void LoadConfiguration(DailyChallengeConfiguration configuration) { _config = std::move(configuration); }
     void LoadSavedData(DailyChallengeSaveData& record) override {
         _record = &record;
+        if (record.Noons.empty()) record.Noons = {record.ActiveChallenge.ExpiryTimestamp}; // from an older game
         StoredWaits::LimitToNoon(record.ActiveChallenge.ExpiryTimestamp);
     }
     const DailyChallengeConfiguration& Configuration() const { return _config; }

@@ -33,13 +33,25 @@ bool DailyChallengeService::IsPlaying() const {
 void DailyChallengeService::Tick(float) {
     if (!IsPlaying()) return;
     PayCompletedTasks();
-    auto& challenge = _challenges->ChallengeData()->ActiveChallenge;
-    int64_t now = TimeUtils::GetCurrentUtcTimestampMillis(), noon = TimeUtils::GetNextUtc12AtNoonTimestamp();
-    int64_t lastNoon = TimeUtils::AddDaysToUtcTimestamp(noon, -1);
-    if (challenge.StartTimestamp >= lastNoon && challenge.StartTimestamp < noon)
-        challenge.ExpiryTimestamp = noon; // also for who has set his clock back and forward again
-    if (!ChallengeRules::IsRunning(challenge, now)) StartNextChallenge();
-    else if (!_timers->GetTimerById(ExpireTimerName)) SetTimer();
+    auto& record = *_challenges->ChallengeData();
+    int64_t noon = TimeUtils::GetNextUtc12AtNoonTimestamp();
+    if (std::ranges::count(record.Noons, noon))
+        record.ActiveChallenge.ExpiryTimestamp = noon; // also for who has set his clock back and forward again
+    if (ChallengeRules::IsRunning(record.ActiveChallenge, TimeUtils::GetCurrentUtcTimestampMillis())) {
+        _isRunning = true;
+        if (!_timers->GetTimerById(ExpireTimerName)) SetTimer();
+    } else if (!HasPause()) StartNextChallenge();
+}
+
+// The player sees that one is over, if he was there.
+bool DailyChallengeService::HasPause() {
+    static constexpr float ChallengeCreationDelaySeconds = 3;
+    auto* challenge = _challenges->GetCurrentDailyChallenge();
+    if (std::exchange(_isRunning, false) && challenge) {
+        ChallengeObserver::FireEvent<ChallengeEvent::ChallengeExpired>(*challenge);
+        _pause = After(GameSeconds(ChallengeCreationDelaySeconds), [] {});
+    }
+    return _pause.Active();
 }
 
 void DailyChallengeService::SetTimer() {
@@ -48,23 +60,21 @@ void DailyChallengeService::SetTimer() {
     _timers->CreateDateTimer(ExpireTimerName, float(TimeUtils::GetSecondsBetweenTimestampAndUtcNow(end)));
 }
 
-void DailyChallengeService::GreetWithTasks() {
+bool DailyChallengeService::IsUnseen() const {
     auto* challenge = _challenges->GetCurrentDailyChallenge();
-    if (!IsPlaying() || !challenge || challenge->State != ChallengeState::Active) return;
-    if (challenge->DidShowOnLaunch) return;
-    _popupManager->PresentPopup(PopupType::DailyChallenge, std::make_shared<ChallengePopupData>("launch"));
+    return IsPlaying() && challenge && challenge->State == ChallengeState::Active && !challenge->DidShowOnLaunch;
 }
 
-void DailyChallengeService::IntroduceChallenge() {
-    After(RealSeconds(1), [this] {
-        _popupManager->PresentPopup(PopupType::DailyChallenge, std::make_shared<ChallengePopupData>("dc_start"));
-    });
+Task<> DailyChallengeService::GreetWithTasks(std::string trigger) {
+    while (IsUnseen() && !_moment->Take(Interruption::Greets)) co_await NextFrame();
+    if (IsUnseen())
+        _popupManager->PresentPopup(PopupType::DailyChallenge, std::make_shared<ChallengePopupData>(trigger));
 }
 
 void DailyChallengeService::StartNextChallenge() {
     auto& challenge = _challenges->ChallengeData()->ActiveChallenge;
-    bool hasChest = ChallengeRules::IsClaimable(challenge);                                   // earned and forgotten
-    if (hasChest && _popupManager->IsPopupBlocked(PopupType::DailyChallengeComplete)) return; // by a lesson
+    bool hasChest = ChallengeRules::IsClaimable(challenge); // earned and forgotten
+    if (hasChest && !_moment->Take(Interruption::Greets)) return;
     int32_t id = ChallengeRules::NextId(_challenges->Configuration(), challenge.Id);
     _hasNone = id == 0;
     if (_hasNone) return LogError("There is no daily challenge with tasks", "DailyChallengeService");
@@ -73,14 +83,18 @@ void DailyChallengeService::StartNextChallenge() {
 
 void DailyChallengeService::StartChallenge(int32_t id) {
     ClaimChallenge();
-    auto& challenge = _challenges->ChallengeData()->ActiveChallenge;
+    static constexpr size_t RememberedNoons = 100;
+    auto& record = *_challenges->ChallengeData();
+    auto& challenge = record.ActiveChallenge;
     bool isFirst = challenge.Id == 0;
     challenge = MakeChallenge(id);
+    record.Noons.push_back(challenge.ExpiryTimestamp);
+    if (record.Noons.size() > RememberedNoons) record.Noons.erase(record.Noons.begin());
     challenge.IsFirstTime = std::exchange(_isUnlocking, false);
     challenge.DidShowOnLaunch = isFirst && !challenge.IsFirstTime; // an old player has seen them before
     SetTimer();
     ChallengeObserver::FireEvent<ChallengeEvent::ChallengeStarted>(challenge);
-    if (challenge.IsFirstTime) IntroduceChallenge();
+    if (challenge.IsFirstTime) After(RealSeconds(1), [this] { GreetWithTasks("dc_start").Forget(); });
 }
 
 DailyChallengeSaveState DailyChallengeService::MakeChallenge(int32_t id) const {

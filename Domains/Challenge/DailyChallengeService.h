@@ -7,6 +7,7 @@
 #include "Domains/Data/Core/ITimerService.h"
 #include "Domains/Data/Items/Interfaces/IItemsRewardsController.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Popups/IFreeMoment.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Scene/IAppLaunchHandler.h"
 #include "Domains/Data/Scene/ISceneDataProvider.h"
@@ -25,8 +26,8 @@ public:
 
     void Start() override;
     void Tick(float) override;
-    void TryHandleAppLaunch() override { GreetWithTasks(); }
-    void TryHandleLobbyLaunch() override { GreetWithTasks(); }
+    void TryHandleAppLaunch() override { GreetWithTasks("launch").Forget(); }
+    void TryHandleLobbyLaunch() override { GreetWithTasks("launch").Forget(); }
     void StartNextChallenge();
     void ClaimChallenge();                                   // the chest: paid at once, then shown
     void StartChallenge(int32_t id);                         // in place of the current one, whose chest is paid
@@ -38,14 +39,17 @@ private:
     }
     void OnEpisodeStarted(int32_t episode);
     bool IsPlaying() const;
-    void GreetWithTasks(); // once a challenge
+    bool IsUnseen() const;
+    Task<> GreetWithTasks(std::string trigger); // once a challenge
+    bool HasPause();
     void SetTimer();
-    void IntroduceChallenge();
     ChallengeOptionSetting FitToContent(ChallengeOptionSetting option) const;
     void PayCompletedTasks();
 
     bool _hasNone = false;     // nothing is configured
     bool _isUnlocking = false; // the episode has just begun that brings the first one
+    bool _isRunning = false;   // a challenge
+    Running _pause;            // before the next one
     Inject<DailyChallengeDataProvider> _challenges;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<IAssetsManager> _assets;
@@ -55,6 +59,7 @@ private:
     Inject<ISceneDataProvider> _sceneDataProvider;
     Inject<ITimerService> _timers;
     Inject<IPopupManager> _popupManager;
+    Inject<IFreeMoment> _moment;
     Inject<IPlayerSaveManager> _playerProgress;
     Inject<ITasksDataProvider> _tasks;
 };

@@ -10,8 +10,21 @@ void SpinWheelService::Start() {
     });
 }
 
+bool SpinWheelService::CanShowWheel() const {
+    return IsLoaded() && _wheels->IsWheelDue() && !_popupManager->IsPresentingPopupOfType(PopupType::SpinWheel);
+}
+
+void SpinWheelService::BringDueWheel(Interruption what) {
+    if (_coming.Done()) _coming = AwaitMoment(what);
+}
+
+Task<> SpinWheelService::AwaitMoment(Interruption what) {
+    while (CanShowWheel() && !_moment->Take(what)) co_await NextFrame();
+    ShowDueWheel();
+}
+
 void SpinWheelService::ShowDueWheel() {
-    if (!IsLoaded() || !_wheels->IsWheelDue() || _popupManager->IsPresentingPopupOfType(PopupType::SpinWheel)) return;
+    if (!CanShowWheel()) return;
     _popupManager->PresentPopup(
         PopupType::SpinWheel,
         std::make_shared<SpinWheelPopupData>(_wheels->CurrentProgression()->SpinWheelType, "episode_started"));
@@ -21,7 +34,7 @@ void SpinWheelService::OnEpisodeStarted(int32_t episode) {
     if (!IsLoaded() || !_wheels->IsSpinWheelEnabled()) return;
     auto step = _wheels->CurrentProgression();
     bool isNew = step && step->SpinWheelType == SpinWheelType::Ftue && episode == step->StartEpisodeId;
-    if (_wheels->IsWheelDue()) ShowDueWheel();
+    if (_wheels->IsWheelDue()) BringDueWheel(Interruption::Follows);
     else if (isNew || (step && episode == step->AlertEpisodeId)) TellTheWay(!isNew);
     else SpinWheelObserver::FireEvent<SpinWheelEvent::SpinWheelUpdate>(step);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
 #include "Domains/Data/Configuration/SheetLoader.h"
+#include "Domains/Data/Popups/IFreeMoment.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Scene/IAppLaunchHandler.h"
 #include "Domains/Data/Scene/ISceneDataProvider.h"
@@ -14,8 +15,8 @@ class SpinWheelService : public Service,
                          public ILobbyLaunchHandler {
 public:
     void Start() override;
-    void TryHandleAppLaunch() override { ShowDueWheel(); }
-    void TryHandleLobbyLaunch() override { ShowDueWheel(); }
+    void TryHandleAppLaunch() override { BringDueWheel(Interruption::Disturbs); }
+    void TryHandleLobbyLaunch() override { BringDueWheel(Interruption::Disturbs); }
     void ShowDueWheel();
 
 private:
@@ -23,10 +24,15 @@ private:
         _wheels->LoadConfiguration(std::move(configuration));
     }
     void OnEpisodeStarted(int32_t episode);
+    bool CanShowWheel() const;
+    void BringDueWheel(Interruption what);
+    Task<> AwaitMoment(Interruption what);
     void TellTheWay(bool isAlert);
 
+    Task<> _coming; // the wheel
     Inject<SpinWheelDataProvider> _wheels;
     Inject<ICurrentEpisode> _episode;
     Inject<IPopupManager> _popupManager;
+    Inject<IFreeMoment> _moment;
     Inject<ISceneDataProvider> _sceneDataProvider;
 };

@@ -4,15 +4,14 @@
 #include "Domains/Data/Tasks/TaskEvent.h"
 
 void NoAdsPopupController::Start() {
-    TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t) {
-        if (!_episode->IsOutOfContent()) DecideSoon();
+    TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t episode) {
+        _decision.Stop(); // who is taken through several at once is offered what the last one brings
+        _decision = After(GameSeconds(0), [this, episode] { Decide(episode); });
     });
-}
-
-void NoAdsPopupController::DecideSoon() {
-    static constexpr float PopupDelay = 3;
-    _decision.Stop();
-    _decision = After(RealSeconds(PopupDelay), [this] { Decide(); });
+    Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) {
+        if (isOpen && type == PopupType::NoAds)
+            _ads->SetCurrentDailyNoAdsCappedCount(_ads->CurrentDailyNoAdsCappedCount() + 1);
+    });
 }
 
 NoAdsPopupController::Today NoAdsPopupController::CountToday() const {
@@ -25,15 +24,11 @@ NoAdsPopupController::Today NoAdsPopupController::CountToday() const {
     return today;
 }
 
-void NoAdsPopupController::Decide() {
-    if (!_ftueDataProvider->ActiveFtue().empty()) return DecideSoon(); // after the lesson
-    int32_t episode = _episode->CurrentEpisodeId();
+void NoAdsPopupController::Decide(int32_t episode) {
+    if (_episode->IsOutOfContent()) return;
     for (auto* offers : Services::All<IEpisodeTransitionHandler>())
         if (offers->TryHandleTransitionToEpisode(episode)) return;
     if (_noAds->IsNoAdsActive()) return;
     if (episode < _mediationConfiguration->MediationConfiguration().MinimumEpisodeForNoAdsOffer) return;
-    auto today = CountToday();
-    if (!today.IsDue()) return;
-    _moment->Present(Interruption::Disturbs, PopupType::NoAds, std::make_shared<NoAdsPopupData>());
-    _ads->SetCurrentDailyNoAdsCappedCount(today.Offered + 1);
+    if (CountToday().IsDue()) _moment->Present(PopupType::NoAds);
 }

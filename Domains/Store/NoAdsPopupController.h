@@ -1,8 +1,8 @@
 #pragma once
-#include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Mediation/IMediationOffersDataProvider.h"
 #include "Domains/Data/Mediation/MediationConfiguration.h"
 #include "Domains/Data/Popups/IFreeMoment.h"
+#include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Store/INoAdsState.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Store/StoreDataProvider.h"
@@ -19,8 +19,7 @@ public:
 
 private:
     void Start() override;
-    void DecideSoon();
-    void Decide();
+    void Decide(int32_t episode);
     Today CountToday() const;
 
     Running _decision;
@@ -28,7 +27,7 @@ private:
     Inject<INoAdsState> _noAds;
     Inject<IMediationOffersDataProvider> _ads;
     Inject<IMediationConfiguration> _mediationConfiguration;
-    Inject<IFtueDataProvider> _ftueDataProvider;
+    Inject<IPopupManager> _popupManager;
     Inject<ITasksDataProvider> _episode;
     Inject<IFreeMoment> _moment;
 };

@@ -46,8 +46,7 @@ bool StoreCoupon::CanShowPopup(const RvDiscountOfferSetting& offer) const {
 void StoreCoupon::TryHandleAppLaunch() {
     auto* offer = Offer();
     if (offer && CanShowPopup(*offer))
-        _moment->Present(Interruption::Disturbs, PopupType::StoreDiscountOffer,
-                         std::make_shared<StoreDiscountOfferPopupData>(*offer));
+        _moment->Present(PopupType::StoreDiscountOffer, std::make_shared<StoreDiscountOfferPopupData>(*offer));
 }
 
 // ---- earned, and over

@@ -49,7 +49,7 @@ public:
     void Close() override {
         PopupUi::Close();
         if (_notificationController->CheckToShowReminder(_calendar->TimesCalendarOpened()))
-            _moment->Present(Interruption::Disturbs, PopupType::Notification);
+            _moment->Present(PopupType::Notification);
         _popupManager->DestroyPopup(Type());
     }
     DESIGN(PopupUi, _days, _targetDays, _slider, _line, _tomorrow, _collectButton, _rewardAdButton, _rewardedItem,

@@ -18,6 +18,7 @@ public:
         Listen(_actionButton->Clicked, &DailyChallengeMiniController::OnClick);
         ChallengeObserver::AddListener<ChallengeStarted>(this, &DailyChallengeMiniController::ShowChallenge);
         ChallengeObserver::AddListener<ChallengeClaimed>(this, &DailyChallengeMiniController::Refresh);
+        ChallengeObserver::AddListener<ChallengeExpired>(this, [this](auto&) { Show(false); });
         ChallengeObserver::AddListener<ChallengeProgressUpdated>(this, &DailyChallengeMiniController::ShowPaidTask);
         After(GameSeconds(0.1f), [this] { Refresh(); }); // hidden tiles never start
     }

@@ -42,7 +42,8 @@ struct DailyChallengeSaveData {
     std::string PlayerId;
     int64_t UpdateTimeUtc = 0;
     std::string Hash;
+    std::vector<int64_t> Noons; // until which one was begun, the latest last
 
-    FIELDS(ActiveChallenge, PlayerId AS("pid"), UpdateTimeUtc AS("utc"), Hash AS("hsh"))
+    FIELDS(ActiveChallenge, PlayerId AS("pid"), UpdateTimeUtc AS("utc"), Hash AS("hsh"), Noons)
     bool operator==(const DailyChallengeSaveData&) const = default;
 };

@@ -1,10 +1,12 @@
 #pragma once
-#include "Domains/Data/Popups/PopupData.h"
+#include "Domains/Data/Popups/IFreeMoment.h"
 
 ENUM(RateUsTriggerType, FirstOutfitClaimed, SecondOutfitClaimed, FirstSbClaimed, SbClaimed, Debug)
 
 // What the player has just succeeded in.
-struct RateUsPopupData : PopupData {
+struct RateUsPopupData : WaitingPopupData {
     RateUsTriggerType TriggerType;
-    explicit RateUsPopupData(RateUsTriggerType triggerType) : TriggerType(triggerType) {}
+    explicit RateUsPopupData(RateUsTriggerType triggerType)
+        : WaitingPopupData(0, std::string(EnumTableOf<RateUsTriggerType>().ByValue(int(triggerType))->Name)),
+          TriggerType(triggerType) {}
 };

@@ -62,7 +62,7 @@ void RewardedAdButton::Watch() {
     _isWatching = true;
     auto watched = [self = Ref<RewardedAdButton>(this), pay = _payment,
                     from = GetObject().WorldPosition()](const std::string&) {
-        if (pay) pay(from);
+        pay(from);
         if (!self) return;
         self->_isWatching = false;
         self->After(RealSeconds(Paying), [self] { self->RefreshState(); });

@@ -48,7 +48,7 @@ void RewardedAdSlotButton::Tapped() {
 void RewardedAdSlotButton::RewardSelected(const ItemConfigAmount& reward) {
     _selectedReward = reward;
     _state = SlotMachineState::Rewarded;
-    if (_bonusPayment) RewardedAdButton::Promise([pay = _bonusPayment, reward](Vec2 from) { pay(reward, from); });
+    RewardedAdButton::Promise([pay = _bonusPayment, reward](Vec2 from) { pay(reward, from); });
     _next = After(GameSeconds(_rvVideoDelay), [this] { Watch(); });
 }
 

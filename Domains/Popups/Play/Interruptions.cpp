@@ -1,4 +1,5 @@
 #include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/UI/UIEvents.h"
 #include "engine/scene/Pointer.h"
 #include "platform/ads/LocalAds.h"
 #include "tools/play/Commands.h"
@@ -12,13 +13,15 @@ public:
     VisitDiary() {
         Listen(_popups->OnPopupEvent, [this](PopupType type, bool isOpen) {
             if (isOpen && !Pointer::WentUp()) Note(type);
-            else if (!isOpen && type == _last) _freeSince = Clocks::Now(Clock::Game);
+            else if (!isOpen && type == _last) _freeSince = Now();
         });
+        UiEventsObserver::AddListener<UIEvents::UiGoToLobby>(this, [this] { _goesHome = true; });
+        UiEventsObserver::AddListener<UIEvents::UiGoToBoard>(this, [this] { _goesHome = false; });
         Listen(_ads->Opened, [this](const AdInfo& ad) {
             if (ad.Placement.empty()) Note({});
         });
         Listen(_ads->Closed, [this] {
-            if (!_last) _freeSince = Clocks::Now(Clock::Game);
+            if (!_last) _freeSince = Now();
         });
     }
     void Tell(std::optional<int> most) const {
@@ -29,23 +32,26 @@ public:
 
 private:
     using enum PopupType;
-    void Note(std::optional<PopupType> type) {                                               // none: an ad
+    static double Now() { return double(Clocks::UtcNow()) / 1000; } // seconds; also while the phone is put away
+    void Note(std::optional<PopupType> type) {                      // none: an ad
         static const std::vector<PopupType> belong{EpisodeComplete, StoryDialog, SpinWheel}, // to what the player did
             signs{Loading, TransitionLoading, NetworkError, GeneralError, NotEnoughDiskSpace},
             passing{DailyChallengeTaskComplete, SpinWheelAlert}; // play goes on
         if (type && (std::ranges::count(signs, *type) || std::ranges::count(passing, *type))) return;
-        double pause = Clocks::Now(Clock::Game) - _freeSince;
+        if (type == Calendar && std::exchange(_goesHome, false)) return; // he has gone to see it
+        double pause = Now() - _freeSince;
         auto name = type ? AnalyticsName(*type) : "ad";
         std::cout << Format("%5.0f s after the one before: ", pause) << name << std::endl;
         ++_count;
         if (pause < 60 && !(type && std::ranges::count(belong, *type))) _faults += name + " came too soon\n";
         _last = type;
-        _freeSince = Clocks::Now(Clock::Game);
+        _freeSince = Now();
     }
 
     int _count = 0;
+    bool _goesHome = false; // to the studio
     std::optional<PopupType> _last;
-    double _freeSince = -1e9; // game seconds
+    double _freeSince = 0;
     std::string _faults;
     Inject<IPopupManager> _popups;
     Inject<LocalAds> _ads;

@@ -6,7 +6,7 @@
 struct AnyMoment : IFreeMoment {
     bool IsFree = true;
     bool Take(Interruption, std::optional<PopupType>) override { return IsFree; }
-    void Present(Interruption, PopupType type, PopupDataPtr data) override {
+    void Present(PopupType type, PopupDataPtr data) override {
         Inject<IPopupManager>()->PresentPopup(type, std::move(data));
     }
 };

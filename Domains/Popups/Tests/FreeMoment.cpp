@@ -8,10 +8,13 @@ namespace {
 using enum Interruption;
 
 // A player on the board, and a popup that can be open.
-struct Visit : AskedPopups, ISceneDataProvider {
+struct Visit : AskedPopups, ISceneDataProvider, IPlayerSaveManager {
     bool IsOpen = false;
     bool IsPresentingAnyPopup() const override { return IsOpen; }
     SceneType CurrentScene() const override { return SceneType::BoardScene; }
+    void SaveProgress(SavePriority, const std::string&, bool) override {}
+    void ToggleSaveLock(bool) override {}
+    bool IsSaveLocked() const override { return false; }
 
     Services Scope;
     FtueDataProvider& Lessons = Scope.Add<FtueDataProvider, IFtueDataProvider>();
@@ -21,7 +24,7 @@ struct Visit : AskedPopups, ISceneDataProvider {
     Visit() {
         Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
         Scope.Add<ClosedMediation, IMediationManager>();
-        Scope.Offer<IPopupManager, ISceneDataProvider>(*this);
+        Scope.Offer<IPopupManager, ISceneDataProvider, IPlayerSaveManager>(*this);
         Scope.Start();
         Input.LockInput(false);
         Play(5);
@@ -86,14 +89,31 @@ TEST_CASE_FIXTURE(Visit, "nothing comes over a popup, a lesson or something in t
 
 TEST_CASE_FIXTURE(Visit, "of the popups that wait each has a minute of its own, but for those seen already") {
     using enum PopupType;
-    for (auto type : {RateUs, NoAds, NoAds}) Moment.Present(Disturbs, type);
-    Moment.Present(Greets, DailyChallenge);
+    auto offer = [](int32_t id) { return std::make_shared<WaitingPopupData>(id, "episode_id"); };
+    Moment.Present(RateUs);
+    for (int32_t id : {1, 2, 2, 3}) Moment.Present(PersonalOffer, offer(id));
     Play(5);
-    CHECK(Asked == Types{DailyChallenge}); // before the first move
+    CHECK(Asked.empty()); // before the first move
     Touch();
+    Play(5);
+    CHECK(Asked == Types{RateUs});
+    OnPopupOpenEvent(PersonalOffer, offer(1)); // its icon was tapped
+    Play(200);
+    CHECK(Asked == Types{RateUs, PersonalOffer, PersonalOffer});
+}
+
+TEST_CASE_FIXTURE(Visit, "what waits when the game ends comes with the next visit") {
+    Moment.Present(PopupType::NoAds);
+    SavedParts kept;
+    Moment.SavePart(kept);
+    Touch();
+    Play(5);
+    CHECK(Asked == Types{PopupType::NoAds});
+    Moment.LoadPart(kept);
     Play(70);
-    CHECK(Asked == Types{DailyChallenge, RateUs});
-    OnPopupEvent(NoAds, true);
+    CHECK(Asked == Types{PopupType::NoAds, PopupType::NoAds});
+    Moment.SavePart(kept);
+    Moment.LoadPart(kept);
     Play(70);
-    CHECK(Asked == Types{DailyChallenge, RateUs});
+    CHECK(Asked.size() == 2);
 }

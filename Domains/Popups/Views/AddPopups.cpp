@@ -8,6 +8,6 @@ void AddPopups(Services& services) {
     services.Add<PopupsResourcesConfiguration, IPopupsAssetsProvider>();
     services.Add<PopupPrefabCache>();
     services.Add<PopupManager, IPopupManager>();
-    services.Add<FreeMoment, IFreeMoment>();
+    services.Add<FreeMoment, IFreeMoment, ISavedPart>();
     services.Add<LoadingScreenManager, ILoadingScreenManager>();
 }

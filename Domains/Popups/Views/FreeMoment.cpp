@@ -9,12 +9,8 @@ void FreeMoment::Start() {
         _touched = Now();
         _hasMoved |= !IsCovered() && _scene->CurrentScene() > SceneType::SplashScreen;
     });
-    Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) {
-        if (!isOpen) return;
-        std::erase_if(_waiting, [type](auto& popup) { return popup.Type == type; });
-        using enum PopupType; // these come without asking, and the others keep their distance
-        static const std::vector<PopupType> first{SpinWheel, Calendar, DailyChallenge, PersonalOffer, PickAPack};
-        if (std::ranges::count(first, type)) _interrupted = Now();
+    Listen(_popupManager->OnPopupOpenEvent, [this](PopupType type, const PopupDataPtr& data) {
+        if (std::erase(_waiting, Waiting{type, data})) Keep();
     });
 }
 
@@ -25,16 +21,48 @@ void FreeMoment::Tick(float) {
     PresentNext();
 }
 
-void FreeMoment::Present(Interruption what, PopupType type, PopupDataPtr data) {
-    if (!std::ranges::count(_waiting, type, &Waiting::Type)) _waiting.push_back({what, type, std::move(data)});
+// ---- popups that wait
+
+static std::shared_ptr<WaitingPopupData> KeptOf(const PopupDataPtr& data) {
+    return std::dynamic_pointer_cast<WaitingPopupData>(data);
+}
+
+bool FreeMoment::Waiting::operator==(const Waiting& other) const {
+    auto id = [](auto& popup) { return KeptOf(popup.Data) ? KeptOf(popup.Data)->Id : 0; };
+    return Type == other.Type && id(*this) == id(other);
+}
+
+void FreeMoment::Present(PopupType type, PopupDataPtr data) {
+    Waiting popup{type, std::move(data)};
+    if (std::ranges::count(_waiting, popup)) return;
+    _waiting.push_back(std::move(popup));
+    Keep();
+}
+
+void FreeMoment::Loaded() {
+    _waiting.clear();
+    for (auto& popup : _saved.Popups)
+        _waiting.push_back({popup.Type, std::make_shared<WaitingPopupData>(popup.Id, popup.Trigger)});
+}
+
+void FreeMoment::Keep() {
+    _saved.Popups.clear();
+    for (auto& popup : _waiting) {
+        auto kept = KeptOf(popup.Data);
+        if (kept) _saved.Popups.push_back({popup.Type, kept->Id, kept->Trigger});
+        else if (!popup.Data) _saved.Popups.push_back({popup.Type});
+    }
+    _playerProgress->SaveProgress(SavePriority::High, "Waiting popups");
 }
 
 void FreeMoment::PresentNext() {
-    auto next = std::ranges::find_if(
-        _waiting, [this](auto& popup) { return !_popupManager->IsPopupBlocked(popup.Type) && Take(popup.What); });
+    auto next = std::ranges::find_if(_waiting, [this](auto& popup) {
+        return !_popupManager->IsPopupBlocked(popup.Type) && Take(Interruption::Disturbs);
+    });
     if (next == _waiting.end()) return;
     auto popup = std::move(*next);
     _waiting.erase(next);
+    Keep();
     _popupManager->PresentPopup(popup.Type, popup.Data);
 }
 

@@ -3,17 +3,34 @@
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Input/IInputService.h"
 #include "Domains/Data/Mediation/IMediationManager.h"
+#include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Player/SavedPart.h"
 #include "Domains/Data/Popups/IFreeMoment.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 
+struct WaitingPopupSaveItem {
+    PopupType Type{};
+    int32_t Id = 0;
+    std::string Trigger;
+    FIELDS(Type, Id, Trigger)
+};
+struct WaitingPopupsSaveData {
+    static constexpr const char* SavedAs = "waitingPopups";
+    std::vector<WaitingPopupSaveItem> Popups;
+    FIELDS(Popups)
+};
+
 // Nothing comes while something is open, shown or taught, or lies under the player's finger. What doesn't follow from
 // his own act waits until his hands rest and he had a minute to himself, and but for greetings until he has made a
 // move.
-class FreeMoment : public Service, public IFreeMoment, public IReturnedFromBackgroundHandler {
+class FreeMoment : public Service,
+                   public IFreeMoment,
+                   public IReturnedFromBackgroundHandler,
+                   public SavedPart<WaitingPopupsSaveData> {
 public:
     bool Take(Interruption what, std::optional<PopupType> over = {}) override;
-    void Present(Interruption what, PopupType type, PopupDataPtr data = {}) override;
+    void Present(PopupType type, PopupDataPtr data = {}) override;
     void Start() override;
     void Tick(float) override;
     void OnReturnedFromBackground(float seconds) override;
@@ -22,14 +39,16 @@ private:
     bool IsCovered() const { return _popupManager->IsPresentingAnyPopup() || _ads->IsShowingAd(); }
     bool IsFree(std::optional<PopupType> over) const;
     bool MayBeDisturbed(Interruption what) const;
+    void Loaded() override;
+    void Keep();
     void PresentNext();
 
     struct Waiting {
-        Interruption What;
         PopupType Type;
         PopupDataPtr Data;
+        bool operator==(const Waiting& other) const; // whatever brought them
     };
-    std::vector<Waiting> _waiting; // one of each type
+    std::vector<Waiting> _waiting; // each of them once
     static constexpr double Minute = 60;
     bool _hasMoved = false;                      // since he came
     double _touched = 0, _interrupted = -Minute; // game seconds
@@ -39,4 +58,5 @@ private:
     Inject<IMediationManager> _ads;
     Inject<ISceneDataProvider> _scene;
     Inject<IApplicationLifeCycleService> _lifeCycle;
+    Inject<IPlayerSaveManager> _playerProgress;
 };

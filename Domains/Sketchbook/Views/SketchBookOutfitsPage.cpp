@@ -234,8 +234,7 @@ void SketchBookOutfitsPage::CheckToShowRateUs() {
           std::pair(SketchBookKeys::SecondOutfitClaimedKey, RateUsTriggerType::SecondOutfitClaimed)})
         if (!_books->IsCompletedKey(key)) {
             _books->CompleteByKey(key);
-            return _moment->Present(Interruption::Disturbs, PopupType::RateUs,
-                                    std::make_shared<RateUsPopupData>(trigger));
+            return _moment->Present(PopupType::RateUs, std::make_shared<RateUsPopupData>(trigger));
         }
 }
 

@@ -156,12 +156,11 @@ void SketchesPage::AnnounceEnd() {
     _moreComingSoon->SetActive(true);
     LogGameEvent("out_of_sb_content");
     _piggyBankState->SetAvailable(true);
-    _moment->Present(Interruption::Disturbs, PopupType::PiggyBankAnnouncement);
+    _moment->Present(PopupType::PiggyBankAnnouncement);
     bool isFirst = !_books->IsCompletedKey(SketchBookKeys::FirstSketchbookClaimedKey);
     _books->CompleteByKey(SketchBookKeys::FirstSketchbookClaimedKey);
-    _moment->Present(
-        Interruption::Disturbs, PopupType::RateUs,
-        std::make_shared<RateUsPopupData>(isFirst ? RateUsTriggerType::FirstSbClaimed : RateUsTriggerType::SbClaimed));
+    _moment->Present(PopupType::RateUs, std::make_shared<RateUsPopupData>(isFirst ? RateUsTriggerType::FirstSbClaimed
+                                                                                  : RateUsTriggerType::SbClaimed));
 }
 
 } // namespace

@@ -15,19 +15,35 @@ BaseOfferService& BaseOfferService::Of(OfferType type) {
 
 // ---- the moment
 
+std::shared_ptr<OfferPopupData> OfferPopupData::From(const PopupDataPtr& data) {
+    auto offer = std::dynamic_pointer_cast<OfferPopupData>(data);
+    auto kept = std::dynamic_pointer_cast<WaitingPopupData>(data);
+    return offer || !kept ? offer : std::make_shared<OfferPopupData>(kept->Id, kept->Trigger);
+}
+
+// To a tap on something that the player can't have now.
+static bool IsAnswer(OfferTriggerType trigger) {
+    using enum OfferTriggerType;
+    return trigger == OutOfCoins || trigger == OutOfEnergy || trigger == OutOfGems || trigger == OutOfItems;
+}
+
+bool BaseOfferService::MayAnswer() const {
+    return _ftueDataProvider->ActiveFtue().empty() && !_popupManager->IsPopupBlocked(Popup());
+}
+
 bool BaseOfferService::TryHandleOfferWithTrigger(OfferTrigger trigger) {
-    if (!_coming.Done() || !_ftueDataProvider->FinishedTutorial() || !_ftueDataProvider->ActiveFtue().empty())
-        return false;
+    bool isAnswer = IsAnswer(trigger.Type);
+    if (!_ftueDataProvider->FinishedTutorial() || (isAnswer && !MayAnswer())) return false;
     for (auto& offer : Data().Configs()) {
         if (offer.TriggerType != trigger.Type) continue;
         bool comes = CanTrigger(offer, trigger);
         LogInfo(GetOfferTypePrefix() + " " + offer.OfferName + (comes ? " opens" : " does not come now"), LogTag);
         if (!comes) continue;
-        auto data = std::make_shared<OfferPopupData>();
-        data->OfferId = offer.OfferId;
-        data->TriggerName = EnumUtils<OfferTriggerType>::GetDisplayName(trigger.Type);
+        auto data =
+            std::make_shared<OfferPopupData>(offer.OfferId, EnumUtils<OfferTriggerType>::GetDisplayName(trigger.Type));
         if (trigger.Type == OfferTriggerType::OutOfItems) data->Missing = ItemCollectionType(*trigger.Value);
-        _coming = Present(data, trigger.Type == OfferTriggerType::SketchBought);
+        if (isAnswer) Answer(data);
+        else _moment->Present(Popup(), data);
         return true;
     }
     return false;
@@ -35,39 +51,22 @@ bool BaseOfferService::TryHandleOfferWithTrigger(OfferTrigger trigger) {
 
 bool BaseOfferService::CanTrigger(const OfferConfig& offer, OfferTrigger trigger) {
     auto* record = Data().Renew(offer.OfferId);
-    if (!record || _popupManager->IsPopupBlocked(Popup()) || !HasPictures(offer.OfferId)) return false;
+    if (!record || !HasPictures(offer.OfferId)) return false;
     trigger.Episode = _episode->CurrentEpisodeId();
     trigger.IsFirstSketchHis =
         trigger.Type == OfferTriggerType::SketchBought && offer.TriggerId && _sketches->IsPurchased(*offer.TriggerId);
     return trigger.Brings(offer, *record);
 }
 
-// ---- the way to the screen
-
-// A sketch is looked at first, and the sketchbook stays as long as the player likes.
-Task<> BaseOfferService::Present(std::shared_ptr<OfferPopupData> data, bool afterSketch) {
-    static constexpr float AfterSketch = 2, AfterSketchbook = 1.2f;
-    std::vector<CachedImage> ready; // the popup finds them in the memory
-    for (auto name : GetPopupAssetNames())
-        ready.push_back(co_await _images->GetOrFetchImageAsync(GetOfferAssetPath(data->OfferId, name)));
-    if (afterSketch) {
-        co_await RealSeconds(AfterSketch);
-        if (_popupManager->IsPresentingPopupOfType(PopupType::SketchBook)) {
-            while (_popupManager->IsPresentingPopupOfType(PopupType::SketchBook)) co_await NextFrame();
-            co_await RealSeconds(AfterSketchbook);
-        }
-    }
-    static const std::vector<PopupType> first{PopupType::SpinWheel, PopupType::StoryDialog}; // nothing covers these
-    bool isAbove = Popup() == PopupType::PersonalOffer && !_popupManager->IsPresentingAnyPopupOfTypes(first);
+void BaseOfferService::Answer(const std::shared_ptr<OfferPopupData>& data) {
+    bool isAbove = Popup() == PopupType::PersonalOffer; // over the popup that was tapped
     _popupManager->PresentPopup(Popup(), data, -1,
                                 isAbove ? PopupPresentationMode::AdditiveSingle : PopupPresentationMode::Single);
 }
 
 void BaseOfferService::OpenFromIcon(int32_t offerId) {
-    if (!_coming.Done() || _popupManager->IsPresentingPopupOfType(Popup())) return;
-    auto data = std::make_shared<OfferPopupData>();
-    data->OfferId = offerId;
-    data->TriggerName = GetOfferTypePrefix() + "_icon";
+    if (_popupManager->IsPresentingPopupOfType(Popup())) return;
+    auto data = std::make_shared<OfferPopupData>(offerId, GetOfferTypePrefix() + "_icon");
     data->IsAskedFor = true;
     _popupManager->PresentPopup(Popup(), data);
 }
@@ -83,16 +82,16 @@ std::string BaseOfferService::CurrentScreen() const {
 }
 
 void BaseOfferService::OnShown(const OfferPopupData& data) {
-    auto* offer = Data().GetOfferConfig(data.OfferId);
-    auto* record = Data().Renew(data.OfferId);
+    auto* offer = Data().GetOfferConfig(data.Id);
+    auto* record = Data().Renew(data.Id);
     if (!offer || !record) return;
     bool wasCounted =
         offer->TriggerType != OfferTriggerType::EpisodeStart && offer->TriggerType != OfferTriggerType::AppLaunch;
     if (record->LastTriggerCount == 0 || (!data.IsAskedFor && !wasCounted)) ++record->LastTriggerCount;
     if (!data.IsAskedFor) record->LastTriggerTimestamp = TimeUtils::GetCurrentUtcTimestampMillis();
     _playerProgress->SaveProgress(SavePriority::Low, "Offer Triggered");
-    _lastTrigger = data.TriggerName;
-    LogGameEvent(GetOfferTypePrefix() + "_opened", {{"trigger", data.TriggerName},
+    _lastTrigger = data.Trigger;
+    LogGameEvent(GetOfferTypePrefix() + "_opened", {{"trigger", data.Trigger},
                                                     {"offer_name", offer->OfferName},
                                                     {"option_id", record->OptionId},
                                                     {"current_screen", CurrentScreen()}});

@@ -1,6 +1,7 @@
 #pragma once
 #include "Domains/Data/Assets/IImageCacheService.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Popups/IFreeMoment.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
@@ -8,16 +9,18 @@
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Store/Offers/OfferDataProvider.h"
 
-class OfferPopupData : public PopupData {
+// Its trigger: "episode_id", "po_icon".
+class OfferPopupData : public WaitingPopupData {
 public:
-    int32_t OfferId = 0;
-    std::string TriggerName;      // for statistics: "episode_id", "po_icon"
-    bool IsAskedFor = false;      // by the player, with the reminder icon
-    ItemCollectionType Missing{}; // of an empty case
+    using WaitingPopupData::WaitingPopupData;
+    static std::shared_ptr<OfferPopupData> From(const PopupDataPtr& data); // also from what was kept of it
+    bool IsAskedFor = false;                                               // by the player, with the reminder icon
+    ItemCollectionType Missing{};                                          // of an empty case
 };
 
 // Opens the offers of one kind at the right moment. A moment is taken only by an offer that can be shown: its pictures
-// are there, and nobody is in a lesson. The first one that wants it gets it.
+// are there. The first one that wants it gets it, and comes at once if it answers a tap; otherwise it waits until the
+// player may be interrupted.
 class BaseOfferService : public Service, public IStartupStep {
 public:
     static BaseOfferService& Of(OfferType type);
@@ -39,12 +42,12 @@ private:
     void Start() override { Listen(_purchases->Granting, &BaseOfferService::OnBought); }
     bool CanTrigger(const OfferConfig& offer, OfferTrigger trigger);
     bool HasPictures(int32_t offerId) const;
-    Task<> Present(std::shared_ptr<OfferPopupData> data, bool afterSketch);
+    bool MayAnswer() const;
+    void Answer(const std::shared_ptr<OfferPopupData>& data);
     void OnBought(const Purchase& purchase);
     void LogPurchase(const OfferConfig& offer, const Purchase& purchase);
     std::string CurrentScreen() const;
 
-    Task<> _coming; // an offer, on its way to the screen
     std::string _lastTrigger;
     Inject<IImageCacheService> _images;
     Inject<IFtueDataProvider> _ftueDataProvider;
@@ -52,6 +55,7 @@ private:
     Inject<ISketchBookDataProvider> _sketches;
     Inject<IItemsDataProvider> _items;
     Inject<IPopupManager> _popupManager;
+    Inject<IFreeMoment> _moment;
     Inject<ISceneDataProvider> _sceneDataProvider;
     Inject<IPurchaseService> _purchases;
     Inject<IPlayerSaveManager> _playerProgress;

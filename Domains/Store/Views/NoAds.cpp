@@ -65,22 +65,27 @@ COMPONENT(NoAdsOffersParentUI)
 class NoAdsStoreController : public Component, public IStoreSection {
 public:
     void Created() override {
-        Listen(_noAds->OnNoAdsActiveChanged, [this](bool) { Open(); });
+        Listen(_noAds->OnNoAdsActiveChanged, [this](bool) { Refresh(); });
         Listen(_offers->Bought, &NoAdsStoreController::LeaveStore);
     }
     void Open() override {
-        SetActive(_ads->SeesAds() && !_noAds->IsNoAdsActive());
-        _offers->Setup();
+        _leaving.Stop(); // it was about the visit before
+        Refresh();
     }
     DESIGN(Component, _offers)
 
 private:
+    void Refresh() {
+        SetActive(_ads->SeesAds() && !_noAds->IsNoAdsActive());
+        _offers->Setup();
+    }
     void LeaveStore() {
         static constexpr float TimeToEnjoy = 1.5f;
-        After(RealSeconds(TimeToEnjoy), [this] { _popupManager->ClosePopup(PopupType::Store); });
+        _leaving = After(RealSeconds(TimeToEnjoy), [this] { _popupManager->ClosePopup(PopupType::Store); });
     }
 
     Ref<NoAdsOffersParentUI> _offers;
+    Running _leaving;
     Inject<INoAdsState> _noAds;
     Inject<IPlayersAds> _ads;
     Inject<IPopupManager> _popupManager;
@@ -93,6 +98,7 @@ public:
     void Created() override { Listen(_offers->Bought, &NoAdsPopUp::Close); }
     using PopupUi::Open;
     void Open() override {
+        if (_noAds->IsNoAdsActive()) return _popupManager->CancelOpenAction(Type()); // bought while it waited
         _offers->Setup();
         PopupUi::Open();
     }
@@ -100,6 +106,7 @@ public:
 
 private:
     Ref<NoAdsOffersParentUI> _offers;
+    Inject<INoAdsState> _noAds;
 };
 COMPONENT(NoAdsPopUp)
 

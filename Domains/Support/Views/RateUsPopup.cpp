@@ -45,7 +45,7 @@ public:
         Listen(_rateButton->Clicked, &RateUsPopup::Submit);
     }
     void Open(PopupDataPtr data) override {
-        bool fits = std::dynamic_pointer_cast<RateUsPopupData>(data) != nullptr;
+        bool fits = std::dynamic_pointer_cast<WaitingPopupData>(data) != nullptr;
         if (!fits || _flags->IsCompletedKey(PlayerCommonKeys::ReviewedGameKey))
             return _popupManager->CancelOpenAction(Type());
         PopupUi::Open();

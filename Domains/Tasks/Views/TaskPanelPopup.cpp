@@ -55,6 +55,7 @@ private:
     ITaskController* _taskController = nullptr;
     std::vector<Row> _rows; // in the order they came
     bool _isFinishing = false;
+    int _visit = 0; // what was begun in an earlier one neither goes on nor closes this one
     Inject<ITasksDataProvider> _tasksDataProvider;
     Inject<IFtueDataProvider> _ftueDataProvider;
 };
@@ -76,6 +77,8 @@ void TaskPanelPopup::Open(PopupDataPtr data) {
     auto* episode = _tasksDataProvider->CurrentEpisodeConfig();
     if (!tasks || !episode) return _popupManager->CancelOpenAction(Type());
     _taskController = tasks->TaskController;
+    _isFinishing = false;
+    ++_visit;
     _titleText->SetText("GET READY FOR " + StringUtils::ToUpper(episode->EpisodeNameDisplay));
     _episodeNumberText->SetText("EPISODE " + std::to_string(episode->EpisodeId));
     for (auto& row : std::exchange(_rows, {})) Destroy(row);
@@ -156,7 +159,9 @@ void TaskPanelPopup::FitPanel(float rows, bool opens) {
 
 Task<> TaskPanelPopup::OnCompleteTask() {
     SfxManager::PlayClip(_taskCompleteSound);
+    int visit = _visit;
     co_await RealSeconds(_updateDelay);
+    if (visit != _visit) co_return;
     AddRows(); // some wait for another one
     SortRows(true);
     if (_isFinishing || CountReady() > 0) co_return;
@@ -173,12 +178,14 @@ void TaskPanelPopup::ClaimAll() {
 Task<> TaskPanelPopup::ShowClaimed(uint32_t timesCoins) {
     if (_isFinishing) co_return;
     auto noLessons = _ftueDataProvider->BlockFtues();
+    int visit = _visit;
     _isFinishing = true;
     ShowButtons();
     for (auto& row : std::vector(_rows)) {
         if (row->Completed() || !_tasksDataProvider->IsTaskCompleted(row->OptionID())) continue;
         row->ShowClaimed(timesCoins);
         co_await GameSeconds(timesCoins > 1 ? 2.5f : 1);
+        if (visit != _visit) co_return;
     }
     _isFinishing = false;
     UpdateValues();

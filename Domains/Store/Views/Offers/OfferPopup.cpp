@@ -11,14 +11,15 @@ void BaseOfferPopup::Created() {
 
 void BaseOfferPopup::Open(PopupDataPtr data) {
     _preparing.Cancel();
-    _preparing = Prepare(std::dynamic_pointer_cast<OfferPopupData>(data));
+    _leaving.Stop(); // it was about what was bought then
+    _preparing = Prepare(OfferPopupData::From(data));
 }
 
 Task<> BaseOfferPopup::Prepare(std::shared_ptr<OfferPopupData> data) {
     if (!data) co_return _popupManager->CancelOpenAction(Type()); // what it showed last may still run out of time
     _data = data;
     _isBought = false;
-    bool isReady = co_await _pictures->Show(Kind(), data->OfferId) && Setup();
+    bool isReady = co_await _pictures->Show(Kind(), data->Id) && Setup();
     if (!isReady) co_return _popupManager->CancelOpenAction(Type());
     PopupUi::Open();
     if (!PopupActive()) co_return;
@@ -28,8 +29,8 @@ Task<> BaseOfferPopup::Prepare(std::shared_ptr<OfferPopupData> data) {
 
 bool BaseOfferPopup::Setup() {
     auto& data = Offers().Data();
-    auto* offer = data.GetOfferConfig(_data->OfferId);
-    auto* record = data.Renew(_data->OfferId);
+    auto* offer = data.GetOfferConfig(_data->Id);
+    auto* record = data.Renew(_data->Id);
     auto* option = record ? data.GetOfferOptionSetting({record->OfferId, record->OptionId}) : nullptr;
     if (!option) return false;
     auto rewards = data.GetRewardsListFrom(*option, _data->Missing);
@@ -62,7 +63,7 @@ void BaseOfferPopup::OnBought(const Purchase& purchase) {
         auto& from = cell == _cells.end() || !cell->Place ? _buy->GetObject() : *cell->Place;
         _rewards->CollectReward(reward, from.WorldPosition(), purchase.ProductId, RewardPart::ViewOnly, "no-ads");
     }
-    After(RealSeconds(TimeToEnjoy), [this] { Close(); });
+    _leaving = After(RealSeconds(TimeToEnjoy), [this] { Close(); });
 }
 
 void BaseOfferPopup::ShowInfo(const ItemConfig& item) {

@@ -57,6 +57,7 @@ private:
     std::vector<Cell> _cells;
     bool _isBought = false;
     Task<> _preparing;
+    Running _leaving;
     Inject<IItemsRewardsController> _rewards;
     Inject<IStoreDataProvider> _bags;
 };
