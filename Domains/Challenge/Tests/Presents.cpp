@@ -148,11 +148,11 @@ void CheckWorth(const std::string& what, const Worth& worth, const Worth& planne
 
 TEST_CASE("the daily presents are worth what was planned, with three visits a day and with six") {
     Presents casual({.EnergyADay = 290, .TasksDone = 0.95, .ChestsOpened = 0.87, .BatteryEnergy = 60});
-    CheckWorth("calendar", casual.CalendarADay(), {68, 1, 18, 37});
+    CheckWorth("calendar", casual.CalendarADay(), {88, 1.7, 8, 37});
     CheckWorth("challenge", casual.ChallengeADay(), {98, 0.6, 20, 36});
     CheckWorth("wheel", casual.WheelADay(), {19, 0.3, 5, 14});
     Presents keen({.EnergyADay = 560, .TasksDone = 1, .ChestsOpened = 1, .BatteryEnergy = 95});
-    CheckWorth("calendar", keen.CalendarADay(), {68, 1, 21, 37});
+    CheckWorth("calendar", keen.CalendarADay(), {88, 1.7, 9, 37});
     CheckWorth("challenge", keen.ChallengeADay(), {103, 0.7, 23, 41});
     CheckWorth("wheel", keen.WheelADay(), {37, 0.5, 12, 27});
 }
