@@ -231,7 +231,7 @@ void BaseGridItemView::SetOrder(int order) {
 void BaseGridItemView::LiftShadow(bool lifted) {
     if (!_shadow) return;
     _shadow->SetSorting(Sort{0, lifted ? _touchedOrder - 1 : _restingOrder - 1});
-    Play(Motion(lifted ? "shadowFalls" : "shadowReturns", _shadow));
+    if (std::exchange(_lifted, lifted) != lifted) Play(Motion(lifted ? "shadowFalls" : "shadowReturns", _shadow));
 }
 
 void BaseGridItemView::SortMarks(Sort sort) {

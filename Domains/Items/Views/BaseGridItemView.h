@@ -99,6 +99,7 @@ private:
     bool _canSelfAnimateToPosition = true, _overrideScale = false, _framed = false, _shown = false, _following = false;
     bool _away = false; // on its way to another place
     int _order = 0;
+    bool _lifted = false; // its shadow lies lower
     Running _appearing, _moving, _settling, _hint;
 
 public:
