@@ -11,7 +11,7 @@ void CalendarService::Start() {
 
 void CalendarService::Tick(float) { // the game may stand open for days
     if (int64_t noon = TimeUtils::GetNextUtc12AtNoonTimestamp(); std::exchange(_noon, noon) != noon)
-        TryToShow(Interruption::Greets).Forget();
+        Come(Interruption::Greets);
 }
 
 // Who comes from the board has gone to see it.
@@ -21,7 +21,13 @@ void CalendarService::OnSceneLoaded(SceneType scene) {
 }
 
 void CalendarService::PlayerCame(Interruption what) {
-    After(GameSeconds(0.33f), [this, what] { TryToShow(what).Forget(); });
+    After(GameSeconds(0.33f), [this, what] { Come(what); });
+}
+
+// One waits for its moment at a time, however often he comes and goes.
+void CalendarService::Come(Interruption what) {
+    _what = what;
+    if (_coming.Done()) _coming = TryToShow();
 }
 
 bool CalendarService::CanShowCalendar() const {
@@ -30,9 +36,9 @@ bool CalendarService::CanShowCalendar() const {
 }
 
 // Without its pictures it waits for the next visit.
-Task<> CalendarService::TryToShow(Interruption what) {
+Task<> CalendarService::TryToShow() {
     if (!CanShowCalendar() || !co_await _assets->DownloadAssetsAsync({AssetPath::Calendar}, {})) co_return;
-    while (CanShowCalendar() && !_moment->Take(what)) co_await NextFrame();
+    while (CanShowCalendar() && !_moment->Take(_what)) co_await NextFrame();
     if (CanShowCalendar()) _popupManager->PresentPopup(PopupType::Calendar);
 }
 

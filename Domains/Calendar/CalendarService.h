@@ -30,10 +30,13 @@ private:
     void OnSceneLoaded(SceneType scene);
     void PlayerCame(Interruption what);
     bool CanShowCalendar() const;
-    Task<> TryToShow(Interruption what);
+    void Come(Interruption what);
+    Task<> TryToShow();
 
     int64_t _noon = 0; // the next one
     SceneType _scene{};
+    Task<> _coming;
+    Interruption _what{};
 
     Inject<CalendarDataProvider> _calendar;
     Inject<IApplicationLifeCycleService> _applicationLifeCycleService;

@@ -65,6 +65,10 @@ bool DailyChallengeService::IsUnseen() const {
     return IsPlaying() && challenge && challenge->State == ChallengeState::Active && !challenge->DidShowOnLaunch;
 }
 
+void DailyChallengeService::Greet(std::string trigger) {
+    if (_greeting.Done()) _greeting = GreetWithTasks(std::move(trigger));
+}
+
 Task<> DailyChallengeService::GreetWithTasks(std::string trigger) {
     while (IsUnseen() && !_moment->Take(Interruption::Greets)) co_await NextFrame();
     if (IsUnseen())
@@ -94,7 +98,7 @@ void DailyChallengeService::StartChallenge(int32_t id) {
     challenge.DidShowOnLaunch = isFirst && !challenge.IsFirstTime; // an old player has seen them before
     SetTimer();
     ChallengeObserver::FireEvent<ChallengeEvent::ChallengeStarted>(challenge);
-    if (challenge.IsFirstTime) After(RealSeconds(1), [this] { GreetWithTasks("dc_start").Forget(); });
+    if (challenge.IsFirstTime) After(RealSeconds(1), [this] { Greet("dc_start"); });
 }
 
 DailyChallengeSaveState DailyChallengeService::MakeChallenge(int32_t id) const {

@@ -26,8 +26,8 @@ public:
 
     void Start() override;
     void Tick(float) override;
-    void TryHandleAppLaunch() override { GreetWithTasks("launch").Forget(); }
-    void TryHandleLobbyLaunch() override { GreetWithTasks("launch").Forget(); }
+    void TryHandleAppLaunch() override { Greet("launch"); }
+    void TryHandleLobbyLaunch() override { Greet("launch"); }
     void StartNextChallenge();
     void ClaimChallenge();                                   // the chest: paid at once, then shown
     void StartChallenge(int32_t id);                         // in place of the current one, whose chest is paid
@@ -40,7 +40,8 @@ private:
     void OnEpisodeStarted(int32_t episode);
     bool IsPlaying() const;
     bool IsUnseen() const;
-    Task<> GreetWithTasks(std::string trigger); // once a challenge
+    void Greet(std::string trigger); // once a challenge
+    Task<> GreetWithTasks(std::string trigger);
     bool HasPause();
     void SetTimer();
     ChallengeOptionSetting FitToContent(ChallengeOptionSetting option) const;
@@ -49,7 +50,8 @@ private:
     bool _hasNone = false;     // nothing is configured
     bool _isUnlocking = false; // the episode has just begun that brings the first one
     bool _isRunning = false;   // a challenge
-    Running _pause;            // before the next one
+    Task<> _greeting;
+    Running _pause; // before the next one
     Inject<DailyChallengeDataProvider> _challenges;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<IAssetsManager> _assets;
