@@ -13,6 +13,8 @@ static double Milliseconds(clockid_t clock) {
 }
 
 void PlayStatistics::BeginFrame() {
+    static constexpr size_t TenMinutes = 36'000;
+    if (_frames.size() == TenMinutes) _frames.clear(); // nobody asks for them
     double process = Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
     if (!_frames.empty()) _frames.back().Cpu = process - _process; // with all that happened between the frames
     _process = process;
