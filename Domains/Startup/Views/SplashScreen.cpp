@@ -37,11 +37,8 @@ public:
     DESIGN(Component, _progressBar, _progressText, _versionText, _veil)
 
 private:
-    static std::string BoardName() { return SceneTypeExtensions::GetSceneName(SceneType::BoardScene); }
-
     Task<> Begin() {
-        co_await NextFrame();                  // the picture comes first
-        _board = Scenes::Prepare(BoardName()); // where most begin
+        co_await NextFrame(); // the picture comes first
         co_await UpdateGame();
         co_await _startup->StartGame(Ref<IStartupVisualReporter>(this));
     }
@@ -70,7 +67,7 @@ private:
         bool isNew = !_ftueDataProvider->FinishedTutorial();
         auto first = FirstScene(*_calendarDataProvider, !isNew, NotificationType(reminder));
         auto scene = _startup->Destination.value_or(SceneTypeExtensions::GetSceneName(first));
-        auto ready = scene == BoardName() ? _board : Scenes::Prepare(scene);
+        auto ready = Scenes::Prepare(scene);
         while (isNew && !_startup->Destination && _greeting.Active()) co_await NextFrame();
         auto veil = _veil->Fall();
         co_await ready;
@@ -81,7 +78,6 @@ private:
     Ref<SliderWithParticles> _progressBar;
     Ref<Label> _progressText, _versionText;
     Ref<SceneTransitionView> _veil;
-    Task<> _board;     // its templates and pictures
     Running _greeting; // new players look at the cast, however fast the game is
     Inject<Startup> _startup;
     Inject<IAppStore> _appStore;
