@@ -1,7 +1,7 @@
 #include "Domains/Data/Support/SettingsEvent.h"
 #include "Domains/Data/Tutorial/TutorialFlags.h"
 #include "Domains/GameBoard/Tests/SeenBoard.h"
-#include "Domains/Items/Views/BoosterGridItemView.h"
+#include "Domains/Items/Views/CaseTimer.h"
 
 static constexpr int32_t shirt = 1401, pants = 1501, closet = 1304;
 
@@ -134,6 +134,18 @@ TEST_CASE_FIXTURE(SeenBoard, "a tidy-up tells its end once, also when a picture 
     }
     Wait(7);
     CHECK(ends == 1);
+}
+
+TEST_CASE_FIXTURE(SeenBoard, "a clock that turns to another case forgets what it ran down for") {
+    Put(closet, {1, 1});
+    auto other = std::dynamic_pointer_cast<CaseGridItem>(Put(closet, {3, 3}));
+    Open();
+    auto clock = ViewAt({1, 1})->GetObject().Find<CaseTimer>("timerIcon");
+    bool ended = false; // the popup would close
+    clock->OverrideTimeLeft(1, 0, [&] { ended = true; });
+    clock->SetupItem(other);
+    Wait(2);
+    CHECK(!ended);
 }
 
 TEST_CASE_FIXTURE(SeenBoard, "opening cells while others still open") {

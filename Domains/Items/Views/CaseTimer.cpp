@@ -2,6 +2,7 @@
 #include "engine/core/Format.h"
 
 void CaseTimer::SetupItem(std::shared_ptr<CaseGridItem> item) {
+    _skipping.Stop(); // that was for another case, and so is what follows it
     _caseGridItem = std::move(item);
     SetActive(true);
 }
@@ -30,9 +31,12 @@ static std::string ClockTime(int seconds) { // 2:10, 1:02:10
     return hours ? Format("%d:%02d:%02d", hours, minutes, seconds % 60) : Format("%d:%02d", minutes, seconds % 60);
 }
 
+float CaseTimer::ChargedPart(const CaseGridItem& item, float secondsLeft) {
+    return std::clamp(1 - secondsLeft / float(std::max(item.ChargeInSeconds(), 1)), 0.05f, 1.f);
+}
+
 void CaseTimer::Show(float secondsLeft) {
-    float charge = float(std::max(_caseGridItem->ChargeInSeconds(), 1));
-    _timerFill->SetFill(std::clamp(1 - secondsLeft / charge, 0.05f, 1.f));
+    _timerFill->SetFill(ChargedPart(*_caseGridItem, secondsLeft));
     int seconds = int(std::ceil(secondsLeft));
     if (int(std::ceil(std::exchange(_shown, secondsLeft))) != seconds) _timerText->SetText(ClockTime(seconds));
 }

@@ -11,6 +11,7 @@ public:
     void SetupItem(std::shared_ptr<CaseGridItem> item); // and shows itself
     // The case has the time at once, whatever happens to this view; only the numbers run down from what was shown.
     void OverrideTimeLeft(float duration, float secondsLeft, std::function<void()> onComplete = {});
+    static float ChargedPart(const CaseGridItem& item, float secondsLeft); // of a bar that is never quite empty
     void Update(float seconds) override;
     DESIGN(Component, _timerText, _timerFill)
 
