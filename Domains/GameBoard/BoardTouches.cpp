@@ -2,7 +2,7 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Grid/Packs.h"
-#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/UI/Hints.h"
 #include "Domains/GameBoard/GridController.h"
 
 bool GridController::IsOpen(Int2 cell) const {
@@ -137,8 +137,7 @@ void GridController::ShowFullBoardHint(const GridItemPtr& item) {
 }
 
 void GridController::ShowHint(const char* text, Int2 cell) {
-    UiHintEventData hint{text, _gridView->GetAdjustedWorldPosition(cell)};
-    UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(hint);
+    ShowTextHint(text, _gridView->GetAdjustedWorldPosition(cell));
 }
 
 // Players who keep several equal cases and empty them all.

@@ -1,7 +1,7 @@
 #include "Domains/Calendar/CalendarDataProvider.h"
 #include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/Popups/IPopupManager.h"
-#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/UI/Hints.h"
 #include "Domains/Data/Widgets/CountBadge.h"
 #include "engine/scene/Button.h"
 
@@ -30,8 +30,7 @@ class CalendarButton : public Component {
     }
     void OnClick() {
         if (_calendar->CanShowCalendar()) return _popupManager->PresentPopup(PopupType::Calendar);
-        UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
-            UiHintEventData{"Next present in\n" + TimeLeft(), GetObject().WorldPosition()});
+        ShowTextHint("Next present in\n" + TimeLeft(), GetObject().WorldPosition());
     }
 
     Ref<CountBadge> _badge;

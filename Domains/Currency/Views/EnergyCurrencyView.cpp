@@ -1,7 +1,6 @@
 #include "Domains/Currency/Views/EnergyCurrencyView.h"
 #include "Domains/Data/Currency/CurrencyPopups.h"
 #include "Domains/Data/Sound/SfxManager.h"
-#include "Domains/Data/UI/StandInHint.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "engine/core/Format.h"
 
@@ -76,7 +75,6 @@ void EnergyCurrencyView::ShowUnlimited(bool on) {
 
 void EnergyCurrencyView::OpenNoEnergyPanel() {
     if (_unlimitedActive) return UiEventsObserver::FireEvent(UIEvents::UiShowInfiniteEnergy);
-    if (ShowHintInPlaceOf(PopupType::OutOfEnergy, "COMING\nSOON!", GetObject().WorldPosition())) return;
     _popupManager->PresentAbove(PopupType::OutOfEnergy, std::make_shared<OutOfEnergyPopupData>(false));
 }
 COMPONENT(EnergyCurrencyView)

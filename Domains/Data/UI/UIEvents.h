@@ -8,7 +8,7 @@ ENUM(UIEvents, UiCurrencyUpdate, UiCollectionUpdate, UiGiftUpdate, UiGiftSpriteU
      UiShowTextHint, UiShowGraphicHint, UiShowAvatar, UiPopOutToggle, UiToggleTasksHint, UiTaskSpriteUpdate,
      UiPopOutElementToggle)
 
-// A popup asks for the header to stand in front of it, or needs it no longer.
+// The header in front of a popup. Nobody tells it: whoever needs that holds a HeaderLift.
 struct CanvasEventData {
     bool IsOn = false;
     int SortingOrder = 0;

@@ -2,6 +2,7 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Analytics/IUserProperties.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/Grid/SpawningGridItem.h"
 
 bool BaseGridItemHandler::HandleRelease(const GridItemPtr& draggedItem, const GridItemPtr& targetItem) {
     if (!draggedItem) return false;
@@ -28,7 +29,13 @@ void BaseGridItemHandler::TrySpawnStar(const ItemConfig& merged, Int2 cell) {
     GridDataProvider->SpawnItemAt(*free, cell, star, false, false);
 }
 
-bool BaseGridItemHandler::Spawn(const GridItemPtr& source, const ItemConfig* item, bool allowOverride) {
-    auto free = GridDataProvider->GetNearestEmptyCell(source->Coordinates);
-    return free && item && GridDataProvider->SpawnItemAt(*free, source->Coordinates, item, false, allowOverride);
+const ItemConfig* BaseGridItemHandler::SpawnNextItem(SpawningGridItem& giver, bool allowOverride) {
+    auto id = giver.PeekItemToSpawn();
+    auto* item = id ? ItemsDataProvider->GetItem(*id) : nullptr;
+    auto free = GridDataProvider->GetNearestEmptyCell(giver.Coordinates);
+    if (!item || !free) return nullptr;
+    giver.PopRandomItemToSpawn(); // before anybody hears of it: a lesson may fill the case anew
+    giver.FirstTimeSpawned = true;
+    GridDataProvider->SpawnItemAt(*free, giver.Coordinates, item, false, allowOverride);
+    return item;
 }

@@ -5,6 +5,8 @@
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/GameBoard/Handlers/GridItemReleaseStrategyPicker.h"
 
+class SpawningGridItem;
+
 // What all items have in common: dropped on another one they merge or change places. A tap uses an item, but only one
 // that was selected before: the first tap selects it.
 class BaseGridItemHandler : public Service, public IGridItemStrategy {
@@ -16,8 +18,8 @@ protected:
     explicit BaseGridItemHandler(std::type_index key) : _key(key) {}
     virtual bool ActivateItem(const GridItemPtr&) { return false; }
 
-    // To the nearest free cell; false: there is none.
-    bool Spawn(const GridItemPtr& source, const ItemConfig* item, bool allowOverride);
+    // Onto the nearest free cell. Null: there is nothing left in it, or no room.
+    const ItemConfig* SpawnNextItem(SpawningGridItem& giver, bool allowOverride);
     int32_t Episode() const { return CurrentEpisode->CurrentEpisodeId(); }
 
     Inject<IGridDataProvider> GridDataProvider;

@@ -43,7 +43,7 @@ bool BoosterItemReleaseHandler::RankUp(const Booster& booster, const GridItemPtr
     GridDataProvider->RemoveItemFrom(booster->Coordinates, true);
     GridDataProvider->RemoveItemFrom(cell, true);
     GridDataProvider->AddItemAt(cell, next, true);
-    if (!ItemsDataProvider->CheckIfDiscovered(next)) ItemsDataProvider->AddToDiscovered(next);
+    ItemsDataProvider->AddToDiscovered(next);
     booster->Activate(target); // its view shows the change
     Report(booster);
     return true;

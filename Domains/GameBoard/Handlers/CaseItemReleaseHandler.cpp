@@ -1,13 +1,15 @@
 #include "Domains/GameBoard/Handlers/CaseItemReleaseHandler.h"
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Analytics/IUserProperties.h"
+#include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/Currency/CurrencyEvent.h"
 #include "Domains/Data/Currency/CurrencyPopups.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Items/Interfaces/IGridView.h"
+#include "Domains/Data/Items/ItemPopups.h"
 #include "Domains/Data/Store/IStoresOffersManager.h"
-#include "Domains/Data/UI/StandInHint.h"
-#include "Domains/GameBoard/Utils/CaseTimeHint.h"
+#include "Domains/Data/UI/Hints.h"
 
 using Status = ItemCaseChargingStatus;
 
@@ -26,40 +28,29 @@ bool CaseItemReleaseHandler::ActivateItem(const GridItemPtr& item) {
 bool CaseItemReleaseHandler::TrySpawn(const std::shared_ptr<CaseGridItem>& item) {
     if (!GridDataProvider->VerifyRoomToSpawn(1, "board")) return false;
     item->HandleFirstSpawn(); // it begins to charge even without energy
-    if (!HasEnergyFor(*item)) return OnOutOfEnergy(*item), false;
-    bool wasEmpty = item->CurrentStatus() == Status::OutOfItems && item->BoostedExtraItems() < 1;
-    auto id = item->PeekItemToSpawn();
-    auto* given = id ? ItemsDataProvider->GetItem(*id) : nullptr;
+    bool costsEnergy = item->ConfigData().ItemDepartmentType != ItemDepartmentType::Currency;
+    if (costsEnergy && !_currencyDataProvider->CanUseCurrency(CurrencyType::Energy, 1)) return OnOutOfEnergy(), false;
+    auto* given = SpawnNextItem(*item, true);
     if (!given) return false;
-    item->PopRandomItemToSpawn(); // before anybody hears of it: a lesson may fill the case anew
-    Spawn(item, given, true);
-    if (item->ConfigData().ItemDepartmentType != ItemDepartmentType::Currency)
-        _userBalanceService->UpdateCurrency(CurrencyType::Energy, -1, false);
-    item->FirstTimeSpawned = true;
+    if (costsEnergy) _userBalanceService->UpdateCurrency(CurrencyType::Energy, -1, false);
     ItemObserver::FireEvent<ItemEvent::ItemCaseTap>(GridItemPtr(item));
     ItemObserver::FireEvent<ItemEvent::ItemSpawned>(given);
-    OnSpawned(*item, wasEmpty);
+    OnSpawned(*item);
     return true;
 }
 
-void CaseItemReleaseHandler::OnSpawned(CaseGridItem& item, bool wasEmpty) {
+void CaseItemReleaseHandler::OnSpawned(CaseGridItem& item) {
     SetUserProperty("total_generations", ++PlayerBehavior->History().GenerationsCount);
-    if (item.AvailableSpawnCount() > 0 || wasEmpty) return;
+    if (item.AvailableSpawnCount() > 0) return;
     item.MarkAsEmpty();
     LogGameEvent("case_ooi",
                  {{"item_id", item.Id()}, {"charge_round", item.CurrentRound() + 2}, {"episode_number", Episode()}});
 }
 
-bool CaseItemReleaseHandler::HasEnergyFor(const CaseGridItem& item) {
-    return item.ConfigData().ItemDepartmentType == ItemDepartmentType::Currency ||
-           _currencyDataProvider->CanUseCurrency(CurrencyType::Energy, 1);
-}
-
-void CaseItemReleaseHandler::OnOutOfEnergy(const CaseGridItem& item) {
+void CaseItemReleaseHandler::OnOutOfEnergy() {
     CurrencyObserver::FireEvent<CurrencyEvent::CurrencyOutOf>(CurrencyType::Energy);
     for (auto* offers : Services::All<IOutOfResourceHandler>())
         if (offers->TryHandleOutOfEnergy()) return;
-    if (ShowHintInPlaceOf(PopupType::OutOfEnergy, "NOT ENOUGH ENERGY", CaseTimeHint::PlaceOf(item))) return;
     _popupManager->PresentAbove(PopupType::OutOfEnergy, std::make_shared<OutOfEnergyPopupData>(true));
 }
 
@@ -74,7 +65,13 @@ void CaseItemReleaseHandler::OnOutOfItems(const std::shared_ptr<CaseGridItem>& i
     ItemObserver::FireEvent<ItemEvent::ItemCaseOutOfItems>(GridItemPtr(item));
     if (lessons.ActiveFtue() != before) return;
     if (offers) ShowEmptyCasePopup(item);
-    else CaseTimeHint::ShowTimeOf(*item);
+    else ShowTimeLeft(*item);
+}
+
+void CaseItemReleaseHandler::ShowTimeLeft(const CaseGridItem& item) {
+    auto time = TimeUtils::FormatSecondsToTimeString(std::ceil(item.CurrentTime()));
+    for (auto* board : Services::All<IGridViewDataProvider>())
+        ShowTextHint(time, board->GetAdjustedWorldPosition(item.Coordinates));
 }
 
 void CaseItemReleaseHandler::ShowEmptyCasePopup(const std::shared_ptr<CaseGridItem>& item) {
@@ -82,5 +79,5 @@ void CaseItemReleaseHandler::ShowEmptyCasePopup(const std::shared_ptr<CaseGridIt
     auto collection = item->ConfigData().ItemCollectionType;
     for (auto* offers : Services::All<IOutOfResourceHandler>())
         if (collection != ItemCollectionType::None && offers->TryHandleOutOfItems(collection)) return;
-    CaseTimeHint::ShowEmptyCasePopup(item);
+    _popupManager->PresentAbove(PopupType::EmptyCase, std::make_shared<EmptyCasePopupData>(item));
 }

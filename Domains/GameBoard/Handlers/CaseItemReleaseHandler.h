@@ -14,10 +14,10 @@ public:
 private:
     bool ActivateItem(const GridItemPtr& item) override;
     bool TrySpawn(const std::shared_ptr<CaseGridItem>& item);
-    bool HasEnergyFor(const CaseGridItem& item);
-    void OnOutOfEnergy(const CaseGridItem& item);
-    void OnSpawned(CaseGridItem& item, bool wasEmpty);
+    void OnOutOfEnergy();
+    void OnSpawned(CaseGridItem& item);
     void OnOutOfItems(const std::shared_ptr<CaseGridItem>& item);
+    void ShowTimeLeft(const CaseGridItem& item);
 
     Inject<IPopupManager> _popupManager;
     Inject<ICurrencyDataProvider> _currencyDataProvider;

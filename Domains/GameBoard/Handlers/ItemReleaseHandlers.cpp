@@ -14,12 +14,8 @@ bool PackReleaseHandler::ActivateItem(const GridItemPtr& item) {
     if (pack.CurrentStatus() == ItemCaseChargingStatus::OutOfItems) return false;
     if (!GridDataProvider->VerifyRoomToSpawn(1, "board")) return false;
     pack.HandleFirstSpawn();
-    auto id = pack.PeekItemToSpawn();
-    auto* given = id ? ItemsDataProvider->GetItem(*id) : nullptr;
+    auto* given = SpawnNextItem(pack, false);
     if (!given) return false;
-    pack.PopRandomItemToSpawn();
-    Spawn(item, given, false);
-    pack.FirstTimeSpawned = true;
     ItemObserver::FireEvent<ItemEvent::ItemSpawned>(given);
     if (pack.AvailableSpawnCount() > 0) return true;
     pack.MarkAsEmpty();

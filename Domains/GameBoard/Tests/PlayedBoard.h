@@ -1,6 +1,5 @@
 #pragma once
 #include "Domains/Data/Popups/IPopupManager.h"
-#include "Domains/Data/Popups/IPopupsAssetsProvider.h"
 #include "Domains/GameBoard/GridController.h"
 #include "Domains/GameBoard/Handlers/BoosterItemReleaseHandler.h"
 #include "Domains/GameBoard/Handlers/CaseItemReleaseHandler.h"
@@ -89,12 +88,7 @@ struct BoardNeighbours : IPlayerBehavior, IItemVisualConfigProvider {
 };
 
 // Remembers which popups were asked for.
-struct AskedPopups : IPopupManager, IPopupsAssetsProvider {
-    PopupReference View;
-    std::optional<PopupReference> GetPopup(PopupType) const override { return View; }
-    bool IsPopupExcluded(PopupType, PopupType) const override { return false; }
-    bool IsPopupAllowedWith(PopupType, PopupType) const override { return true; }
-
+struct AskedPopups : IPopupManager {
     std::vector<PopupType> Asked;
     using Type = PopupType;
     using Types = std::vector<PopupType>;
@@ -149,7 +143,7 @@ struct PlayedTouches {
 
     explicit PlayedTouches(INeededItems& needed) : Controller(AddBoard()) {
         Play.Offer<IPlayerBehavior, IItemVisualConfigProvider>(Around);
-        Play.Offer<IPopupManager, IPopupsAssetsProvider>(Popups);
+        Play.Offer<IPopupManager>(Popups);
         Play.Offer<INeededItems>(needed);
         Around.Visuals.ItemBehaviorConfig.MinDragDistance = 0.1f;
         Play.Start();

@@ -9,14 +9,11 @@
 #include "Domains/Data/Store/IStoreViewState.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Data/Tasks/INeededItems.h"
-#include "Domains/Data/UI/StandInHint.h"
-#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/UI/Hints.h"
 #include "Domains/Data/Widgets/BoardLowerMenuItemView.h"
 
-static constexpr const char* ComingSoon = "COMING\nSOON!";
-
 static void ShowHint(const std::string& text, Ref<Button> button) {
-    UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{text, button->GetObject().WorldPosition()});
+    ShowTextHint(text, button->GetObject().WorldPosition());
 }
 
 // ---- one entry
@@ -32,7 +29,7 @@ bool BoardLowerMenuItemView::TryClickLockedFeature() {
 }
 
 void BoardLowerMenuItemView::OnClick() {
-    if (TryClickLockedFeature()) ShowHint(ComingSoon, _button);
+    if (TryClickLockedFeature()) ShowHint("COMING\nSOON!", _button);
 }
 COMPONENT(BoardLowerMenuItemView)
 
@@ -60,7 +57,6 @@ private:
     }
     void OpenShopPopup() {
         if (!TryClickLockedFeature(FeatureType::Store)) return;
-        if (ShowHintInPlaceOf(PopupType::Store, ComingSoon, _shopButton->GetObject().WorldPosition())) return;
         auto screen =
             EnumUtils<ScreenType>::GetDisplayName(ScreenUtils::ToScreenType(_sceneDataProvider->CurrentScene()));
         _storeViewState->TryPresentStoreWithData(std::make_shared<StorePopupData>(StoreOpeningType::StoreBtn, screen));

@@ -1,6 +1,6 @@
 // What helps developers to try the board.
-#include "Domains/Data/Items/Grid/CaseGridItem.h"
-#include "Domains/GameBoard/Utils/CaseTimeHint.h"
+#include "Domains/Data/Items/ItemPopups.h"
+#include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/GameBoard/Views/GameManager.h"
 
 // All pairs are looked for before the first merge, so each thing rises by one rank at most.
@@ -26,6 +26,6 @@ void GameManager::ShowEmptyCasePopup() {
     for (auto& view : AllViews()) {
         auto item = std::dynamic_pointer_cast<CaseGridItem>(view->GridItem());
         if (!item || item->CurrentStatus() != ItemCaseChargingStatus::OutOfItems) continue;
-        return CaseTimeHint::ShowEmptyCasePopup(item);
+        return Inject<IPopupManager>()->PresentAbove(PopupType::EmptyCase, std::make_shared<EmptyCasePopupData>(item));
     }
 }

@@ -2,7 +2,6 @@
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "Domains/Data/Store/IStoreViewState.h"
 #include "Domains/Data/UI/HeaderLift.h"
-#include "Domains/Data/UI/StandInHint.h"
 #include "Domains/Data/Widgets/CanvasSettingsUI.h"
 #include "engine/scene/Button.h"
 
@@ -12,8 +11,8 @@ namespace {
 class HeaderView : public Component {
     void Created() override {
         Listen(_settingsButton->Clicked, &HeaderView::OpenSettingsPopup);
-        Listen(_coinsButton->Clicked, [this] { OpenStoreWithTrigger(StoreOpeningType::CoinBar, _coinsButton); });
-        Listen(_gemsButton->Clicked, [this] { OpenStoreWithTrigger(StoreOpeningType::GemBar, _gemsButton); });
+        Listen(_coinsButton->Clicked, [this] { OpenStoreWithTrigger(StoreOpeningType::CoinBar); });
+        Listen(_gemsButton->Clicked, [this] { OpenStoreWithTrigger(StoreOpeningType::GemBar); });
         Listen(HeaderLift::Changed, &HeaderView::StandWhereNeeded);
     }
 
@@ -25,11 +24,9 @@ class HeaderView : public Component {
     }
 
     void OpenSettingsPopup() {
-        if (IsStillClosed(PopupType::Settings, _settingsButton)) return;
         _popupManager->PresentPopup(PopupType::Settings, {}, -1, PopupPresentationMode::Additive);
     }
-    void OpenStoreWithTrigger(StoreOpeningType trigger, Ref<Button> button) {
-        if (IsStillClosed(PopupType::Store, button)) return;
+    void OpenStoreWithTrigger(StoreOpeningType trigger) {
         _storeViewState->TryPresentStoreWithData(std::make_shared<StorePopupData>(trigger, ScreenName()));
     }
     std::string ScreenName() const {
@@ -38,9 +35,6 @@ class HeaderView : public Component {
         case SceneType::BoardScene: return "Board";
         default: return "Unknown";
         }
-    }
-    static bool IsStillClosed(PopupType popup, Ref<Button> button) {
-        return ShowHintInPlaceOf(popup, "COMING\nSOON!", button->GetObject().WorldPosition());
     }
 
     Ref<CanvasSettingsUI> _canvasSettings;

@@ -2,8 +2,11 @@
 #include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/Currency/CurrencyKeys.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/UI/Hints.h"
+#include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Data/Widgets/PriceButton.h"
 #include "Domains/Items/Views/CaseSkip.h"
+#include "Domains/Items/Views/CaseTimer.h"
 #include "Domains/Items/Views/DetailsUI.h"
 
 namespace {
@@ -45,8 +48,7 @@ private:
         _caseNotReady->SetActive(charging);
         if (!charging) return;
         float left = _caseGridItem->CurrentTime();
-        float charge = float(std::max(_caseGridItem->ChargeInSeconds(), 1));
-        _timerFill->SetFill(std::clamp(1 - left / charge, 0.05f, 1.f));
+        _timerFill->SetFill(CaseTimer::ChargedPart(*_caseGridItem, left));
         int seconds = int(std::ceil(left));
         if (std::exchange(_shownSeconds, seconds) != seconds)
             _timerText->SetText(TimeUtils::FormatSecondsToTimeString(float(seconds), true));
@@ -69,7 +71,7 @@ private:
     }
     void RefuseForGems() {
         if (CaseSkip::TryOfferGems()) return;
-        ShowHint(CurrencyLocalizationKeys::OutOfGems, _skipButton->GetObject());
+        ShowTextHint(CurrencyLocalizationKeys::OutOfGems, _skipButton->GetObject().WorldPosition());
         UiEventsObserver::FireEvent(UIEvents::UiAnimateGems);
     }
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "Domains/Data/Items/Grid/BaseGridItem.h"
 #include "Domains/Data/Items/Interfaces/IItemInfoDisplay.h"
-#include "Domains/Data/UI/UIEvents.h"
 #include "engine/scene/Button.h"
 
 // One face of the bar below the board. Only the one that describes the selected thing is there at all.
@@ -16,9 +15,6 @@ protected:
     virtual GridItemPtr Shown() const = 0;
     void ShowItemDetails() {
         if (auto item = Shown()) ShowItemInfo(*_popupManager, item->Id());
-    }
-    static void ShowHint(const std::string& text, const Object& at) {
-        UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{text, at.WorldPosition()});
     }
 
     Ref<Button> _infoButton;

@@ -4,7 +4,7 @@
 #include "Domains/Data/Items/ItemVisualConfiguration.h"
 #include "Domains/Data/Store/IStoreDataProvider.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
-#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/UI/Hints.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"
 #include "Domains/Data/Widgets/RewardedAdButton.h"
 #include "Domains/Items/Views/CaseSkip.h"
@@ -77,8 +77,7 @@ private:
         if (!_case || _isSkipping) return;
         if (_caseSkip.Pay(_caseSkip.PriceFor(*_case))) return Skip("gems", 0);
         if (CaseSkip::TryOfferGems()) return;
-        UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
-            UiHintEventData{CurrencyLocalizationKeys::OutOfGems, _gemButton->GetObject().WorldPosition()});
+        ShowTextHint(CurrencyLocalizationKeys::OutOfGems, _gemButton->GetObject().WorldPosition());
     }
     void OnRvWatched() {
         if (!_case || _isSkipping) return; // it has filled up meanwhile

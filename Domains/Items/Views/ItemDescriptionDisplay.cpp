@@ -1,10 +1,9 @@
 #include "Domains/Items/Views/ItemDescriptionDisplay.h"
-#include "Domains/Data/Currency/CurrencyKeys.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Sound/SfxManager.h"
-#include "Domains/Data/Store/IStoresOffersManager.h"
 #include "Domains/Data/Tutorial/TutorialFlags.h"
+#include "Domains/Data/UI/Hints.h"
 #include "engine/core/Format.h"
 #include "engine/scene/Motions.h"
 
@@ -20,7 +19,6 @@ void ItemDescriptionDisplay::Select(const GridItemPtr& item) {
     _fullBoard.Stop();
     _fullBoardButton->SetActive(false);
     _undoButton->SetActive(false);
-    _infoButton->SetActive(true);
     _currentGridItem = item;
     ShowButtons(*item);
     SetActive(true);
@@ -84,15 +82,11 @@ void ItemDescriptionDisplay::Unmerge() {
     case ItemUnmergeStatus::Success:
         _splitting = After(RealSeconds(TimeToSee), [] {});
         return ItemObserver::FireEvent<ItemEvent::ItemUnmerge>(item);
-    case ItemUnmergeStatus::NoEnoughGems: return RefuseForGems();
+    case ItemUnmergeStatus::NoEnoughGems:
+        return TellTooFew(CurrencyType::Gems, _unmergeButton->GetObject().WorldPosition());
     case ItemUnmergeStatus::FullBoard: return AnimateFullBoard();
     case ItemUnmergeStatus::WrongFormat: return;
     }
-}
-void ItemDescriptionDisplay::RefuseForGems() {
-    for (auto* offers : Services::All<IOutOfResourceHandler>())
-        if (offers->TryHandleOutOfGems()) return;
-    ShowHint(CurrencyLocalizationKeys::OutOfGems, _unmergeButton->GetObject());
 }
 
 void ItemDescriptionDisplay::AnimateFullBoard() {

@@ -21,7 +21,6 @@ private:
     void OnClickSellButton();
     void UndoSale();
     void Unmerge();
-    void RefuseForGems();
     void AnimateFullBoard();
     void ShowFullBoard(bool full);
 

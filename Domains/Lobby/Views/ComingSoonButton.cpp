@@ -1,4 +1,4 @@
-#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/UI/Hints.h"
 #include "engine/scene/Button.h"
 
 namespace {
@@ -7,8 +7,8 @@ namespace {
 class ComingSoonButton : public Component {
     void Created() override { Listen(_button->Clicked, &ComingSoonButton::OnClick); }
     void OnClick() {
-        Vec2 place = (_overridenPosition ? *_overridenPosition : _button->GetObject()).WorldPosition();
-        UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{"COMING\nSOON!", place});
+        ShowTextHint("COMING\nSOON!",
+                     (_overridenPosition ? *_overridenPosition : _button->GetObject()).WorldPosition());
     }
     Ref<Button> _button;
     Ref<Object> _overridenPosition; // where the hint appears; none: on the button

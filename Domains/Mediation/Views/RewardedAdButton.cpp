@@ -1,7 +1,7 @@
 #include "Domains/Data/Widgets/RewardedAdButton.h"
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
-#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/UI/Hints.h"
 
 void RewardedAdButton::Created() {
     _button = GetObject().Get<Button>();
@@ -69,8 +69,7 @@ void RewardedAdButton::Watch() {
         self->Watched();
     };
     if (_mediationManager->ShowRewardedVideoByKey(watched, PlacementName())) return;
-    UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
-        UiHintEventData{"No video\nright now", GetObject().WorldPosition()});
+    ShowTextHint("No video\nright now", GetObject().WorldPosition());
     if (!std::exchange(_isWatching, false)) return;
     RefreshState();
     BrokenOff();

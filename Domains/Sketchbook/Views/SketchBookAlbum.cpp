@@ -1,6 +1,6 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Assets/AddressableUiImage.h"
-#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/UI/Hints.h"
 #include "Domains/Sketchbook/Views/SketchBookPopup.h"
 #include "engine/scene/Motions.h"
 #include "engine/scene/Widgets/Bar.h"
@@ -51,8 +51,7 @@ void SketchBookAlbumItem::Clicked() {
                                                                        : "sb_album_locked";
     LogGameEvent(event, {{"sb_id", _sketchbookIndex}});
     if (IsOpen()) return Selected(_sketchbookIndex);
-    UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
-        UiHintEventData{"COMPLETE\nCURRENT\nSKETCHBOOK", GetObject().WorldPosition()});
+    ShowTextHint("COMPLETE\nCURRENT\nSKETCHBOOK", GetObject().WorldPosition());
 }
 
 // All books, and what is still to come.
@@ -60,10 +59,8 @@ class SketchBookAlbum : public BookPage {
 public:
     void Open() override;
     void Created() override {
-        Listen(_comingSoon->Clicked, [this] {
-            UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
-                UiHintEventData{"COMING SOON!", _comingSoon->GetObject().WorldPosition()});
-        });
+        Listen(_comingSoon->Clicked,
+               [this] { ShowTextHint("COMING SOON!", _comingSoon->GetObject().WorldPosition()); });
     }
     DESIGN(BookPage, _albumItems, _comingSoon)
 

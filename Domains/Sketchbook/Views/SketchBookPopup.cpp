@@ -4,7 +4,7 @@
 #include "Domains/Data/Sound/MusicManager.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/Store/IStoreViewState.h"
-#include "Domains/Data/UI/StandInHint.h"
+#include "Domains/Data/UI/Hints.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "engine/draw/Pictures.h"
 #include "engine/scene/Motions.h"
@@ -15,10 +15,7 @@ static constexpr const char* Saved = "Sketchbook closed";
 void SketchBookPopup::Created() {
     _pages->Setup(this);
     Listen(_closeButton->Clicked, &SketchBookPopup::Close);
-    Listen(_infoButton->Clicked, [this] {
-        if (!ShowHintInPlaceOf(PopupType::SketchBookHowTo, "COMING\nSOON!", _infoButton->GetObject().WorldPosition()))
-            _popupManager->PresentAbove(PopupType::SketchBookHowTo);
-    });
+    Listen(_infoButton->Clicked, [this] { _popupManager->PresentAbove(PopupType::SketchBookHowTo); });
     Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) {
         if (type == Type() && !isOpen) MusicManager::PlayClip(_scene->CurrentScene());
     });
@@ -119,7 +116,7 @@ void SketchBookPopup::PurchasedRedesignSketch(int32_t sketchId, Vec2 from) {
 void SketchBookPopup::OfferCoins(Vec2 from) {
     auto request = std::make_shared<StorePopupData>(StoreOpeningType::OOC, "sb");
     if (Inject<IStoreViewState>()->TryPresentStoreWithData(request)) return;
-    UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{CurrencyLocalizationKeys::OutOfCoins, from});
+    ShowTextHint(CurrencyLocalizationKeys::OutOfCoins, from);
 }
 
 void SketchBookPopup::GoToDesignSketch(int32_t sketchId) {

@@ -1,6 +1,6 @@
 #include "Domains/Sketchbook/Views/SketchbookPagesController.h"
 #include "Domains/Data/Sound/SfxManager.h"
-#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/UI/Hints.h"
 #include "engine/scene/Moves.h"
 #include "engine/scene/PagesBelow.h"
 #include "engine/scene/Widgets/Image.h"
@@ -32,8 +32,7 @@ void SketchbookPagesController::SelectPage(SketchbookPageType type) {
     auto& page = _pages[size_t(type)];
     if (Animating() || page == Current()) return;
     if (page->CanOpen()) return Turn([this, type] { SelectNoAnimation(type); }, int(type) > _current);
-    UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
-        UiHintEventData{page->CantOpenMessage(), _tabs->Tab(int(type))->GetObject().WorldPosition()});
+    ShowTextHint(page->CantOpenMessage(), _tabs->Tab(int(type))->GetObject().WorldPosition());
 }
 
 void SketchbookPagesController::MoveInsidePage(bool right) {

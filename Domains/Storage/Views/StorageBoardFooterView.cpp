@@ -2,7 +2,7 @@
 #include "Domains/Data/Items/Storage/IStorageController.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Sound/SfxManager.h"
-#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/UI/Hints.h"
 #include "Domains/Data/Widgets/BoardLowerMenuItemView.h"
 #include "engine/scene/Moves.h"
 
@@ -36,8 +36,7 @@ private:
     }
     void ShowFull() {
         Play(PunchScale(_button, 0.2f, 0.4f));
-        UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
-            UiHintEventData{"FULL", _button->GetObject().WorldPosition()});
+        ShowTextHint("FULL", _button->GetObject().WorldPosition());
     }
 
     Ref<Object> _openGo, _closedGo;

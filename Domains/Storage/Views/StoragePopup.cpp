@@ -1,7 +1,6 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Configuration/IWardrobeConfiguration.h"
 #include "Domains/Data/Core/CommonUtils.h"
-#include "Domains/Data/Currency/CurrencyKeys.h"
 #include "Domains/Data/Items/Events/StorageEvent.h"
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
 #include "Domains/Data/Items/Interfaces/IItemInfoDisplay.h"
@@ -9,19 +8,14 @@
 #include "Domains/Data/Items/Interfaces/IStorageDataProvider.h"
 #include "Domains/Data/Items/Storage/IStorageController.h"
 #include "Domains/Data/Sound/SfxManager.h"
-#include "Domains/Data/Store/IStoresOffersManager.h"
 #include "Domains/Data/Tasks/INeededItems.h"
-#include "Domains/Data/UI/StandInHint.h"
+#include "Domains/Data/UI/Hints.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"
 #include "Domains/Data/Widgets/PriceButton.h"
 #include "Domains/Popups/Views/PopupUi.h"
 #include "engine/scene/Motions.h"
 #include "engine/scene/Widgets/PictureButton.h"
-
-static void ShowHint(const char* text, Vec2 position) {
-    UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{text, position});
-}
 
 // ---- one compartment
 
@@ -34,9 +28,7 @@ public:
             if (_stored) Tapped(*_stored);
         });
         Listen(_infoButton->Clicked, [this] {
-            Vec2 place = _infoButton->GetObject().WorldPosition();
-            if (_stored && !ShowHintInPlaceOf(PopupType::ItemDetails, "COMING\nSOON!", place))
-                ShowItemInfo(*_popupManager, _stored->ID);
+            if (_stored) ShowItemInfo(*_popupManager, _stored->ID);
         });
     }
     void Show(const StorageSaveData* stored, bool isNeeded) { // null: it is empty
@@ -105,10 +97,8 @@ public:
 
 private:
     void Buy() {
-        if (_storage->TryBuy(_setting)) return FlyGifts();
-        for (auto* offers : Services::All<IOutOfResourceHandler>())
-            if (offers->TryHandleOutOfCoins()) return;
-        ShowHint(CurrencyLocalizationKeys::OutOfCoins, GetObject().WorldPosition());
+        if (_storage->TryBuy(_setting)) FlyGifts();
+        else TellTooFew(CurrencyType::Coins, GetObject().WorldPosition());
     }
     void FlyGifts() {
         const std::optional<int32_t> gifts[] = {_setting.ItemSlotA, _setting.ItemSlotB};
@@ -162,7 +152,7 @@ public:
     DESIGN(PopupUi, _storageAvailableText, _slots, _howTo, _storageParent, _departments)
 
 private:
-    static constexpr int32_t StorageSlotPurchaseConfigId = 1, MostPlaces = 99;
+    static constexpr int32_t StorageSlotPurchaseConfigId = 1;
 
     void OnPlacesBought() {
         for (auto& offer : _offers) offer->TrySetPriceModifiers();
@@ -177,19 +167,18 @@ private:
 
     // Several departments may be chosen together; without any the whole wardrobe is shown.
     void SelectDepartment(ItemDepartmentType department) {
-        if (department == ItemDepartmentType::All) _isAllSelected = !_isAllSelected;
-        else {
-            _isAllSelected = false;
+        if (department == ItemDepartmentType::All) {
+            _isAllSelected = !_isAllSelected;
+            _selected.clear();
+        } else {
             if (!_selected.erase(department)) _selected.insert(department);
-            if (_selected.empty()) _isAllSelected = true;
+            _isAllSelected = _selected.empty();
         }
-        if (_isAllSelected || department == ItemDepartmentType::All) _selected.clear();
         Refresh();
     }
 
     std::vector<StorageSaveData> SortedThings() const {
-        auto& stored = _storageDataProvider->StorageItems();
-        std::vector<StorageSaveData> things(stored.begin(), stored.end());
+        auto things = _storageDataProvider->StorageItems(); // a copy
         std::ranges::sort(things, {}, [this](auto& thing) {
             return std::tuple(DepartmentOf(thing), thing.ID, -thing.StorageKey); // the newest of equal ones first
         });
@@ -202,6 +191,14 @@ private:
         for (auto& thing : things) filled.insert(DepartmentOf(thing));
         bool wentEmpty = std::erase_if(_selected, [&](auto department) { return !filled.contains(department); }) > 0;
         if (wentEmpty && _selected.empty()) _isAllSelected = true; // its last thing is on the board now
+        ShowPlaces(things);
+        FillShelves();
+        ShowDepartments(filled);
+        ShowFreePlaces();
+        _howTo->SetActive(things.empty());
+    }
+
+    void ShowPlaces(const std::vector<StorageSaveData>& things) {
         size_t places = std::max(things.size(), size_t(_storageDataProvider->MaxStorageCapacity()));
         while (_places.size() < places) {
             auto& place = _places.emplace_back(Instantiate<StoragePopUpItem>("storage/slot", _slots));
@@ -213,18 +210,17 @@ private:
                                   (thing ? _selected.contains(DepartmentOf(*thing)) : _selected.empty()));
             _places[i]->Show(thing, thing && _needed->IsNeeded(thing->ID));
         }
-        if (_singlePlace) {
-            _singlePlace->SetActive(_isAllSelected && places < MostPlaces);
-            _singlePlace->GetObject().MoveToLast();
-        }
-        FillShelves();
-        _howTo->SetActive(things.empty());
+        if (!_singlePlace) return;
+        _singlePlace->SetActive(_isAllSelected && places < BoardSaveData::MaxPossibleStorageCapacity);
+        _singlePlace->GetObject().MoveToLast();
+    }
+
+    void ShowDepartments(const std::set<ItemDepartmentType>& filled) {
         for (auto& button : _departments) {
-            bool isAll = button->Department() == ItemDepartmentType::All;
-            button->Show(isAll ? _isAllSelected : _selected.contains(button->Department()),
-                         isAll ? !things.empty() : filled.contains(button->Department()));
+            auto department = button->Department();
+            if (department == ItemDepartmentType::All) button->Show(_isAllSelected, !filled.empty());
+            else button->Show(_selected.contains(department), filled.contains(department));
         }
-        ShowFreePlaces();
     }
 
     // Whole rows, and as many as can be seen at once.
@@ -250,7 +246,7 @@ private:
     void SendToBoard(const StorageSaveData& tapped, Ref<StoragePopUpItem> place) {
         auto stored = tapped; // the place shows something else in a moment
         Vec2 from = place->GetObject().WorldPosition();
-        if (!_board->VerifyRoomToSpawn(1, "wdb")) return ShowHint("FULL\nBOARD", from);
+        if (!_board->VerifyRoomToSpawn(1, "wdb")) return ShowTextHint("FULL\nBOARD", from);
         if (!_storage->TryRestoreGridItemFromStorage(stored)) return;
         SfxManager::PlayClip("hanger");
         auto flying = Instantiate<Image>("storage/flying", &GetObject());

@@ -1,5 +1,4 @@
 #include "Domains/Data/Items/Interfaces/IItemInfoDisplay.h"
-#include "Domains/Data/UI/StandInHint.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"
 #include "Domains/Data/Widgets/RewardedAdButton.h"
 #include "Domains/Data/Widgets/TimerText.h"
@@ -36,10 +35,7 @@ public:
             TellStore(StoreEngagementType::RewardedVideo);
             Bought();
         });
-        Listen(_info->Clicked, [this] {
-            if (!ShowHintInPlaceOf(PopupType::ItemDetails, "COMING\nSOON!", _info->GetObject().WorldPosition()))
-                ShowItemInfo(*_popupManager, _deal.Item->ID);
-        });
+        Listen(_info->Clicked, [this] { ShowItemInfo(*_popupManager, _deal.Item->ID); });
     }
     DESIGN(Component, _ground, _icon, _left, _onSale, _soldOut, _info, _buy, _rvButton)
 

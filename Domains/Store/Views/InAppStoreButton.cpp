@@ -1,19 +1,8 @@
-#include "Domains/Data/Currency/CurrencyKeys.h"
-#include "Domains/Data/Store/IStoresOffersManager.h"
-#include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Store/StoreDataProvider.h"
 #include "Domains/Store/Views/StoreViews.h"
 
 void TellStore(StoreEngagementType engagement) {
     for (auto* store : Services::All<IStoreEngagement>()) store->HandleEngagement(engagement);
-}
-
-void TellTooFew(CurrencyType currency, Vec2 where) {
-    bool isCoins = currency == CurrencyType::Coins;
-    for (auto* offers : Services::All<IOutOfResourceHandler>())
-        if (isCoins ? offers->TryHandleOutOfCoins() : offers->TryHandleOutOfGems()) return;
-    UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
-        UiHintEventData{isCoins ? CurrencyLocalizationKeys::OutOfCoins : CurrencyLocalizationKeys::OutOfGems, where});
 }
 
 void InAppStoreButton::Created() {

@@ -1,7 +1,6 @@
 #include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/Core/CommonUtils.h"
 #include "Domains/Data/Items/Interfaces/IItemInfoDisplay.h"
-#include "Domains/Data/UI/StandInHint.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"
 #include "Domains/Store/StoreContents.h"
 #include "Domains/Store/TodaysSpecials.h"

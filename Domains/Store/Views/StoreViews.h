@@ -2,6 +2,7 @@
 #include "Domains/Data/Items/Interfaces/IItemsRewardsController.h"
 #include "Domains/Data/Store/IPurchaseService.h"
 #include "Domains/Data/Store/StoreEnums.h"
+#include "Domains/Data/UI/Hints.h"
 #include "Domains/Data/Widgets/PriceButton.h"
 #include "engine/scene/Widgets/PictureButton.h"
 
@@ -14,9 +15,6 @@ public:
 
 // For the store, should it be open.
 void TellStore(StoreEngagementType engagement);
-
-// An offer comes, or at least a word.
-void TellTooFew(CurrencyType currency, Vec2 where);
 
 // Sells one product for money at today's price. What was bought flies from here to where it belongs.
 class InAppStoreButton : public Component {

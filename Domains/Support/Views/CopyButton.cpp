@@ -1,4 +1,4 @@
-#include "Domains/Data/UI/UIEvents.h"
+#include "Domains/Data/UI/Hints.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Widgets/Label.h"
 #include "platform/device/IDevice.h"
@@ -10,8 +10,7 @@ class CopyButton : public Component {
     void Created() override {
         Listen(GetObject().Get<Button>()->Clicked, [this] {
             _device->CopyText(_text->Text());
-            UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(
-                UiHintEventData{"Copied", GetObject().WorldPosition()});
+            ShowTextHint("Copied", GetObject().WorldPosition());
         });
     }
     DESIGN(Component, _text)

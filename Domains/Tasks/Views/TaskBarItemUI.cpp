@@ -1,7 +1,6 @@
 #include "Domains/Tasks/Views/TaskBarItemUI.h"
 #include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
-#include "Domains/Data/UI/StandInHint.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"
 #include "engine/core/Format.h"
@@ -14,10 +13,7 @@ void TaskBarItemUI::Created() {
     Listen(_searchButton->OnLongTap, &TaskBarItemUI::ShowInfo);
 }
 
-void TaskBarItemUI::ShowInfo() {
-    if (!ShowHintInPlaceOf(PopupType::ItemDetails, "COMING\nSOON!", GetObject().WorldPosition()))
-        ShowItemInfo(*_popupManager, _itemConfig->ID);
-}
+void TaskBarItemUI::ShowInfo() { ShowItemInfo(*_popupManager, _itemConfig->ID); }
 
 void TaskBarItemUI::Init(const ::ItemConfig& item, int32_t toBeCollected) {
     _itemConfig = &item;
