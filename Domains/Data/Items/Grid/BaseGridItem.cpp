@@ -24,4 +24,31 @@ void BaseGridItem::Release() {
 
 GridItemSaveData BaseGridItem::GetItemSaveData() const { return {.ID = Id(), .X = Coordinates.X, .Y = Coordinates.Y}; }
 
-StorageSaveData BaseGridItem::GetStorageSaveData() const { return {.ID = Id(), .TaskReadyStatus = _taskReadyStatus}; }
+// ---- in the wardrobe: the same with other names, and without a cell
+
+StorageSaveData BaseGridItem::GetStorageSaveData() const {
+    auto saved = GetItemSaveData();
+    return {.ID = saved.ID,
+            .AvailableItemsToSpawn = std::move(saved.AvailableItemsToSpawn),
+            .CurrentTime = saved.CurrentTime,
+            .SaveTimestamp = saved.SaveTimestamp,
+            .CurrentRound = saved.CurrentRound,
+            .ItemCaseChargingStatus = saved.ItemCaseChargingStatus,
+            .BoostedCount = saved.BoostedCount,
+            .TaskReadyStatus = _taskReadyStatus,
+            .IsInLockedProgression = saved.IsInLockedProgression,
+            .RoundEndTimestamp = saved.RoundEndTimestamp,
+            .FirstRoundSpawnTimestamp = saved.FirstRoundSpawnTimestamp};
+}
+
+void BaseGridItem::LoadFromStorage(const StorageSaveData& stored) {
+    Load({.AvailableItemsToSpawn = stored.AvailableItemsToSpawn,
+          .BoostedCount = stored.BoostedCount,
+          .CurrentRound = stored.CurrentRound,
+          .CurrentTime = stored.CurrentTime,
+          .ItemCaseChargingStatus = stored.ItemCaseChargingStatus,
+          .SaveTimestamp = stored.SaveTimestamp,
+          .IsInLockedProgression = stored.IsInLockedProgression,
+          .RoundEndTimestamp = stored.RoundEndTimestamp,
+          .FirstRoundSpawnTimestamp = stored.FirstRoundSpawnTimestamp});
+}

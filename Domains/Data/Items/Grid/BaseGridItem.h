@@ -31,9 +31,9 @@ public:
     void Unselect() { SetPreviouslyClicked(false); }
 
     virtual void Load(const GridItemSaveData&) {}
-    virtual void LoadFromStorage(const StorageSaveData&) {}
     virtual GridItemSaveData GetItemSaveData() const;
-    virtual StorageSaveData GetStorageSaveData() const;
+    void LoadFromStorage(const StorageSaveData& stored);
+    StorageSaveData GetStorageSaveData() const;
 
 protected:
     Inject<IItemsDataProvider> ItemsDataProvider;

@@ -165,17 +165,6 @@ GridItemSaveData CaseGridItem::GetItemSaveData() const {
     return saved;
 }
 
-StorageSaveData CaseGridItem::GetStorageSaveData() const {
-    auto stored = SpawningGridItem::GetStorageSaveData();
-    stored.BoostedCount = _boostedItems;
-    stored.CurrentRound = _round;
-    stored.CurrentTime = CurrentTime();
-    stored.SaveTimestamp = Now();
-    stored.RoundEndTimestamp = _roundEnd;
-    stored.FirstRoundSpawnTimestamp = _firstRoundSpawn;
-    return stored;
-}
-
 void CaseGridItem::Load(const GridItemSaveData& saved) {
     _boostedItems = std::max(saved.BoostedCount, 0);
     FirstTimeSpawned = saved.FirstItemSpawned;
@@ -201,17 +190,4 @@ void CaseGridItem::LoadRound(const GridItemSaveData& saved) {
     if (_itemsToSpawn.IsEmpty() && _status != Status::OutOfItems) FillForRound();
     _maxOutput = CalculateMaxOutput();
     SetAvailable(_status != Status::OutOfItems);
-}
-
-void CaseGridItem::LoadFromStorage(const StorageSaveData& stored) {
-    Load({.AvailableItemsToSpawn = stored.AvailableItemsToSpawn,
-          .BoostedCount = stored.BoostedCount,
-          .CurrentRound = stored.CurrentRound,
-          .CurrentTime = stored.CurrentTime,
-          .FirstItemSpawned = FirstTimeSpawned,
-          .ItemCaseChargingStatus = stored.ItemCaseChargingStatus,
-          .SaveTimestamp = stored.SaveTimestamp,
-          .IsInLockedProgression = stored.IsInLockedProgression,
-          .RoundEndTimestamp = stored.RoundEndTimestamp,
-          .FirstRoundSpawnTimestamp = stored.FirstRoundSpawnTimestamp});
 }

@@ -38,9 +38,7 @@ public:
     void SkipTime(float seconds); // of an empty case only
 
     void Load(const GridItemSaveData& saved) override;
-    void LoadFromStorage(const StorageSaveData& stored) override;
     GridItemSaveData GetItemSaveData() const override;
-    StorageSaveData GetStorageSaveData() const override;
 
 protected:
     int32_t CalculateMaxOutput() const override { return OutputOf(_round); }

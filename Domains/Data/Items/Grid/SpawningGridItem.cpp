@@ -119,14 +119,6 @@ GridItemSaveData SpawningGridItem::GetItemSaveData() const {
     return saved;
 }
 
-StorageSaveData SpawningGridItem::GetStorageSaveData() const {
-    auto stored = BaseGridItem::GetStorageSaveData();
-    stored.AvailableItemsToSpawn = QueueAsAmounts();
-    stored.ItemCaseChargingStatus = _status;
-    stored.IsInLockedProgression = _isInLockedProgression;
-    return stored;
-}
-
 void SpawningGridItem::Load(const GridItemSaveData& saved) {
     _status = saved.ItemCaseChargingStatus;
     _maxOutput = CalculateMaxOutput();
@@ -135,10 +127,4 @@ void SpawningGridItem::Load(const GridItemSaveData& saved) {
     if (isOver || !saved.AvailableItemsToSpawn.empty()) LoadQueue(saved.AvailableItemsToSpawn);
     FirstTimeSpawned = saved.FirstItemSpawned;
     SetAvailable(!isOver);
-}
-
-void SpawningGridItem::LoadFromStorage(const StorageSaveData& stored) {
-    Load({.AvailableItemsToSpawn = stored.AvailableItemsToSpawn,
-          .ItemCaseChargingStatus = stored.ItemCaseChargingStatus,
-          .IsInLockedProgression = stored.IsInLockedProgression});
 }

@@ -33,9 +33,7 @@ public:
     void OverrideItemsToSpawn(const std::vector<int32_t>& items); // exactly these, in this order
 
     void Load(const GridItemSaveData& saved) override;
-    void LoadFromStorage(const StorageSaveData& stored) override;
     GridItemSaveData GetItemSaveData() const override;
-    StorageSaveData GetStorageSaveData() const override;
 
 protected:
     virtual int32_t CalculateMaxOutput() const;
