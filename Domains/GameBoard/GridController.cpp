@@ -64,7 +64,7 @@ void GridController::BuildFirstBoard() {
 }
 
 void GridController::AddToDiscovered(const ItemConfig& item) {
-    if (!item.IsBoxItem() && !_itemsDataProvider->CheckIfDiscovered(&item)) _itemsDataProvider->AddToDiscovered(&item);
+    if (!item.IsBoxItem()) _itemsDataProvider->AddToDiscovered(&item);
 }
 
 // ---- the clock of all cases

@@ -194,21 +194,23 @@ static void MarkOne(const std::vector<GridItemPtr>& things, int32_t id, ItemTask
     if (free) free->SetTaskReadyStatus(status);
 }
 
-void GridDataProvider::MarkNeededItemsGroup(const std::vector<int32_t>& itemIds) {
-    if (itemIds.empty()) return;
-    auto status = ItemTaskReadyStatus::NotReady;
-    bool clears = itemIds == std::vector<int32_t>{SpecialItemIds::NotNeededItemId};
-    if (!clears) {
-        bool anyFound = false, allFound = true;
-        for (auto id : itemIds) {
-            int32_t found = CountItems(id);
-            for (auto& stored : _storageDataProvider->StorageItems()) found += stored.ID == id;
-            anyFound |= found > 0;
-            allFound &= found >= std::ranges::count(itemIds, id); // the same id twice: two are needed
-        }
-        if (!anyFound) return;
-        status = allFound ? ItemTaskReadyStatus::Ready : ItemTaskReadyStatus::PartiallyReady;
+// The wardrobe counts, too.
+ItemTaskReadyStatus GridDataProvider::StatusOf(const std::vector<int32_t>& itemIds) const {
+    bool anyFound = false, allFound = true;
+    for (auto id : itemIds) {
+        auto found =
+            CountItems(id) + std::ranges::count(_storageDataProvider->StorageItems(), id, &StorageSaveData::ID);
+        anyFound |= found > 0;
+        allFound &= found >= std::ranges::count(itemIds, id); // the same id twice: two are needed
     }
+    if (!anyFound) return ItemTaskReadyStatus::NotReady;
+    return allFound ? ItemTaskReadyStatus::Ready : ItemTaskReadyStatus::PartiallyReady;
+}
+
+void GridDataProvider::MarkNeededItemsGroup(const std::vector<int32_t>& itemIds) {
+    bool clears = itemIds == std::vector<int32_t>{SpecialItemIds::NotNeededItemId};
+    auto status = StatusOf(itemIds);
+    if (status == ItemTaskReadyStatus::NotReady && !clears) return;
     _currentNeededItems = {status, itemIds};
     auto things = GetItems();
     std::erase_if(things, [](auto& item) { return item->IsBoxItem(); });

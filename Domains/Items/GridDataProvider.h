@@ -79,6 +79,7 @@ private:
     GridItemPtr TakeFrom(Int2 cell);
     bool FitsBoard(const ::GridLayout& layout) const;
     int32_t CountItems(int32_t itemId) const;
+    ItemTaskReadyStatus StatusOf(const std::vector<int32_t>& itemIds) const;
 
     std::array<GridItemPtr, BoardCells::Size> _items;
     BoardCells _occupiedCells, _freeCells;

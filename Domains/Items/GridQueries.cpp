@@ -85,8 +85,9 @@ bool GridDataProvider::AreMergeableItems(const GridItemPtr& a, const GridItemPtr
 }
 
 std::vector<GridItemPtr> GridDataProvider::GetItemsMergeableWith(const GridItemPtr& item) const {
-    return GetGridItems<BaseGridItem>(
-        [&](auto& other) { return &other != item.get() && AreMergeableItems(item, GetItemAt(other.Coordinates)); });
+    auto items = GetItems();
+    std::erase_if(items, [&](auto& other) { return other == item || !AreMergeableItems(item, other); });
+    return items;
 }
 
 std::vector<GridItemPtr> GridDataProvider::GetItemsMergeableWith(const ItemConfig* item) const {

@@ -63,12 +63,12 @@ void Tidier::MakeGroups(std::vector<GridItemPtr>& items) {
 // What is left over stands wherever there is room, and so does anything of no department.
 Tidier::Tidier(std::vector<GridItemPtr> items, const std::set<int32_t>& neededTaskItems) {
     MakeGroups(items);
-    int32_t start = 0, columnsLeft = Columns - int32_t(_groups.size()); // every later group needs one
+    int32_t start = 0, last = Columns - int32_t(_groups.size()); // every later group keeps a column
     for (auto& group : _groups) {
         group.SortItemsBy(neededTaskItems);
         auto needed = (int32_t(group.Items.size()) + Rows - 1) / Rows;
         group.ColumnStartIndex = start;
-        group.ColumnEndIndex = std::min(columnsLeft++, start + needed - 1);
+        group.ColumnEndIndex = std::min(last++, start + needed - 1);
         start = group.ColumnEndIndex + 1;
         FillColumns(group);
     }

@@ -11,13 +11,12 @@ void GameBoardItemsFactory::Init(Ref<Object> parent, IGridView& gridView) {
 }
 
 const char* GameBoardItemsFactory::TemplateFor(const BaseGridItem& item) {
-    auto is = [&]<class Kind>(const Kind*) { return dynamic_cast<const Kind*>(&item) != nullptr; };
-    if (is((CaseGridItem*)nullptr)) return "board/case";
-    if (is((BoosterGridItem*)nullptr)) return "board/booster";
-    if (is((GiftPackGridItem*)nullptr)) return "board/giftPack";
-    if (is((GoodyBagGridItem*)nullptr)) return "board/goodyBag";
-    if (is((CurrencyGridItem*)nullptr)) return "board/currency";
-    if (is((BoxGridItem*)nullptr)) return "board/box";
+    if (dynamic_cast<const CaseGridItem*>(&item)) return "board/case";
+    if (dynamic_cast<const BoosterGridItem*>(&item)) return "board/booster";
+    if (dynamic_cast<const GiftPackGridItem*>(&item)) return "board/giftPack";
+    if (dynamic_cast<const GoodyBagGridItem*>(&item)) return "board/goodyBag";
+    if (dynamic_cast<const CurrencyGridItem*>(&item)) return "board/currency";
+    if (dynamic_cast<const BoxGridItem*>(&item)) return "board/box";
     return "board/item";
 }
 

@@ -59,7 +59,8 @@ public:
     void ReturnToPreviousPosition(); // the selected item, to its own cell
 
     DESIGN(Component, _itemsRoot, _gridRevealer, _highlightedItem, _gameBoardItemsFactory, _mergeSounds,
-           _fullBoardSound, _tidyUpSound, _mergeSparkles, _ringDelay, _appearDelay, _tidyUpSeconds)
+           _fullBoardSound, _tidyUpSound, _mergeSparkles, _ringDelay, _appearDelay, _firstThings, _firstDelay,
+           _tidyUpSeconds)
 
 private:
     struct Merging {

@@ -71,8 +71,9 @@ void BaseGridItemView::SpawnFromTo(Vec2 from, Vec2 to) {
     SetPositionImmediately(from);
     _canSelfAnimateToPosition = false;
     _gridItem->Interactable = false;
-    Vec2 start = _targetPosition, way = GetObject().Parent()->ToLocal(to) - start;
-    _targetPosition = start + way;
+    Vec2 start = _targetPosition;
+    _targetPosition = GetObject().Parent()->ToLocal(to);
+    Vec2 way = _targetPosition - start;
     Vec2 top = start + way * _spawnCurveOffset + Vec2{0, Length(way) * _spawnCurveHeight};
     bool fromBoard = IGridDataProvider::IsInsideGrid(_gridView->GetCoordinatesFromWorldPosition(from));
     auto& flight = fromBoard ? Behavior().GridSpawnConfig : Behavior().SpawnConfig; // durations are speeds
@@ -99,7 +100,7 @@ void BaseGridItemView::InitClicked(Vec2 world) {
     _clickingStartPosition = world;
     _following = false;
     _settling.Stop();
-    SetOrder(_touchedOrder);
+    Raise();
 }
 
 void BaseGridItemView::Click(Vec2 world) {

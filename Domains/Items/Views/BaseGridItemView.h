@@ -62,6 +62,7 @@ protected:
     float IconScale() const { return Behavior().ItemSizeFactor > 0 ? Behavior().ItemSizeFactor : 1; }
     void LeaveWith(const std::string& motion, Ref<Object> what);
     void SetOrder(int order);
+    void Raise() { SetOrder(_touchedOrder); } // over its neighbours
     void LiftShadow(bool lifted);
     virtual void SortMarks(Sort sort);
 
@@ -104,6 +105,6 @@ private:
 
 public:
     DESIGN(Component, _body, _marks, _icon, _clickedSound, _moveSound, _collectedBackground, _partnerGround, _collected,
-           _maxRank, _shadow, _spawnCurveHeight, _spawnCurveOffset, _spawnSeconds, _followSpeed, _leaning, _mostLeaning,
-           _givesWay, _shortestMove, _restingOrder, _touchedOrder)
+           _maxRank, _shadow, _spawnCurveHeight, _spawnCurveOffset, _spawnSeconds, _mostSpawnSeconds, _hopSeconds,
+           _followSpeed, _leaning, _mostLeaning, _givesWay, _shortestMove, _restingOrder, _touchedOrder)
 };

@@ -1,4 +1,5 @@
 #include "Domains/Items/Views/BoosterGridItemView.h"
+#include "Domains/Data/Common/PlayerCommonKeys.h"
 #include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Items/Views/SpawningGridItemView.h"
@@ -50,7 +51,7 @@ void BoosterGridItemView::BoostCase(const GridItemPtr& target) {
 }
 
 void BoosterGridItemView::HitCase() {
-    SetOrder(6);
+    Raise();
     PlaySound(_boosterSound);
     _sparks->Emit();
     Play(Motion("vanishes", _body));
@@ -67,7 +68,7 @@ void BoosterGridItemView::RankUp(const GridItemPtr& target) {
     PlaySound(_rankUpSound);
     BoardObserver::FireEvent<BoardEvent::RankUp>();
     _gridView->HighlightGridItem(nullptr);
-    SetOrder(6);
+    Raise();
     _trailParticles->Emit();
     _inputLock = _inputService->LockInput();
     SetCanSelfAnimateToPosition(false);
@@ -89,7 +90,7 @@ Tween BoosterGridItemView::CircleAround(Vec2 centre) {
 
 void BoosterGridItemView::EndRankUp(Ref<BaseGridItemView> target, const GridItemPtr& ranked) {
     _inputLock.reset();
-    _playerDataManager->CompleteByKey("first_collected_rank_up");
+    _playerDataManager->CompleteByKey(PlayerCommonKeys::FirstCollectedRankUpKey);
     if (_gridDataProvider->GetItemAt(ranked->Coordinates) == ranked) {
         _gridView->RemoveViewAt(ranked->Coordinates, true);
         auto made = _gridView->AddViewFor(ranked, ranked->Coordinates);

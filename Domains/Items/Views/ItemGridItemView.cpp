@@ -16,7 +16,7 @@ void CurrencyItemGridItemView::Start() {
 }
 
 void CurrencyItemGridItemView::Leave() {
-    SetOrder(6); // over its neighbours
+    Raise();
     PlaySound(_collectedSound);
     LeaveWith("itemCollected", &GetObject());
 }
@@ -54,7 +54,7 @@ void BoxBaseGridItemView::Leave() {
 }
 
 void BoxBaseGridItemView::Open() {
-    SetOrder(6); // over its neighbours
+    Raise();
     _unlockLevelText->SetActive(false);
     _far->SetActive(false);
     _icon->SetPicture(_untied);

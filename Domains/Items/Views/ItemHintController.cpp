@@ -31,7 +31,8 @@ void ItemHintController::OnPlayerIdle(bool idle) {
 void ItemHintController::CallPlayer() {
     if (!_isHintingOn || _popupManager->IsPresentingAnyPopup() || _canServe || TutorialFlags::OtherCalls) return;
     bool hasClients = !_tasksDataProvider->GetCurrentEpisodeNeededItems().empty();
-    if (hasClients || !CallFeature()) ShowHint() || CallPresent() || CallCase();
+    if (!hasClients && CallFeature()) return;
+    ShowHint() || CallPresent() || CallCase();
 }
 
 void ItemHintController::BoardUpdated() {

@@ -32,7 +32,7 @@ class IGridTidyUp {
 public:
     virtual ~IGridTidyUp() = default;
     virtual bool CanTidyUp() const = 0; // not while a locked box is left
-    // A place for every item; empty when there is nothing to do. Compute and apply it at once: the board may change.
+    // A place for every item; empty when the board can't be tidied. Compute and apply it at once: the board may change.
     virtual ::GridLayout TryGetTidyUpResult(const std::set<int32_t>& neededTaskItems) const = 0;
     virtual bool ApplyTidyUpResult(const ::GridLayout& layout) = 0; // false: it does not fit this board
     virtual void MessUp() = 0;
