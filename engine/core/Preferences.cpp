@@ -52,6 +52,7 @@ void Preferences::DeleteAll() {
 }
 
 void Preferences::Set(const std::string& key, const std::string& value) {
+    if (Has(key) && _values[key] == value) return; // else each save would write the file again
     _changed = true;
     _values[key] = value;
 }

@@ -170,6 +170,9 @@ TEST_CASE("preferences come back after a restart") {
         CHECK_FALSE(second.Has("gone"));
         CHECK(second.Int("gone", 7) == 7);
         DeleteFile(folder.Path / "settings");
+        first.Set("starts", 3); // as before: there is nothing to write
+        CHECK(first.Save());
+        CHECK(!FileThere(folder.Path / "settings"));
     }
 }
 
