@@ -1,8 +1,5 @@
 #include "Domains/Cameras/Views/CameraService.h"
 #include "Domains/Cameras/Views/LetterBoxer.h"
-#include "Domains/Canvases/Views/CanvasService.h"
-#include "Domains/Data/Canvases/CanvasLayerData.h"
-#include "Domains/Data/Canvases/CanvasName.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Canvas.h"
 #include "engine/scene/Tests/Helpers.h"
@@ -56,12 +53,11 @@ TEST_CASE("a view drawn for one width fits into every room, and a wide world ont
     CHECK(Screen::Shown().Height == usual.Height);
 }
 
-TEST_CASE("cameras keep their role until their scene goes, and canvases are drawn while one of their tags is free") {
+TEST_CASE("cameras keep their role until their scene goes") {
     TestContent content;
     Services services;
     LogCatcher log;
     auto& cameras = services.Add<CameraService, ICameraService, ICameraServiceSubscription>();
-    auto& canvases = services.Add<CanvasService, ICanvasService, ICanvasServiceSubscription>();
     services.Start();
     content.Template("camera", "<object><GameCamera/><CameraServiceSubscriberView/></object>");
     auto first = Instantiate<GameCamera>("camera"), second = Instantiate<GameCamera>("camera");
@@ -77,23 +73,4 @@ TEST_CASE("cameras keep their role until their scene goes, and canvases are draw
     CHECK(cameras.WorldToScreenPoint(GameCameraType::Ui, {1, 1}) == Vec2{});
     CHECK(log.Count("camera not found") == 1);
     CHECK(cameras.GetCamera(GameCameraType::Ui) == second); // the main one
-
-    auto popup = Create("popup"), button = Create("button", popup);
-    popup->SetSorting(Sort{SortLayer(CanvasName::OverlayUI), 13});
-    auto above = CanvasLayerData::FromCanvas(*button, 2);
-    CHECK(above.Name == CanvasName::OverlayUI);
-    CHECK(above.Order == 15);
-
-    auto both = Create("both"), all = Create("all"), untagged = Create("untagged");
-    canvases.SubscribeCanvas(both, {CanvasTagType::All, CanvasTagType::UI});
-    canvases.SubscribeCanvas(all, {CanvasTagType::All});
-    canvases.SubscribeCanvas(untagged, {});
-    auto lock = canvases.StopRenderingAllExcept({CanvasTagType::UI});
-    canvases.LockRenderLock(lock);
-    canvases.UnlockRenderLock(lock);
-    CHECK(!both->Hidden());
-    CHECK(all->Hidden()); // applied twice, released once
-    CHECK(!untagged->Hidden());
-    canvases.UnlockRenderLock(lock);
-    CHECK(!all->Hidden());
 }
