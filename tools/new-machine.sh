@@ -4,6 +4,7 @@
 # machine, starts it from the menu's entry and removes it. Tells how long each step took. Needs root, a network, 10 GB and
 # some minutes; debootstrap and xvfb must be installed:
 #   tools/new-machine.sh [FOLDER]
+[[ ${1-} != -* ]] || { sed -n '2,/^[^#]/s/^# //p' "$0" && exit; }
 set -eu
 [[ ${NEW_MACHINE-} ]] || exec env NEW_MACHINE=yes unshare -m --propagation private "$0" "$@" # unmounts at the end
 project=$(cd "$(dirname "$0")/.." && pwd)

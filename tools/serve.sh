@@ -5,6 +5,7 @@
 set -eu
 port=${1:-8047}
 source "$(dirname "$0")/setup.sh"
+[[ $port =~ ^[0-9]+$ ]] || usage "$port"
 install_missing "${packages[@]}" "${content_packages[@]}" nginx-light
 build "${PRESET:-run}" content || exit 1
 folder=$(mktemp -d)

@@ -1,4 +1,5 @@
-# Sourced by ./run and ./test: installs what is missing and builds one preset. Packages come by name.
+# Sourced by ./run, ./test and others: installs what is missing and builds one preset. Packages come by name.
+script=$(realpath "$0")
 cd "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
 
 # In this order on a new machine: the rules compile with the first ones already, the last ones are for pictures and sounds.
@@ -12,6 +13,12 @@ test_packages=(clang-format-19 libclang-rt-19-dev doctest-dev dbus python3-dbusm
 export CCACHE_INODECACHE=yes # or it reads a thousand headers again for each file
 
 say() { printf '\033[1m%s\033[0m\n' "$*"; }
+
+usage() { # the script's first lines, to who asks for --help or mistypes an option
+    sed -n '2,/^[^#]/s/^# //p' "$script"
+    [[ ${1-} == --help ]]
+    exit
+}
 
 installed() {
     [[ $1 == npm ]] && command -v npm >/dev/null || [[ -n $(compgen -G "/var/lib/dpkg/info/$1.list") ||

@@ -1,7 +1,8 @@
 #!/usr/bin/env bash
 # Plays every story and puts the pictures of all its lines side by side, one file a story: tools/stories.sh FOLDER
-mkdir -p "${1:?a folder}" && out=$(realpath "$1")
 source "$(dirname "$0")/setup.sh"
+[[ ${1-} =~ ^[^-] ]] || usage "${1-}"
+out=$(cd "$OLDPWD" && mkdir -p "$1" && realpath "$1") || exit
 command -v montage > /dev/null || { echo "needs montage, from the package imagemagick"; exit 1; }
 build test ottilie content
 script() {
