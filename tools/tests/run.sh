@@ -4,6 +4,7 @@
 # scripts  */Tests/*.play, or */Tests/Long/*.play and */Tests/Speed/*.play; each plays in an empty data folder of its
 #          own. A first line like "#! --scene Gallery --size 1080x1920" holds options, also NAME=VALUE for the environment
 
+export ASAN_OPTIONS=quarantine_size_mb=32 # the default, 256, makes all tests a third slower
 results=$(mktemp -d)
 trap 'rm -rf "$results"' EXIT
 count=0

@@ -38,7 +38,7 @@ template <class Save> static std::vector<double> EachOnce(Save save) {
     return took;
 }
 
-TEST_CASE("cloud: 1,000 players save every 30 seconds" * doctest::test_suite("long") * doctest::skip()) {
+TEST_CASE("cloud: 1,000 players save every 30 seconds" * doctest::test_suite("speed") * doctest::skip()) {
     std::vector<std::unique_ptr<CloudClient>> players;
     for (int i = 0; i < Players; ++i) players.push_back(std::make_unique<CloudClient>(Server().Address()));
     std::atomic<int> failed = 0;

@@ -59,6 +59,6 @@ static PlayQuestion grown("grown", "MB: the process may hold so much more than a
     std::ifstream("/proc/self/statm") >> pages >> resident;
     double now = double(resident * sysconf(_SC_PAGESIZE)) / 1048576, limit = double(call.Number());
     if (!first) first = now;
-    std::cout << "Memory: " << now << " MB, " << now - *first << " more than at first\n";
+    std::cout << "Popups and scenes, MB more than at first: " << now - *first << ", at most " << limit << '\n';
     if (now - *first > limit) throw PlayFault("the memory grows");
 });
