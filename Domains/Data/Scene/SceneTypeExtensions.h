@@ -16,12 +16,3 @@ struct SceneTypeExtensions {
         return TryParseSceneName(name).value_or(SceneType::Unknown);
     }
 };
-
-ENUM(ScreenType, Unknown, Splash, Lobby, Board, Sketchbook, Store) // from where a popup was opened
-
-struct ScreenUtils {
-    static std::optional<ScreenType> ToScreenType(SceneType scene) {
-        if (scene == SceneType::Unknown) return {};
-        return ScreenType(int(scene)); // the scenes come first, in the same order
-    }
-};

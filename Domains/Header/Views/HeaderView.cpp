@@ -1,5 +1,6 @@
+#include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Popups/IPopupManager.h"
-#include "Domains/Data/Scene/ISceneDataProvider.h"
+#include "Domains/Data/Scene/ScreenType.h"
 #include "Domains/Data/Store/IStoreViewState.h"
 #include "Domains/Data/UI/HeaderLift.h"
 #include "Domains/Data/Widgets/CanvasSettingsUI.h"
@@ -27,14 +28,9 @@ class HeaderView : public Component {
         _popupManager->PresentPopup(PopupType::Settings, {}, -1, PopupPresentationMode::Additive);
     }
     void OpenStoreWithTrigger(StoreOpeningType trigger) {
-        _storeViewState->TryPresentStoreWithData(std::make_shared<StorePopupData>(trigger, ScreenName()));
-    }
-    std::string ScreenName() const {
-        switch (_sceneDataProvider->CurrentScene()) {
-        case SceneType::LobbyScene: return "Lobby";
-        case SceneType::BoardScene: return "Board";
-        default: return "Unknown";
-        }
+        auto screen =
+            EnumUtils<ScreenType>::GetDisplayName(ScreenUtils::ToScreenType(_sceneDataProvider->CurrentScene()));
+        _storeViewState->TryPresentStoreWithData(std::make_shared<StorePopupData>(trigger, screen));
     }
 
     Ref<CanvasSettingsUI> _canvasSettings;
