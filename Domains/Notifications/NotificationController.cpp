@@ -111,6 +111,7 @@ bool NotificationController::CheckToShowReminder(int32_t nextID) {
     int32_t again = NotificationPrompt::LastTimeRefused() +
                     NotificationPrompt::TimesRefused() * prompt->PromptRewardCalendarFrequency;
     if (nextID != prompt->PromptRewardCalendar && nextID != again) return false;
-    if (nextID != 1) NotificationPrompt::SetLastTimeRefused(nextID - 5);
+    static constexpr int32_t Sooner = 5; // openings by which the next question comes earlier
+    if (nextID != 1) NotificationPrompt::SetLastTimeRefused(nextID - Sooner);
     return true;
 }

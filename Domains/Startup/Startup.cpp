@@ -131,7 +131,7 @@ Task<bool> Startup::EndsInTime(Task<> work, StartupPhase phase, bool isNeeded) {
                    RealSeconds(ForContent));
     bool forContent = BringsContent(phase) && _networkingService->HasNetwork();
     if (forContent) _waitedForContent += waits();
-    else if (!isNeeded && Patience(phase) < ForContent) _waited += waits();
+    else if (!isNeeded) _waited += waits();
     co_return work.Done();
 }
 

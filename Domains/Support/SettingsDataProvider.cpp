@@ -12,11 +12,12 @@ void SettingsDataProvider::Start() {
                                                                        &SettingsDataProvider::EnableNotifications);
 }
 
-static bool IsOn(const char* key, bool otherwise) { return Preferences::Secret().Bool(key, otherwise); }
-bool SettingsDataProvider::NotificationsOn() const { return IsOn(SettingsKeys::NotificationsSwitchKey, false); }
-bool SettingsDataProvider::MusicOn() const { return IsOn(SettingsKeys::MusicKey, true); }
-bool SettingsDataProvider::SoundOn() const { return IsOn(SettingsKeys::SoundKey, true); }
-bool SettingsDataProvider::HintsOn() const { return IsOn(SettingsKeys::HintSwitchKey, true); }
+bool SettingsDataProvider::NotificationsOn() const {
+    return Preferences::Secret().Bool(SettingsKeys::NotificationsSwitchKey, false);
+}
+bool SettingsDataProvider::MusicOn() const { return MusicManager::Active(); }
+bool SettingsDataProvider::SoundOn() const { return SfxManager::Active(); }
+bool SettingsDataProvider::HintsOn() const { return Preferences::Secret().Bool(SettingsKeys::HintSwitchKey, true); }
 
 static void Store(const char* key, bool on) {
     Preferences::Secret().Set(key, on);

@@ -16,6 +16,12 @@ public:
         ShuffleInPlace(list);
         return list;
     }
+    // The one with the largest key first; equal ones stay as they came.
+    template <class T, class Key> static std::vector<T> SortedDown(const std::vector<T>& list, Key key) {
+        std::vector<T> sorted;
+        for (auto& item : list) sorted.insert(std::ranges::upper_bound(sorted, key(item), std::greater(), key), item);
+        return sorted;
+    }
     // How often each element occurs, in the order of their first occurrence.
     template <class T> static std::vector<std::pair<T, int>> MapToFrequencyDictionary(const std::vector<T>& list) {
         std::vector<std::pair<T, int>> counts;

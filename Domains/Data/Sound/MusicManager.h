@@ -1,6 +1,7 @@
 #pragma once
 #include "Domains/Data/Assets/ISoundAssetsProvider.h"
 #include "Domains/Data/Sound/SoundChannel.h"
+#include "Domains/Data/Support/ISettingsDataProvider.h"
 
 // The music behind the game: one track at a time. Switched off it runs on unheard.
 class MusicManager : public SoundChannel {
@@ -16,7 +17,7 @@ public:
     void Restart() override { _sounds->StopMusic(); }
 
 private:
-    static constexpr Names Stored{"MusicSwitch", "MusicVolume"};
+    static constexpr Names Stored{SettingsKeys::MusicKey, "MusicVolume"};
     static inline Ref<MusicManager> _instance;
     Inject<ISoundAssetsProvider> _soundAssetProvider;
 };

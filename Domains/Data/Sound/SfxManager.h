@@ -1,5 +1,6 @@
 #pragma once
 #include "Domains/Data/Sound/SoundChannel.h"
+#include "Domains/Data/Support/ISettingsDataProvider.h"
 
 // Every sound effect of the game: SfxManager::PlayClip("coin"). Overlapping ones mix.
 class SfxManager : public SoundChannel {
@@ -16,6 +17,6 @@ public:
     void Restart() override { _sounds->StopEffects(); }
 
 private:
-    static constexpr Names Stored{"SoundSwitch", "SFXVolume"};
+    static constexpr Names Stored{SettingsKeys::SoundKey, "SFXVolume"};
     static inline Ref<SfxManager> _instance;
 };

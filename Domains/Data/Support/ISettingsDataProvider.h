@@ -2,7 +2,7 @@
 
 ENUM(SettingType, Music, Sound, Hints AS("Hint"), Notifications AS("Notif")) // AS: in statistics
 
-// In the protected preferences. The players of music and effects read the first two.
+// In the protected preferences.
 struct SettingsKeys {
     static constexpr const char *MusicKey = "MusicSwitch", *SoundKey = "SoundSwitch", *HintSwitchKey = "HintSwitch",
                                 *NotificationsSwitchKey = "Notifications";

@@ -8,7 +8,7 @@ static constexpr const char* LogTag = "SceneLoaderService";
 
 void SceneLoaderService::Start() {
     _applicationLifeCycleService->RegisterHandler(this);
-    SceneObserver::AddListener<SceneEvent::LoadScene>(this, &SceneLoaderService::OnLoadScene);
+    SceneObserver::AddListener<SceneEvent::LoadScene>(this, &SceneLoaderService::LoadScene);
     Listen(Scenes::Leaving, &SceneLoaderService::OnSceneLeft);
     Listen(Scenes::Entered, [this] { SceneObserver::FireEvent<SceneEvent::SceneLoaded>(CurrentScene()); });
 }
@@ -43,8 +43,6 @@ Task<bool> SceneLoaderService::LoadSceneAsyncByName(std::string name, Progress p
     LogError("sceneName: " + name + " is not a valid SceneType", LogTag);
     co_return false;
 }
-
-void SceneLoaderService::OnLoadScene(SceneType scene) { LoadScene(scene); }
 
 // The old scene is still whole; its popups have gone before. The save comes as soon as the new one stands.
 void SceneLoaderService::OnSceneLeft() {

@@ -14,7 +14,6 @@ public:
     void Restart() override;
 
 private:
-    void OnLoadScene(SceneType scene);
     void OnSceneLeft();
 
     std::optional<SceneType> _loadingScene;

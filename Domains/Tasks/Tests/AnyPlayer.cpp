@@ -198,13 +198,11 @@ std::map<Int2, std::string> AnyPlayer::Describe() const {
 void AnyPlayer::Restart(double secondsAway) {
     _game->Model.UpdateSavedData();
     auto board = Describe();
-    auto next = [&]<class T>(T& record, const T& saved) { record = FromBytes<T>(ToBytes(saved)); };
-    BoardSaveData save;
-    CurrencyBalanceData balances;
-    GiftsSaveData gifts;
-    TasksSaveData tasks;
-    next(save, _game->Save), next(balances, _game->Balances), next(gifts, _game->WaitingGifts),
-        next(tasks, _game->SavedTasks);
+    auto saveAndLoad = []<class T>(const T& record) { return FromBytes<T>(ToBytes(record)); };
+    auto save = saveAndLoad(_game->Save);
+    auto balances = saveAndLoad(_game->Balances);
+    auto gifts = saveAndLoad(_game->WaitingGifts);
+    auto tasks = saveAndLoad(_game->SavedTasks);
     int64_t now = _game->Now;
     _tasks.reset();
     ItemObserver::RemoveAllListenersForObject(this);
@@ -319,8 +317,8 @@ void AnyPlayer::Split() {
     ItemObserver::FireEvent<ItemEvent::ItemUnmerge>(item);
     if (!can) return;
     --_things[config.ID];
-    ++_things[_game->Items.GetItemOfRankAndCollection(config.Rank - 1, config.ItemCollectionType)->ID]; // and a spawned
-                                                                                                        // one
+    auto* half = _game->Items.GetItemOfRankAndCollection(config.Rank - 1, config.ItemCollectionType);
+    ++_things[half->ID]; // the other one counts as spawned
     _balances[CurrencyType::Gems] -= config.UnmergeGemsCost;
 }
 

@@ -12,12 +12,10 @@ public:
     using PopupUi::Open;
     void Open() override {
         _episodeView->Refresh();
-        for (auto& item : std::exchange(_items, {})) Destroy(item);
+        DestroyChildren(_cells);
         if (auto* episode = _tasksDataProvider->CurrentEpisodeConfig())
-            for (auto& reward : episode->TaskRewards) {
-                _items.push_back(Instantiate<ItemDisplayUI>(_itemDisplayUI, _cells));
-                _items.back()->Setup(reward.Count, reward.ItemConfigData->ID);
-            }
+            for (auto& reward : episode->TaskRewards)
+                Instantiate<ItemDisplayUI>(_itemDisplayUI, _cells)->Setup(reward.Count, reward.ItemConfigData->ID);
         PopupUi::Open();
     }
     DESIGN(PopupUi, _episodeView, _closeButton, _cells, _itemDisplayUI)
@@ -27,7 +25,6 @@ private:
     Ref<Button> _closeButton;
     Ref<Object> _cells;
     std::string _itemDisplayUI; // a template
-    std::vector<Ref<ItemDisplayUI>> _items;
     Inject<ITasksDataProvider> _tasksDataProvider;
 };
 COMPONENT(EpisodeProgressPopup)

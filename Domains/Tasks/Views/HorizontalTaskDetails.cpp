@@ -1,4 +1,5 @@
 #include "Domains/Tasks/Views/HorizontalTaskDetails.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Tasks/Views/TaskBarUI.h"
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
@@ -25,9 +26,7 @@ void HorizontalTaskDetails::Init(const TaskRequirement& task, ITaskController& t
     _xpReward->SetActive(task.XpRewards > 0);
     _coinsText->SetText(std::to_string(task.CoinsRewards));
     _xpText->SetText(std::to_string(task.XpRewards));
-    std::map<int32_t, int32_t> needed;
-    for (auto id : task.NeededItemIds) ++needed[id];
-    for (auto [id, count] : needed) {
+    for (auto [id, count] : EnumerableExtensions::MapToFrequencyDictionary(task.NeededItemIds)) {
         auto* config = _itemsDataProvider->GetItem(id);
         if (!config) {
             LogInfo(Format("%d not available in task ui therefore not available in the database", int(id)));

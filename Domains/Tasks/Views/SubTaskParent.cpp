@@ -1,4 +1,5 @@
 #include "Domains/Tasks/Views/SubTaskParent.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"
@@ -57,8 +58,7 @@ void SubTaskParent::UpdateItems(const std::map<int32_t, int32_t>& available, boo
 
 void SubTaskParent::SortItems() {
     auto key = [](const Ref<TaskBarItemUI>& item) { return std::pair(item->FullyCollected(), item->Collected()); };
-    std::vector<Ref<TaskBarItemUI>> sorted;
-    for (auto& item : _items) sorted.insert(std::ranges::upper_bound(sorted, key(item), std::greater(), key), item);
+    auto sorted = EnumerableExtensions::SortedDown(_items, key);
     for (size_t i = 0; i < sorted.size(); ++i)
         if (sorted[i]->GetObject().SiblingIndex() != int(i)) sorted[i]->GetObject().SetSiblingIndex(int(i));
 }

@@ -1,6 +1,7 @@
 #include "Domains/Tasks/Views/TaskBarUI.h"
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Data/Input/IInputService.h"
 #include "Domains/Data/Sound/SfxManager.h"
@@ -77,11 +78,9 @@ void TaskBarUI::SortRows() {
     auto key = [](const Ref<SubTaskParent>& row) {
         return std::tuple(row->Completed(), row->CountCollected(), row->CoinReward());
     };
-    std::vector<Ref<SubTaskParent>> sorted; // equal ones stay as they came
-    for (auto& row : _rows) sorted.insert(std::ranges::upper_bound(sorted, key(row), std::greater(), key), row);
     _isSorted = true;
     _places = 0;
-    for (auto& row : sorted) {
+    for (auto& row : EnumerableExtensions::SortedDown(_rows, key)) {
         row->GetObject().SetSiblingIndex(_places);
         row->SetCalling(_places == 0); // one button at a time
         PlaceLast(*row);

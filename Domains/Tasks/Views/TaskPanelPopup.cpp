@@ -1,3 +1,4 @@
+#include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Sound/SfxManager.h"
@@ -91,7 +92,7 @@ void TaskPanelPopup::Open(PopupDataPtr data) {
 // ---- what it shows
 
 void TaskPanelPopup::AddRewards(const EpisodeConfig& episode) {
-    for (auto& old : _rewardedItemsParent->All<ItemDisplayUI>()) Destroy(old);
+    DestroyChildren(_rewardedItemsParent);
     for (auto& reward : episode.TaskRewards)
         Instantiate<ItemDisplayUI>(_itemDisplayUI, _rewardedItemsParent)
             ->Setup(reward.Count, reward.ItemConfigData->ID);
@@ -134,8 +135,7 @@ void TaskPanelPopup::SortRows(bool glide) {
     auto key = [](const Row& row) {
         return std::tuple(!row->Completed(), row->FullyCollected(), row->Completed() ? 0 : row->CountCollected());
     };
-    std::vector<Row> sorted; // equal ones stay as they came
-    for (auto& row : _rows) sorted.insert(std::ranges::upper_bound(sorted, key(row), std::greater(), key), row);
+    auto sorted = EnumerableExtensions::SortedDown(_rows, key);
     float height = _rowHeight * float(sorted.size());
     _parent->SetSize({_parent->Size().X, height});
     FitPanel(height, !glide);
