@@ -104,7 +104,7 @@ void TutorialManager::LeaveBehind(int32_t episode) {
 }
 
 Task<> TutorialManager::ShowHowToPlay() {
-    while (!_moment->Take(Interruption::Disturbs)) co_await NextFrame();
+    while (!_moment->Take(Interruption::Follows)) co_await NextFrame();
     _ftueDataProvider->ResetByKey(HowToPlayIsDue);
     _popupManager->PresentPopup(PopupType::HowToPlay);
 }

@@ -20,7 +20,7 @@ private:
     void EndTutorial(bool learnt);
     void LeaveBehind(int32_t episode); // what is too late to be taught
     void CompleteAndSave(const std::string& key);
-    Task<> ShowHowToPlay(); // at the first free moment
+    Task<> ShowHowToPlay(); // as soon as the chest is closed
 
     std::vector<std::unique_ptr<BaseTutorialHandler>> _tutorialHandlers; // those not learnt yet
     BaseTutorialHandler* _active = nullptr;
