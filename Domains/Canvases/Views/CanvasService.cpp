@@ -4,6 +4,7 @@
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Core/Guid.h"
 
+// What is drawn as one counts with its own place: so the outermost whole decides, up to one that is lifted out of all.
 CanvasLayerData CanvasLayerData::FromCanvas(const Object& canvas, int orderOffset) {
     Sort sort;
     for (Ref<Object> above = const_cast<Object*>(&canvas); above && !sort.Lifted; above = above->Parent())

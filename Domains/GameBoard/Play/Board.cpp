@@ -60,13 +60,17 @@ static void FinishTask(int32_t option) {
     TasksObserver::FireEvent<TaskEvent::TaskCompleted>(TaskCompleteData{option, {}});
 }
 
+static void BeginNextEpisode() { // if this one is over
+    for (auto* board : Services::All<ITaskController>())
+        if (board->IsEpisodeComplete()) board->ShowEpisodeTasks();
+}
+
 static PlayCommand episode("episode", "E TASK: makes E the current one, with its tasks up to TASK done",
                            [](PlayWords& call) -> PlayStep {
                                GoToEpisode(int32_t(call.Number()));
                                auto last = int32_t(call.Number(0));
                                for (int32_t option = 1; option <= last; ++option) FinishTask(option);
-                               for (auto* board : Services::All<ITaskController>())
-                                   if (board->IsEpisodeComplete()) board->ShowEpisodeTasks(); // and the next one begins
+                               BeginNextEpisode();
                                return {};
                            });
 
@@ -75,8 +79,7 @@ static PlayCommand finishEpisode("finishepisode", "does all tasks of the episode
                                      Inject<ITasksDataProvider> tasks;
                                      for (auto& task : std::vector(tasks->CurrentDepartmentTasks()))
                                          FinishTask(task.OptionId);
-                                     for (auto* board : Services::All<ITaskController>())
-                                         if (board->IsEpisodeComplete()) board->ShowEpisodeTasks();
+                                     BeginNextEpisode();
                                      return {};
                                  });
 

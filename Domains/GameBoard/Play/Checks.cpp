@@ -36,10 +36,7 @@ static PlayQuestion howMany("count", "ITEM N: so many of it must lie on the boar
 });
 
 static PlayQuestion has("has", "CURRENCY N: the player must have so much", [](PlayCall& call) {
-    auto name = call.Word();
-    auto* currency = EnumTableOf<CurrencyType>().ByName(name);
-    if (!currency) throw PlayFault("there is no currency " + name);
-    auto amount = Inject<ICurrencyDataProvider>()->GetCurrencyAmount(CurrencyType(currency->Value));
+    auto amount = Inject<ICurrencyDataProvider>()->GetCurrencyAmount(CurrencyNamed(call.Word()));
     if (amount != uint32_t(call.Number())) throw PlayFault("it is " + std::to_string(amount));
 });
 

@@ -94,10 +94,14 @@ static void Put(const PlayedCell& cell) {
     box->AssetId = 1;
 }
 
-void SetBalance(const std::string& name, int64_t amount) {
+CurrencyType CurrencyNamed(const std::string& name) {
     auto* currency = EnumTableOf<CurrencyType>().ByName(name);
     if (!currency) throw PlayFault("there is no currency " + name);
-    auto type = CurrencyType(currency->Value);
+    return CurrencyType(currency->Value);
+}
+
+void SetBalance(const std::string& currency, int64_t amount) {
+    auto type = CurrencyNamed(currency);
     int64_t before = Inject<ICurrencyDataProvider>()->GetCurrencyAmount(type);
     Inject<IUserBalanceService>()->UpdateCurrency(type, int32_t(amount - before), false, "action_name", "play");
 }

@@ -28,5 +28,6 @@ struct PlayedState {
     void SetUp() const;         // the board has to be drawn anew afterwards
 };
 
+CurrencyType CurrencyNamed(const std::string& name);
 void SetBalance(const std::string& currency, int64_t amount);
 void DesignSketches(int32_t count); // from the first book on, as a player with enough stars would, rewards included

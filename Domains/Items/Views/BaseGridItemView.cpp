@@ -32,31 +32,30 @@ void BaseGridItemView::SetPositionImmediately(Vec2 world) {
 }
 
 void BaseGridItemView::SetPosition(Vec2 world, std::function<void()> onFinished, float atLeast) {
+    auto& move = Behavior().MoveConfig; // its duration is a speed
+    float distance = Length(world - CurrentWorldPosition()) * 0.75f;
+    float seconds =
+        move.Duration > 0 && !IsAt(world) ? std::max({distance / move.Duration, _shortestMove, atLeast}) : 0;
+    if (!MoveThere(world, seconds, move.Ease, onFinished) && onFinished) onFinished();
+}
+
+void BaseGridItemView::HopAside(Vec2 world) {
+    if (MoveThere(world, _hopSeconds, Ease::OutBack, {})) MoveBody("itemHopsAside");
+}
+
+bool BaseGridItemView::MoveThere(Vec2 world, float seconds, Ease ease, std::function<void()> onFinished) {
     _targetPosition = GetObject().Parent()->ToLocal(world);
-    if (!_canSelfAnimateToPosition) {
-        if (onFinished) onFinished();
-        return;
-    }
+    if (!_canSelfAnimateToPosition) return false;
     StopHintAnimation();
     _moving.Stop();
     bool far = !IsAt(world);
     if (far) SetOrder(std::max(_order, _restingOrder + 1)); // over those it passes
     _away = far || _following;                              // held right over its cell, it still has to land
     LetGo();
-    auto& move = Behavior().MoveConfig; // its duration is a speed
-    float distance = Length(world - CurrentWorldPosition()) * 0.75f;
-    float seconds = move.Duration > 0 && far ? std::max({distance / move.Duration, _shortestMove, atLeast}) : 0;
-    _moving = Play(
-        MoveTo(this, _targetPosition, seconds).Ease(move.Ease).OnDone([this, onFinished] { Arrived(onFinished); }));
+    _moving =
+        Play(MoveTo(this, _targetPosition, seconds).Ease(ease).OnDone([this, onFinished] { Arrived(onFinished); }));
     ShowMarks();
-}
-
-void BaseGridItemView::HopAside(Vec2 world) {
-    SetPosition(world);
-    if (!_canSelfAnimateToPosition) return; // it lands first
-    _moving.Stop();
-    _moving = Play(MoveTo(this, _targetPosition, _hopSeconds).Ease(Ease::OutBack).OnDone([this] { Arrived({}); }));
-    MoveBody("itemHopsAside");
+    return true;
 }
 
 void BaseGridItemView::Arrived(const std::function<void()>& onFinished) {

@@ -74,6 +74,8 @@ protected:
 
 private:
     void HighlightView(bool on);
+    // False: it still flies, and lands first.
+    bool MoveThere(Vec2 world, float seconds, Ease ease, std::function<void()> onFinished);
     void EndFlight();
     void Arrived(const std::function<void()>& onFinished);
     void Land();

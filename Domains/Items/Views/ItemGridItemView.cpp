@@ -11,8 +11,7 @@ COMPONENT(ItemGridItemView)
 
 void CurrencyItemGridItemView::Start() {
     ItemGridItemView::Start();
-    if (ConfigData().ItemDepartmentType == ItemDepartmentType::Currency && GridItem()->IsAtMaxRank())
-        _particleSystem->Emit();
+    if (GridItem()->IsAtMaxRank()) _particleSystem->Emit();
 }
 
 void CurrencyItemGridItemView::Leave() {

@@ -43,9 +43,9 @@ static void FitAmounts(std::vector<WeightedNumber>& items, int32_t count) {
     for (; sum < count; ++sum) ++items[size_t(RandomUtils::Next(int(items.size())))].Weight;
     for (; sum > count; --sum) {
         std::vector<WeightedNumber*> plenty;
-        int32_t most = std::ranges::max(items, {}, &WeightedNumber::Weight).Weight;
+        int32_t most = std::ranges::max(items, {}, &WeightedNumber::Weight).Weight, stays = most > 1 ? 1 : 0;
         for (auto& item : items)
-            if (item.Weight > std::min(most - 1, 1)) plenty.push_back(&item);
+            if (item.Weight > stays) plenty.push_back(&item);
         --EnumerableExtensions::RandomItem(plenty)->Weight;
     }
 }
