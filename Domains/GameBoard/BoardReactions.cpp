@@ -97,8 +97,7 @@ void GridController::CollectGridCurrencyItem(const std::shared_ptr<CurrencyGridI
     _gridDataProvider->RemoveItemFrom(item->Coordinates);
 }
 
-void GridController::OnItemSold(const GridItemPtr& sold) {
-    auto item = sold;
+void GridController::OnItemSold(GridItemPtr item) {
     if (!_gridView || !item || _gridDataProvider->GetItemAt(item->Coordinates) != item) return;
     auto& config = item->ConfigData();
     auto parameters = Named(_currentEpisode->CurrentEpisodeId(), config);
@@ -129,8 +128,7 @@ void GridController::OnItemSoldUndo(const ItemLocationData& sold) {
 }
 
 // One item becomes two of the rank below, for gems.
-void GridController::OnItemUnmerge(const GridItemPtr& split) {
-    auto item = split;
+void GridController::OnItemUnmerge(GridItemPtr item) {
     if (!_gridView || !item || _gridDataProvider->GetItemAt(item->Coordinates) != item) return;
     auto& config = item->ConfigData();
     auto* lower = _itemsDataProvider->GetItemOfRankAndCollection(config.Rank - 1, config.ItemCollectionType);

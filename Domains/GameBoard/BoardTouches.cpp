@@ -120,8 +120,7 @@ void GridController::EndDragOf(const GridItemPtr& item) {
     if (view && Length(view->CurrentWorldPosition() - home) > 0.001f) _gridDataProvider->ResetItemCoordinates(item);
 }
 
-void GridController::CancelDragAndRelease(const GridItemPtr& cancelled, bool unselect) {
-    auto item = cancelled;
+void GridController::CancelDragAndRelease(GridItemPtr item, bool unselect) {
     if (!item) return;
     item->SetDragged(false);
     _gridDataProvider->ReleaseItem(item);

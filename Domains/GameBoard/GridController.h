@@ -30,7 +30,7 @@ public:
     void BindView(IGridView* view) override;
     void TriggerFullBoard(bool tellOthers, const std::string& source) override;
 
-    void CancelDragAndRelease(const GridItemPtr& item, bool unselect) override;
+    void CancelDragAndRelease(GridItemPtr item, bool unselect) override;
     void CollectGridCurrencyItem(const std::shared_ptr<CurrencyGridItem>& item) override;
 
 private:
@@ -76,9 +76,9 @@ private:
     void OnFullGrid(const std::string& source);
     void OnItemsReorganized(const ::GridLayout& layout);
     void FlyToBar(const GridItemPtr& item, ItemCollectionType collection, int32_t amount);
-    void OnItemSold(const GridItemPtr& item);
+    void OnItemSold(GridItemPtr item);
     void OnItemSoldUndo(const ItemLocationData& sold);
-    void OnItemUnmerge(const GridItemPtr& item);
+    void OnItemUnmerge(GridItemPtr item);
     void OnGiftClicked(const int32_t& itemId, const Vec2& position);
     void OnTidyUpRequest();
     void EndTidyUp();

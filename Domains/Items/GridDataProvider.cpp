@@ -60,13 +60,12 @@ bool GridDataProvider::SpawnItemAt(Int2 target, Int2 source, const ItemConfig* c
 }
 
 // It leaves the wardrobe before anybody hears of it: tasks count both places.
-GridItemPtr GridDataProvider::SpawnStoredItemAt(Int2 target, Int2 source, const StorageSaveData& stored) {
-    auto saved = stored; // the caller's may lie in the wardrobe itself
-    auto* config = _itemsDataProvider->GetItem(saved.ID);
-    if (!config || !IsFreeSpace(target) || !_storageDataProvider->RemoveStorageItem(saved)) return nullptr;
+GridItemPtr GridDataProvider::SpawnStoredItemAt(Int2 target, Int2 source, StorageSaveData stored) {
+    auto* config = _itemsDataProvider->GetItem(stored.ID);
+    if (!config || !IsFreeSpace(target) || !_storageDataProvider->RemoveStorageItem(stored)) return nullptr;
     auto item = GridItemFactory::CreateGridItem(target, *config);
-    item->LoadFromStorage(saved);
-    item->SetTaskReadyStatus(saved.TaskReadyStatus);
+    item->LoadFromStorage(stored);
+    item->SetTaskReadyStatus(stored.TaskReadyStatus);
     Place(item, target);
     _itemsByOrder.push_back(item);
     ItemSpawned(item, target, source);
@@ -100,8 +99,7 @@ bool GridDataProvider::RemoveItemFrom(Int2 coordinates, bool silent) {
 
 // ---- moving
 
-bool GridDataProvider::MoveItemTo(const GridItemPtr& moved, Int2 target, bool silent) {
-    auto item = moved; // the caller's may be the one that this changes
+bool GridDataProvider::MoveItemTo(GridItemPtr item, Int2 target, bool silent) {
     if (!item || GetItemAt(item->Coordinates) != item || !IsFreeSpace(target)) return false;
     TakeFrom(item->Coordinates);
     Place(item, target);
@@ -110,8 +108,8 @@ bool GridDataProvider::MoveItemTo(const GridItemPtr& moved, Int2 target, bool si
     return true;
 }
 
-void GridDataProvider::ResetItemCoordinates(const GridItemPtr& item) {
-    if (item && GetItemAt(item->Coordinates) == item) ItemMoved(GridItemPtr(item), item->Coordinates);
+void GridDataProvider::ResetItemCoordinates(GridItemPtr item) {
+    if (item && GetItemAt(item->Coordinates) == item) ItemMoved(item, item->Coordinates);
 }
 
 void GridDataProvider::SwapItems(Int2 source, Int2 target) {
@@ -133,16 +131,14 @@ void GridDataProvider::SelectItem(std::optional<Int2> coordinates, bool highligh
     _selectedItem = nullptr;
 }
 
-void GridDataProvider::SelectGridItem(const GridItemPtr& selected, bool highlight) {
-    auto item = selected;
+void GridDataProvider::SelectGridItem(GridItemPtr item, bool highlight) {
     if (_selectedItem && _selectedItem != item) _selectedItem->Unselect();
     _selectedItem = item;
     if (item && highlight) item->SetPreviouslyClicked(true); // it gets its frame
     ItemSelected(item, highlight);
 }
 
-void GridDataProvider::ReleaseItem(const GridItemPtr& released) {
-    auto item = released;
+void GridDataProvider::ReleaseItem(GridItemPtr item) {
     if (!item || item->IsBoxItem()) return;
     item->SetPreviouslyClicked(item == _selectedItem);
     item->Release();
@@ -170,8 +166,7 @@ GridItemPtr GridDataProvider::TryMergeItemsAt(Int2 source, Int2 target) {
     return result;
 }
 
-GridItemPtr GridDataProvider::TryUpMergeItem(const GridItemPtr& merged) {
-    auto item = merged;
+GridItemPtr GridDataProvider::TryUpMergeItem(GridItemPtr item) {
     if (_mergesAndDragBlocked || !item || GetItemAt(item->Coordinates) != item) return nullptr;
     auto& config = item->ConfigData();
     auto* next = _itemsDataProvider->GetItemOfRankAndCollection(config.Rank + 1, config.ItemCollectionType);

@@ -26,15 +26,15 @@ public:
     GridItemPtr SelectedItem() const override { return _selectedItem; }
     const std::optional<ItemNeededEventData>& CurrentNeededItems() const override { return _currentNeededItems; }
     void SelectItem(std::optional<Int2> coordinates, bool highlight) override;
-    void SelectGridItem(const GridItemPtr& item, bool highlight) override;
-    void ReleaseItem(const GridItemPtr& item) override;
+    void SelectGridItem(GridItemPtr item, bool highlight) override;
+    void ReleaseItem(GridItemPtr item) override;
 
     bool VerifyRoomToSpawn(int32_t neededSpace, const std::string& source) override;
     void SetSpawnOverride(Ref<IGridItemSpawner> spawner) override { _spawnOverride = spawner; }
     bool SpawnItemAt(Int2 target, Int2 source, const ItemConfig* item, bool silent, bool allowOverride) override;
     bool AddItemAt(Int2 coordinates, const ItemConfig* item, bool silent) override;
-    GridItemPtr SpawnStoredItemAt(Int2 target, Int2 source, const StorageSaveData& stored) override;
-    GridItemPtr TryUpMergeItem(const GridItemPtr& item) override;
+    GridItemPtr SpawnStoredItemAt(Int2 target, Int2 source, StorageSaveData stored) override;
+    GridItemPtr TryUpMergeItem(GridItemPtr item) override;
     GridItemPtr TryMergeItemsAt(Int2 source, Int2 target) override;
     void FillGridWith(const ItemConfig* item, const std::vector<Int2>& excludeCoordinates) override;
     void MarkNeededItemsGroup(const std::vector<int32_t>& itemIds) override;
@@ -42,8 +42,8 @@ public:
     void ClearGrid() override;
     void LoadItem(const GridItemSaveData& saved) override;
     bool RemoveItemFrom(Int2 coordinates, bool silent) override;
-    bool MoveItemTo(const GridItemPtr& item, Int2 target, bool silent) override;
-    void ResetItemCoordinates(const GridItemPtr& item) override;
+    bool MoveItemTo(GridItemPtr item, Int2 target, bool silent) override;
+    void ResetItemCoordinates(GridItemPtr item) override;
     void SwapItems(Int2 source, Int2 target) override;
     std::shared_ptr<BoxGridItem> CreateBoxItem(const ItemConfig* item, Int2 coordinates) const override;
 

@@ -6,7 +6,7 @@
 #include "engine/scene/Widgets/Particles.h"
 
 // A booster that is spent on another thing or on the whole board. The board has already applied it when this begins to
-// play; a view that was told to play removes itself.
+// play. One that was dropped on a thing leaves by itself when that is over.
 class BoosterGridItemView : public BaseGridItemView {
 public:
     static inline Event<ItemCollectionType> OnTutorialCollectedBooster;

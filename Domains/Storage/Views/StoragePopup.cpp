@@ -243,8 +243,7 @@ private:
                                                    : std::to_string(free) + " OPEN Slots");
     }
 
-    void SendToBoard(const StorageSaveData& tapped, Ref<StoragePopUpItem> place) {
-        auto stored = tapped; // the place shows something else in a moment
+    void SendToBoard(StorageSaveData stored, Ref<StoragePopUpItem> place) {
         Vec2 from = place->GetObject().WorldPosition();
         if (!_board->VerifyRoomToSpawn(1, "wdb")) return ShowTextHint("FULL\nBOARD", from);
         if (!_storage->TryRestoreGridItemFromStorage(stored)) return;

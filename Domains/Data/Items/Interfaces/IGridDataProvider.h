@@ -21,8 +21,8 @@ public:
     virtual bool AddItemAt(Int2 coordinates, const ItemConfig* item, bool silent = false) = 0;
     // Back from the wardrobe as it was; ItemSpawned tells of it when it lies there. Null: it has left the wardrobe, or
     // the cell is taken, and nothing has changed.
-    virtual GridItemPtr SpawnStoredItemAt(Int2 target, Int2 source, const StorageSaveData& stored) = 0;
-    virtual GridItemPtr TryUpMergeItem(const GridItemPtr& item) = 0; // one rank up where it stands
+    virtual GridItemPtr SpawnStoredItemAt(Int2 target, Int2 source, StorageSaveData stored) = 0;
+    virtual GridItemPtr TryUpMergeItem(GridItemPtr item) = 0; // one rank up where it stands
     virtual GridItemPtr TryMergeItemsAt(Int2 source, Int2 target) = 0;
     virtual void FillGridWith(const ItemConfig* item, const std::vector<Int2>& excludeCoordinates) = 0;
     virtual void MarkNeededItemsGroup(const std::vector<int32_t>& itemIds) = 0; // only NotNeededItemId: clears all
@@ -40,6 +40,7 @@ public:
 
 // The board without a picture: 7 by 8 cells, at most one item on each. It changes first, then tells one of its events
 // before the call returns; the views follow. Lists of items and cells come in the order of the board's bookkeeping.
+// Items come by value where the call may change what the caller holds them by.
 class IGridDataProvider : public IGridDataItemHandler, public IGridTidyUp {
 public:
     static constexpr int32_t Width = 7, Height = 8;
@@ -68,15 +69,15 @@ public:
     virtual GridItemPtr SelectedItem() const = 0;
     virtual const std::optional<ItemNeededEventData>& CurrentNeededItems() const = 0;
     virtual void SelectItem(std::optional<Int2> coordinates, bool highlight) = 0;
-    virtual void SelectGridItem(const GridItemPtr& item, bool highlight) = 0;
+    virtual void SelectGridItem(GridItemPtr item, bool highlight) = 0;
     // Puts an item down. Only the selected one remembers it: a tap on it acts from now on.
-    virtual void ReleaseItem(const GridItemPtr& item) = 0;
+    virtual void ReleaseItem(GridItemPtr item) = 0;
 
     virtual void ClearGrid() = 0;
     virtual void LoadItem(const GridItemSaveData& saved) = 0;
     virtual bool RemoveItemFrom(Int2 coordinates, bool silent = false) = 0;
-    virtual bool MoveItemTo(const GridItemPtr& item, Int2 target, bool silent = false) = 0; // to a free cell only
-    virtual void ResetItemCoordinates(const GridItemPtr& item) = 0;                         // back to its own cell
+    virtual bool MoveItemTo(GridItemPtr item, Int2 target, bool silent = false) = 0; // to a free cell only
+    virtual void ResetItemCoordinates(GridItemPtr item) = 0;                         // back to its own cell
     virtual void SwapItems(Int2 source, Int2 target) = 0;
     virtual std::shared_ptr<BoxGridItem> CreateBoxItem(const ItemConfig* item, Int2 coordinates) const = 0;
 
