@@ -1,6 +1,7 @@
 #include "app/Program.h"
 #include "app/StartAgain.h"
 #include "engine/core/Files.h"
+#include "engine/draw/LargePages.h"
 #include "platform/reminders/Reminders.h"
 #include <SDL.h>
 #include <csignal>
@@ -43,6 +44,7 @@ static int Start(std::span<char* const> words) {
 }
 
 int main(int count, char** words) {
+    engine::BeginHeapInLargePages();
     mallopt(M_MMAP_THRESHOLD, 1 << 20); // a picture that went to the graphics driver leaves no hole behind
 #ifdef OTTILIE_DEV
     TellCrashes();

@@ -2,6 +2,7 @@
 #include <cerrno>
 #include <cstdint>
 #include <malloc.h>
+#include <new>
 #include <sys/mman.h>
 
 static constexpr size_t PageSize = 4096, LargePage = 2 << 20;
@@ -19,4 +20,15 @@ extern "C" [[gnu::used]] int posix_memalign(void** memory, size_t alignment, siz
     if (*memory) engine::InLargePages(*memory, size);
     return *memory ? 0 : ENOMEM;
 }
+
+void engine::BeginHeapInLargePages() {
+    constexpr size_t Room = 24 << 20; // what a start takes
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+    void* room = operator new(Room);
+    InLargePages(room, Room);
+    [[maybe_unused]] static void* volatile above = operator new(1 << 16); // or the system would take back what is free
+    operator delete(room);
+}
+#else
+void engine::BeginHeapInLargePages() {}
 #endif
