@@ -9,8 +9,8 @@
 
 using namespace engine;
 
-static bool Claim(const std::filesystem::path& file, int& handle) { // as long as the handle is open
-    handle = open(file.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, 0600);
+static bool ClaimList(int& handle) { // as long as the handle is open
+    handle = open((DataFolder() / "reminders.lock").c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, 0600);
     return handle >= 0 && flock(handle, LOCK_EX | LOCK_NB) == 0;
 }
 
@@ -85,12 +85,19 @@ private:
 
 } // namespace
 
-int Reminders::Show() {
-    if (daemon(0, 0) != 0) return 1; // nobody waits for it, and it outlives the game
-    signal(SIGCHLD, SIG_IGN);        // nor does it wait for a game that it opens
+bool Reminders::IsShowing() {
     int lock = -1;
-    if (!Claim(DataFolder() / "reminders.lock", lock)) return 0; // there is one
+    bool free = ClaimList(lock);
+    close(lock);
+    return !free;
+}
+
+int Reminders::Show() {
     try {
-        return ReminderProcess().Run();
+        Desktop();                       // is there one?
+        if (daemon(0, 0) != 0) return 1; // nobody waits for it, and it outlives the game
+        signal(SIGCHLD, SIG_IGN);        // nor does it wait for a game that it opens
+        int lock = -1;
+        return ClaimList(lock) ? ReminderProcess().Run() : 0;
     } catch (const std::exception&) { return 1; } // no desktop that could show anything
 }

@@ -29,13 +29,21 @@ pid_t StartThisProgram(std::vector<std::string> options) {
     return child;
 }
 
+// It leaves at once, or says that there is no desktop that could show anything; then nobody asks again in this run.
+static void StartToShow() {
+    static std::atomic<bool> hasDesktop = true;
+    if (!hasDesktop) return;
+    int result = 0;
+    waitpid(StartThisProgram({"--remind"}), &result, 0);
+    hasDesktop = result == 0;
+}
+
 void Reminders::Write(const std::vector<Reminder>& reminders) {
     try {
         if (reminders.empty()) DeleteFile(File());
         else WriteFile(File(), ToJson(reminders));
     } catch (const FileError& fault) { return LogWarning(fault.what(), "Reminders"); }
-    if (!reminders.empty())
-        RunOnWorker([] { waitpid(StartThisProgram({"--remind"}), nullptr, 0); }); // it leaves at once
+    if (!reminders.empty() && !IsShowing()) RunOnWorker(StartToShow);
 }
 
 int64_t Reminders::InTheDay(int64_t due) {

@@ -16,7 +16,8 @@ class Reminders {
 public:
     static void Write(const std::vector<Reminder>& reminders); // and starts that process when there is something to do
     static std::vector<Reminder> Read();
-    static int Show(); // is that process
+    static int Show();       // is that process
+    static bool IsShowing(); // it runs
     // UTC ms. What would ring between 21:00 and 9:00 of the device's clock rings at nine.
     static int64_t InTheDay(int64_t due);
 
