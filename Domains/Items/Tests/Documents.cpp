@@ -11,7 +11,7 @@ template <class Converter, class List> static std::string Write(const List& list
     return out.Text;
 }
 
-TEST_CASE("lists of items in the cloud's documents") {
+TEST_CASE("lists of items as objects with a name for each entry") {
     using Amounts = ItemIdAmountListJsonConverter;
     CHECK(Write<Amounts>(std::vector<ItemIdAmount>{{14, 3}, {9, 1}, {14, 5}}) == R"({"14":8,"9":1})");
     CHECK(Read<Amounts>(R"({"14":3,"9":[5],"x":2,"4":"7","5":[]})") ==

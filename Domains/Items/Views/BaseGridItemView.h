@@ -99,10 +99,14 @@ private:
     GridItemPtr _gridItem;
     Vec2 _targetPosition; // in the parent's units: the window may change its shape
     Vec2 _clickingStartPosition;
-    bool _canSelfAnimateToPosition = true, _overrideScale = false, _framed = false, _shown = false, _following = false;
-    bool _away = false; // on its way to another place
+    bool _canSelfAnimateToPosition = true;
+    bool _overrideScale = false; // lifted over the dark of a lesson, it keeps still
+    bool _framed = false;
+    bool _shown = false;     // for a frame at least
+    bool _following = false; // the finger
+    bool _away = false;      // on its way to another place
+    bool _lifted = false;    // its shadow lies lower
     int _order = 0;
-    bool _lifted = false; // its shadow lies lower
     Running _appearing, _moving, _settling, _hint;
 
 public:
