@@ -55,7 +55,7 @@ std::vector<int32_t> Looks::Finished(const ISketchBookDataProvider& books) {
         for (auto& [pageId, page] : book.Pages)
             if (std::ranges::all_of(page.PageOptions,
                                     [&](auto& piece) { return IsDesigned(books, piece.second->SketchId); }))
-                outfits.push_back(page.PageOptions.begin()->second->OutfitId);
+                outfits.push_back(page.OutfitId());
     return outfits;
 }
 

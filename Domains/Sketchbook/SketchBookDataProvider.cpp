@@ -157,7 +157,7 @@ bool SketchBookDataProvider::IsFullyCompleted(const SketchBookPageStatusDetails&
 bool SketchBookDataProvider::DidFinishOutfit(int32_t outfitId) const {
     auto isIt = [&](auto& page) {
         auto* settings = GetPage(page.BookId, page.PageID);
-        return page.Collected && settings && settings->PageOptions.begin()->second->OutfitId == outfitId;
+        return page.Collected && settings && settings->OutfitId() == outfitId;
     };
     return std::ranges::any_of(_record->SketchBookStatusesByBookIds,
                                [&](auto& book) { return std::ranges::any_of(book.second.PageDetails, isIt); });
@@ -208,20 +208,23 @@ Status SketchBookDataProvider::GetSketchOutfitDesignStatusForSketch(int32_t sket
     auto* row = GetBookSettingsForSketch(sketchId);
     auto* book = CurrentSketchBookStatusData();
     bool isOpen = row && book && row->BookId == book->SketchbookID && row->SetId == book->SetID;
-    bool isAffordable = isOpen && int64_t(_currencyDataProvider->GetCurrencyAmount(CurrencyType::Xp)) >= row->SketchXp;
-    return isAffordable ? Status::ActiveCta : Status::Inactive;
+    return isOpen && IsAffordable(*row) ? Status::ActiveCta : Status::Inactive;
 }
 
-std::vector<const SketchBookSettings*> SketchBookDataProvider::GetSketchesOfCurrentSet() const {
-    auto* book = CurrentSketchBookStatusData();
-    auto* settings = GetBook(CurrentSketchBookID());
+bool SketchBookDataProvider::IsAffordable(const SketchBookSettings& sketch) const {
+    return int64_t(_currencyDataProvider->GetCurrencyAmount(CurrencyType::Xp)) >= sketch.SketchXp;
+}
+
+std::vector<const SketchBookSettings*> SketchBookDataProvider::SketchesOfOpenSet(int32_t bookId) const {
+    auto* book = GetSketchbookStatus(bookId);
+    auto* settings = GetBook(bookId);
     auto* set = book && settings ? Find(settings->BookSets, book->SetID) : nullptr;
     return set ? *set : std::vector<const SketchBookSettings*>();
 }
 
 int32_t SketchBookDataProvider::GetNumOfAvailableSketches() const {
-    return int32_t(std::ranges::count(GetSketchesOfCurrentSet(), Status::ActiveCta, [this](auto* row) {
-        return GetSketchOutfitDesignStatusForSketch(row->SketchId);
+    return int32_t(std::ranges::count_if(SketchesOfOpenSet(BookThatOpens()), [this](auto* sketch) {
+        return !IsPurchased(sketch->SketchId) && IsAffordable(*sketch);
     }));
 }
 
@@ -370,12 +373,19 @@ bool SketchBookDataProvider::IsNewBookWaiting() const {
     return IsSketchbookFinished(GetLastSketchBookId()) && GetBook(GetLastSketchBookId() + 1);
 }
 
-bool SketchBookDataProvider::IdSketchBookReadyForNewEpisode() {
-    if (!IsSketchbookFinished(CurrentSketchBookID())) return false;
-    if (IsNewBookWaiting()) OpenBook(GetLastSketchBookId() + 1);
+// The current one, or when that is finished the first after it that isn't.
+int32_t SketchBookDataProvider::BookThatOpens() const {
+    int32_t current = CurrentSketchBookID();
+    if (!IsSketchbookFinished(current)) return current;
     for (auto& [id, book] : _record->SketchBookStatusesByBookIds)
-        if (id > CurrentSketchBookID() && !book.FinishedEpisode && GetBook(id)) return SetCurrentSketchbook(id);
-    return false;
+        if (id > current && !book.FinishedEpisode && GetBook(id)) return id;
+    return current;
+}
+
+bool SketchBookDataProvider::IdSketchBookReadyForNewEpisode() {
+    if (IsNewBookWaiting()) OpenBook(GetLastSketchBookId() + 1);
+    int32_t next = BookThatOpens();
+    return next != CurrentSketchBookID() && SetCurrentSketchbook(next);
 }
 
 void SketchBookDataProvider::FinishAllOutfits() {

@@ -37,7 +37,9 @@ public:
     const SketchBookState* GetSketchbookStatus(int32_t bookId) const override;
     const SketchState* GetPurchasedSketchDetails(int32_t sketchId) const override;
     SketchBookOutfitDesignItemStatus GetSketchOutfitDesignStatusForSketch(int32_t sketchId) const override;
-    std::vector<const SketchBookSettings*> GetSketchesOfCurrentSet() const override;
+    std::vector<const SketchBookSettings*> GetSketchesOfCurrentSet() const override {
+        return SketchesOfOpenSet(CurrentSketchBookID());
+    }
     int32_t GetNumOfAvailableSketches() const override;
     int32_t GetPurchasedSketchesCountByBookId(int32_t bookId) const override;
     int32_t FinishedOutfitsCountForCurrentBook() const override;
@@ -81,6 +83,9 @@ private:
     void ReorderPageDetails(SketchBookState& book);
     void Calculate(SketchBookPageStatusDetails& page) const;
     int32_t GetLastSketchBookId() const;
+    int32_t BookThatOpens() const; // when the player opens the sketchbook
+    std::vector<const SketchBookSettings*> SketchesOfOpenSet(int32_t bookId) const;
+    bool IsAffordable(const SketchBookSettings& sketch) const;
     int32_t DrawItemReward(const SketchPageRewardsSettings& settings);
     template <class Settings> std::optional<ItemConfigAmount> RvReward(const Settings* settings) const;
 

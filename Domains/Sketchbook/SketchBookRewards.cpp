@@ -10,7 +10,7 @@ void SketchBookRewards::Pay(const std::vector<ItemRewardData>& rewards, const It
 
 bool SketchBookRewards::CollectOutfit(int32_t bookId, int32_t pageId, const ItemConfigAmount& bonus) {
     if (!_books->CollectPage(bookId, pageId)) return false;
-    _newOutfit = _books->GetPage(bookId, pageId)->PageOptions.begin()->second->OutfitId;
+    _newOutfit = _books->GetPage(bookId, pageId)->OutfitId();
     Pay(_books->GetPageRewards(bookId, pageId), bonus, "outfit_complete");
     LogGameEvent("outfit_complete", {{"episode_number", _episode->CurrentEpisodeId()}, {"page_id", pageId}});
     auto& pages = _books->GetSketchbookStatus(bookId)->PageDetails;

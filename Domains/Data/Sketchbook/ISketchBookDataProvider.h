@@ -31,7 +31,7 @@ public:
     virtual const SketchState* GetPurchasedSketchDetails(int32_t sketchId) const = 0;
     virtual SketchBookOutfitDesignItemStatus GetSketchOutfitDesignStatusForSketch(int32_t sketchId) const = 0;
     virtual std::vector<const SketchBookSettings*> GetSketchesOfCurrentSet() const = 0;
-    virtual int32_t GetNumOfAvailableSketches() const = 0; // that can be bought now
+    virtual int32_t GetNumOfAvailableSketches() const = 0; // that can be bought now, in the book that opens
     virtual int32_t GetPurchasedSketchesCountByBookId(int32_t bookId) const = 0;
     virtual int32_t FinishedOutfitsCountForCurrentBook() const = 0; // whose rewards were collected
     virtual bool IsFullyCompleted(const SketchBookPageStatusDetails& page) const = 0;

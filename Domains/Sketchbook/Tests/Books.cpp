@@ -137,6 +137,7 @@ TEST_CASE_FIXTURE(Sketchbook, "book follows book until there are no more, and go
     CHECK_FALSE(Books.IdSketchBookReadyForNewEpisode());
     FinishFirstBook();
     CHECK_FALSE(Books.IsOutOfContent());
+    CHECK(Books.GetNumOfAvailableSketches() == 1); // of the next book, before it was ever opened
     CHECK(Books.IdSketchBookReadyForNewEpisode());
     CHECK(Books.CurrentSketchBookID() == 2);
     CHECK_FALSE(Books.IdSketchBookReadyForNewEpisode());

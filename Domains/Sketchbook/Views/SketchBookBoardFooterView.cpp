@@ -20,6 +20,8 @@ public:
             SketchbookObserver::FireEvent<SketchbookEvent::SketchbookAvailableSketches>(
                 _books->GetNumOfAvailableSketches());
         });
+        SketchbookObserver::AddListener<SketchbookEvent::SketchbookAlbumCompleted>(
+            this, [this](const SketchBookState&) { HandleAvailableSketches(); }); // the next book calls
     }
     void Start() override {
         HandleAvailableSketches();

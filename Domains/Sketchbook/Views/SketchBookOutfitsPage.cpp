@@ -171,7 +171,7 @@ void SketchBookOutfitsPage::FillPage() {
     auto& page = Current();
     auto& settings = *_books->GetPage(page.BookId, page.PageID);
     _labelText->SetText(settings.PageDisplayName);
-    _look->Show(settings.PageOptions.begin()->second->OutfitId);
+    _look->Show(settings.OutfitId());
     auto option = settings.PageOptions.begin();
     for (auto& tile : _outfitDesignItems) {
         tile->SetActive(option != settings.PageOptions.end());
@@ -198,7 +198,7 @@ void SketchBookOutfitsPage::Redesign() {
 
 void SketchBookOutfitsPage::CollectOutfit(const Details& page) {
     auto& settings = *_books->GetPage(page.BookId, page.PageID);
-    int32_t outfit = settings.PageOptions.begin()->second->OutfitId;
+    int32_t outfit = settings.OutfitId();
     auto pay = [rewards = _rewards, page](const ItemConfigAmount& bonus) {
         return rewards->CollectOutfit(page.BookId, page.PageID, bonus);
     };

@@ -63,7 +63,8 @@ struct SketchBookPageGroupSettings {
     int32_t PageId = 0;
     std::string PageDisplayName;
     const SketchPageRewardsSettings* PageRewards = nullptr;   // may be none
-    std::map<int32_t, const SketchBookSettings*> PageOptions; // by option id
+    std::map<int32_t, const SketchBookSettings*> PageOptions; // by option id; at least one
+    int32_t OutfitId() const { return PageOptions.begin()->second->OutfitId; }
 };
 
 struct SketchBookGroupSettings {
