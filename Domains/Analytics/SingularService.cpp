@@ -11,17 +11,19 @@ void SingularService::Start() {
 }
 
 void SingularService::LogEvent(const std::string& name, const std::vector<AnalyticsParameter>& parameters) {
-    if (_wasAsked && !_consent->DidConsent()) return;
-    _pendingEvents.push_back(EventLine(name, parameters));
-    if (_wasAsked) OnConsentGathered();
-    else if (_pendingEvents.size() > MostPending) _pendingEvents.pop_front();
+    auto event = EventLine(name, parameters);
+    if (_wasAsked) return Send(event);
+    _pendingEvents.push_back(event);
+    if (_pendingEvents.size() > MostPending) _pendingEvents.pop_front();
 }
 
 void SingularService::OnConsentGathered() {
     _wasAsked = true;
-    auto events = std::exchange(_pendingEvents, {});
-    if (!_consent->DidConsent()) return;
-    for (auto& event : events) _log->Write("Singular", event);
+    for (auto& event : std::exchange(_pendingEvents, {})) Send(event);
+}
+
+void SingularService::Send(const std::string& event) {
+    if (_consent->DidConsent()) _log->Write("Singular", event);
 }
 
 // ---- the player's whole life here

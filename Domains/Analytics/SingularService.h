@@ -38,6 +38,7 @@ public:
 
 private:
     void OnConsentGathered();
+    void Send(const std::string& event);
     void HandleCurrencyUpdate(CurrencyType currency, int32_t delta);
     void ReportPurchase(const Purchase& purchase);
     void ReportPurchaseGoal(int32_t dollars);
