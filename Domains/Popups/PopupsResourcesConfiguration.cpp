@@ -2,12 +2,10 @@
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Files.h"
 
-void PopupsResourcesConfiguration::Start() {
-    if (!_isRead) Read(ReadFile(ContentFolders::Find("values/popups.json")).value());
-}
+PopupsResourcesConfiguration::PopupsResourcesConfiguration()
+    : PopupsResourcesConfiguration(ReadFile(ContentFolders::Find("values/popups.json")).value()) {}
 
-void PopupsResourcesConfiguration::Read(std::string_view json) {
-    _isRead = true;
+PopupsResourcesConfiguration::PopupsResourcesConfiguration(std::string_view json) {
     std::vector<std::string> faults;
     FromJson(json, _table, &faults);
     for (auto& fault : faults) ReportError("popups.json: " + fault);

@@ -6,9 +6,8 @@
 // over one.
 class PopupsResourcesConfiguration : public Service, public IPopupsAssetsProvider {
 public:
-    PopupsResourcesConfiguration() = default;
-    explicit PopupsResourcesConfiguration(std::string_view json) { Read(json); }
-    void Start() override;
+    PopupsResourcesConfiguration();
+    explicit PopupsResourcesConfiguration(std::string_view json);
 
     std::optional<PopupReference> GetPopup(PopupType type) const override;
     bool IsPopupExcluded(PopupType a, PopupType b) const override;
@@ -26,7 +25,5 @@ private:
         std::vector<PopupTypeRelations> LockedRelatedPopups;
         FIELDS(Popups, MutuallyExclusivePopups, LockedRelatedPopups)
     };
-    void Read(std::string_view json);
-    bool _isRead = false;
     Table _table;
 };

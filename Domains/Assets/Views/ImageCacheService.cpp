@@ -1,11 +1,10 @@
 #include "Domains/Assets/Views/ImageCacheService.h"
+#include "Domains/Assets/Views/SpriteLoads.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/draw/PictureFile.h"
-#include "engine/draw/Pictures.h"
 
 static constexpr const char* LogTag = "ImageCacheService";
-static constexpr float LongestWait = 10; // seconds for a page that comes from elsewhere
 
 static const Sprite* Installed(std::string_view imagePath) {
     return FindPicture(imagePath.substr(0, imagePath.rfind('.')));
@@ -44,7 +43,6 @@ Task<CachedImage> ImageCacheService::GetOrFetchImageAsync(std::string imagePath)
         LogWarning("Image " + imagePath + " not found in cache.", LogTag);
         co_return nullptr;
     }
-    auto isReady = [page = sprite->Page] { return ReadAhead(page), IsPageReady(page); };
-    co_await Until(isReady, RealSeconds(LongestWait));
+    co_await BringPages({sprite->Page});
     co_return CachedImage(CachedImage(), sprite); // the list of pictures keeps it
 }

@@ -1,7 +1,7 @@
 #include "Domains/Assets/Views/SpriteLoads.h"
 #include "engine/scene/FromText.h"
 
-static constexpr double LongestWait = 10; // seconds, for what comes from elsewhere
+static constexpr float LongestWait = 10; // seconds, for what comes from elsewhere
 
 std::string AssetReferenceUtils::TryGetSpriteName(const SpriteReference& reference) {
     auto& key = reference.RuntimeKey;
@@ -26,12 +26,11 @@ bool FromText(std::string_view text, SpriteReference& value) {
 }
 
 Task<bool> BringPages(std::set<PageId> pages, std::function<void(float part)> progress) {
-    double begun = Clocks::Now(Clock::Real);
-    auto isReady = [](PageId page) { return ReadAhead(page), IsPageReady(page); };
-    for (size_t ready = 0; ready < pages.size() && Clocks::Now(Clock::Real) - begun < LongestWait;) {
-        co_await NextFrame();
-        ready = size_t(std::ranges::count_if(pages, isReady));
-        if (progress) progress(float(ready) / float(pages.size()));
-    }
+    auto areReady = [&] {
+        auto ready = std::ranges::count_if(pages, [](PageId page) { return ReadAhead(page), IsPageReady(page); });
+        if (progress && !pages.empty()) progress(float(ready) / float(pages.size()));
+        return ready == std::ssize(pages);
+    };
+    co_await Until(areReady, RealSeconds(LongestWait));
     co_return std::ranges::all_of(pages, [](PageId page) { return PageAt(page).IsThere(); });
 }
