@@ -9,6 +9,9 @@ void ConfigurationService::TakeConfiguration(GeneralConfiguration configuration,
         _mediation = Utils::GetConfigurationObject<::MediationConfiguration>(*remoteConfiguration);
     }
     KeepUniqueSettings();
+    for (auto* piggyBank : Services::All<IPiggyBankTiers>()) piggyBank->Initialize(_configuration.PiggyBankSettings);
+    if (_configuration.EnergyBarSetting) _energyBar = *_configuration.EnergyBarSetting;
+    else LogError("There are no settings for energy: it will not come back by itself", "ConfigurationService");
     _applicationLifeCycleService->SetMaxBackgroundTime(_configuration.MaxBackgroundTimeSeconds);
 }
 
@@ -18,9 +21,6 @@ void ConfigurationService::KeepUniqueSettings() {
     Utils::DropRepeated(_configuration.PopupPriorities, &PopupPriority::PopupType);
     Utils::DropRepeated(_configuration.PiggyBankSettings, &PiggyBankSetting::Id);
     Utils::DropRepeated(_configuration.RvMiniGameConfigs, &RvMiniGameConfig::PlacementName);
-    for (auto* piggyBank : Services::All<IPiggyBankTiers>()) piggyBank->Initialize(_configuration.PiggyBankSettings);
-    if (_configuration.EnergyBarSetting) _energyBar = *_configuration.EnergyBarSetting;
-    else LogError("There are no settings for energy: it will not come back by itself", "ConfigurationService");
 }
 
 const WardrobeSlotSetting* ConfigurationService::GetWardrobeSlotSetting(int32_t offerId) const {

@@ -8,9 +8,8 @@
 static constexpr const char* Tag = "Configuration";
 
 static void ReadSheet(const ConfigFileName::Entry& sheet, RemoteValues& values) {
-    if (!sheet.Parser) return;
     SheetFaults faults;
-    for (auto& [name, value] : sheet.Parser->ParseMultiDataSetConfigurationObject(OpenSheet(sheet.File), faults))
+    for (auto& [name, value] : sheet.Parser.ParseMultiDataSetConfigurationObject(OpenSheet(sheet.File), faults))
         if (!values.emplace(name, value).second)
             faults.push_back(std::string(sheet.File) + ": another sheet has \"" + name + "\" too, it counts");
     for (auto& fault : faults) LogError(fault, Tag);

@@ -146,12 +146,11 @@ private:
             if (auto rank = cell.Row().Cell("item_rank"); rank && cell.Name() == "coll_id")
                 _defined[cell.Section.Sheet + "/items"].insert(Plain(cell.Text()) + "/" + *rank);
         });
-        if (!entry.Parser) return;
-        entry.Parser->ParseMultiDataSetConfigurationObject(sheet, _faults);
+        entry.Parser.ParseMultiDataSetConfigurationObject(sheet, _faults);
         Sheet bare = sheet;
         for (auto& section : bare.Sections) section.Lines.clear();
         EachCell(sheet, [&](const CellPlace& cell) {
-            CheckRead(*entry.Parser, cell, bare, bare.Sections[size_t(&cell.Section - sheet.Sections.data())]);
+            CheckRead(entry.Parser, cell, bare, bare.Sections[size_t(&cell.Section - sheet.Sections.data())]);
         });
     }
 

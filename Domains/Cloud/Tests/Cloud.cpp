@@ -194,16 +194,16 @@ TEST_CASE("cloud: values that the game's makers set come with the start, and hol
                              .Body = R"({"params":{"price":"7"}})"});
     REQUIRE(reply.Status == 200);
     TestFolder folder;
+    std::string price = "5"; // as the game came out
     for (auto& address : {Nowhere, Server().Address(), Nowhere}) {
-        static std::string before = "5";
         Studio game(address);
         Services scope;
         auto& values = scope.Add<LocalRemoteConfiguration>([] { return ICloud::Texts{{"price", "5"}, {"size", "3"}}; });
         auto& service = scope.Add<FirebaseService>();
         scope.Start();
         game.Await(service.Prepare({}));
-        if (address != Nowhere) before = "7";
-        CHECK(values.GetRemoteConfigStringValue("price") == before);
+        if (address != Nowhere) price = "7";
+        CHECK(values.GetRemoteConfigStringValue("price") == price);
         CHECK(values.GetRemoteConfigStringValue("size") == "3");
     }
 }

@@ -92,7 +92,7 @@ TEST_CASE_FIXTURE(GameContent, "all sheets can be handed to a server") {
           R"({"EnergyAmount":1,"ChargePerSecond":120,"MaxEnergy":100,"RefillWithGemsCost":15})");
 }
 
-TEST_CASE("the sheets of the features to come") {
+TEST_CASE("mistakes in the rows of calendar and wheels cost only these") {
     SheetFaults faults;
     auto calendar = DailyCalendarConfigurationParser().ParseMultiDataSetConfiguration(
         {"Calendar", "DAILY CALENDAR SETTINGS / SLOT OUTPUTS / RV OUTPUTS,,,,,,,WEEKLY CALENDAR\n"

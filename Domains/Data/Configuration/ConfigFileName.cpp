@@ -6,7 +6,7 @@
 
 template <class Parser> static ConfigFileName::Entry EntryOf() {
     static const Parser parser;
-    return {Parser::File, &parser};
+    return {Parser::File, parser};
 }
 
 std::span<const ConfigFileName::Entry> ConfigFileName::ConfigParserMap() {

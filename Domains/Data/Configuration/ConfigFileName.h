@@ -12,7 +12,7 @@ struct ConfigFileName {
 
     struct Entry {
         std::string_view File;
-        const IMultiDataSetCsvParser* Parser; // nullptr: nothing in the game reads it yet
+        const IMultiDataSetCsvParser& Parser;
     };
     // Every sheet of the game. A new parser takes its place with one line.
     static std::span<const Entry> ConfigParserMap();

@@ -17,9 +17,8 @@ Task<std::map<std::string, std::string>> ConfigurationParsingUtils::ParseAllConf
     std::map<std::string, std::string> configurations;
     SheetFaults faults;
     for (auto& [file, parser] : ConfigFileName::ConfigParserMap())
-        if (parser)
-            configurations[std::string(parser->ConfigurationName())] =
-                ToComplexJson(parser->ParseMultiDataSetConfigurationObject(OpenSheet(file), faults));
+        configurations[std::string(parser.ConfigurationName())] =
+            ToComplexJson(parser.ParseMultiDataSetConfigurationObject(OpenSheet(file), faults));
     for (auto& fault : faults) LogError(fault, "Configuration");
     co_return configurations;
 }

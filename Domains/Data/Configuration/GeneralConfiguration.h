@@ -9,7 +9,7 @@ struct GeneralConfiguration {
     std::optional<::EnergyBarSetting> EnergyBarSetting;
     std::vector<PiggyBankSetting> PiggyBankSettings;
     double MaxDaysImageCache = 0;
-    int32_t MaxBackgroundTimeSeconds = 0; // away longer than this, the game starts anew
+    int32_t MaxBackgroundTimeSeconds = 0;
     std::vector<WardrobeSlotSetting> WardrobeSlotSettings;
     int32_t MaxWardrobeSlots = 0;
     int32_t MinWardrobeEpisode = 0;
