@@ -17,7 +17,8 @@ void NetworkingService::Start() {
 }
 
 Task<> NetworkingService::ValidateAtStart() {
-    if (!co_await Until([this] { return HasNetwork(); }, GameSeconds(MaxVerificationTime))) co_await TellPlayer();
+    bool isThere = co_await Until([this] { return HasNetwork(); }, GameSeconds(MaxVerificationTime));
+    if (!isThere && !IsLost(_currentStatus)) co_await TellPlayer(); // of a loss he was told when it came
 }
 
 void NetworkingService::OnStatusChanged(ReachabilityStatus status) {

@@ -1,4 +1,7 @@
+#include "Domains/GameBoard/Tests/PlayedBoard.h"
 #include "Domains/Networking/NetworkQualityService.h"
+#include "Domains/Networking/NetworkingService.h"
+#include "engine/core/Tests/Helpers.h"
 #include "platform/network/LocalReachability.h"
 
 TEST_CASE("a connection counts as slow by its last downloads, or by its kind while there are few") {
@@ -26,5 +29,21 @@ TEST_CASE("a connection counts as slow by its last downloads, or by its kind whi
         if (!test.IsThere) network.Change(ReachabilityStatus::Offline);
         for (auto bytes : test.BytesPerSecond) quality.TrackDownloadMetric(bytes, 1000);
         CHECK(quality.IsLikelySlowConnection() == test.IsSlow);
+    }
+}
+
+TEST_CASE("who begins without a network is told once, whether it is lost or only silent") {
+    for (bool isLost : {true, false}) {
+        Services scope;
+        LogCatcher log;
+        AskedPopups popups;
+        auto& network = scope.Add<LocalReachability, IReachabilityVerifier>();
+        network.Change(ReachabilityStatus::PendingVerification);
+        scope.Offer<IPopupManager>(popups);
+        scope.Add<NetworkingService>();
+        scope.Start();
+        if (isLost) network.Change(ReachabilityStatus::Offline);
+        RunFrames(20 * 60);
+        CHECK(popups.Asked == AskedPopups::Types{PopupType::NetworkError});
     }
 }
