@@ -85,8 +85,7 @@ class PopOutView : public Component {
     std::vector<Vec2> _slots;
     Vec2 _hidden;
     Ref<Object> _taskBar;
-    std::vector<float>
-        _widths; // of the task bar left of the middle, for no, one, two open tiles; the last for any more
+    std::vector<float> _widths; // of the task bar left of the middle, by the number of open tiles
     float _moveDuration = 0.5f; // seconds
     Ease _moveEase = Ease::OutSine;
     DESIGN(Component, _slots, _hidden, _taskBar, _widths, _moveDuration, _moveEase)

@@ -49,8 +49,8 @@ public:
     // ---- rewards: what is shown is what is paid
     virtual std::vector<ItemRewardData> GetPageRewards(int32_t bookId, int32_t pageId) = 0;
     virtual std::vector<ItemRewardData> GetBookRewards(int32_t bookId) = 0;
-    virtual std::optional<ItemConfigAmount> GetRvPageReward(int32_t bookId,
-                                                            int32_t pageId) const = 0; // each time another
+    // For a video; each time another.
+    virtual std::optional<ItemConfigAmount> GetRvPageReward(int32_t bookId, int32_t pageId) const = 0;
     virtual std::optional<ItemConfigAmount> GetRvBookReward(int32_t bookId) const = 0;
     // Nothing is paid here: see SketchBookRewards. False: it isn't complete, or was collected before.
     virtual bool CollectPage(int32_t bookId, int32_t pageId) = 0;

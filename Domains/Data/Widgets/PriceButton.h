@@ -6,8 +6,8 @@
 // a play sign and "Watch".
 class PriceButton : public Component {
 public:
-    void SetPrice(const std::string& text,
-                  const std::string& sign = {}); // "coin", "gem", "video"; none: the text alone
+    // The sign is "coin", "gem" or "video"; none: the text alone.
+    void SetPrice(const std::string& text, const std::string& sign = {});
     void Created() override { SetPrice(_text, _sign); }
     void Resized() override { SetPrice(_text, _sign); }
     DESIGN(Component, _text, _sign, _price, _priceSign)

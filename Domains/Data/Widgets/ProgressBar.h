@@ -5,8 +5,8 @@
 // A bar with a marker at the end of its fill. It grows slowly and falls at once.
 class ProgressBar : public Component {
 public:
-    void SetValue(float value,
-                  std::function<void()> onComplete = {}); // 0 to 1; a second call drops the first one's end
+    // From 0 to 1. A second call drops the first one's end.
+    void SetValue(float value, std::function<void()> onComplete = {});
     void SetValueImmediate(float value);
     DESIGN(Component, _fillImage, _indicationBar, _animationSpeed, _ease, &ProgressBar::SetValueImmediate)
 
