@@ -1,9 +1,10 @@
 #include "Domains/Calendar/CalendarDataProvider.h"
-#include "Domains/Data/Configuration/ConfigurationParsingUtils.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Core/StoredWaits.h"
 #include "engine/core/Log.h"
 
 void CalendarDataProvider::Setup(DailyCalendarConfiguration configuration) {
+    using namespace CalendarTime;
     _config = std::move(configuration);
     for (int32_t week = 1; week <= Weeks; ++week) {
         for (int32_t day = 1; day <= DaysInAWeek; ++day)
@@ -35,9 +36,8 @@ bool CalendarDataProvider::CanShowCalendar() const {
 }
 
 const DailyCalendarSettings* CalendarDataProvider::DayOf(int32_t week, int32_t day) const {
-    auto found = std::ranges::find_if(_config.DailyCalendarSettings,
-                                      [=](auto& row) { return row.Id == week && row.OptionId == day; });
-    return found == _config.DailyCalendarSettings.end() ? nullptr : &*found;
+    auto place = [](auto& row) { return std::pair(row.Id, row.OptionId); };
+    return FindBy(_config.DailyCalendarSettings, place, std::pair(week, day));
 }
 
 const WeeklyCalendarSettings* CalendarDataProvider::RewardOf(int32_t week) const {

@@ -8,8 +8,6 @@
 // The player's calendar and what its days bring.
 class CalendarDataProvider : public Service, public ICalendarDataProvider, public ISavedDataLoader<CalendarSaveData> {
 public:
-    static constexpr int32_t DaysInAWeek = 7, Weeks = 4;
-
     void Setup(DailyCalendarConfiguration configuration);
     void LoadSavedData(CalendarSaveData& record) override;
 

@@ -5,6 +5,8 @@
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "engine/core/Log.h"
 
+using CalendarTime::DaysInAWeek, CalendarTime::Weeks;
+
 CalendarTurn CalendarPresents::OpenDay() {
     if (!_calendar->CanShowCalendar()) return CalendarTurn::Waiting;
     auto& record = _calendar->Saved();

@@ -16,7 +16,6 @@ struct CalendarPayment {
 class CalendarPresents : public Service {
 public:
     Event<const CalendarPayment&> Paid; // time to show it
-    static constexpr int32_t DaysInAWeek = CalendarDataProvider::DaysInAWeek, Weeks = CalendarDataProvider::Weeks;
 
     CalendarTurn OpenDay(); // waiting: there is no present
     std::vector<ItemRewardData> OfDay(int32_t dayOfTheWeek) const;

@@ -1,8 +1,9 @@
 #include "Domains/Calendar/CalendarTime.h"
 
+using namespace CalendarTime;
+
 namespace {
 constexpr int64_t Day = 86'400'000;
-constexpr int DaysInAWeek = 7, Weeks = 4, LastDay = 29;
 
 int64_t NoonAfter(int64_t moment) { return (moment + Day / 2) / Day * Day + Day / 2; }
 

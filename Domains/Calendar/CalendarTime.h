@@ -12,6 +12,8 @@ ENUM(CalendarTurn,
 // milliseconds; from the record's NextDayTimestamp on the next present waits. Who came in the evening, the next morning
 // and the evening after found a present only twice, and yet missed no day: so his visits tell, not his presents.
 namespace CalendarTime {
+constexpr int32_t DaysInAWeek = 7, Weeks = 4, LastDay = Weeks * DaysInAWeek + 1;
+
 CalendarTurn TurnAt(const CalendarSaveData& record, int64_t now, bool missedADay); // since the last present
 CalendarTurn BeginDay(CalendarSaveData& record, int64_t now, bool missedADay);     // moves the record on to this day
 void Collect(CalendarSaveData& record, int64_t now);

@@ -1,5 +1,6 @@
 #include "Domains/Challenge/DailyChallengeDataProvider.h"
 #include "Domains/Challenge/ChallengeRules.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 
 bool DailyChallengeDataProvider::IsDailyChallengeEnabled() const {
     return _ftueDataProvider->IsFeatureActive(FeatureType::DailyChallenge, _tasksDataProvider->CurrentEpisodeId());
@@ -10,8 +11,7 @@ DailyChallengeSaveState* DailyChallengeDataProvider::GetCurrentDailyChallenge() 
 }
 
 const ChallengeConfig* DailyChallengeDataProvider::GetChallengeConfig(int32_t challengeId) const {
-    auto found = std::ranges::find(_config.DailyChallengesConfigs, challengeId, &ChallengeConfig::Id);
-    return found == _config.DailyChallengesConfigs.end() ? nullptr : &*found;
+    return FindBy(_config.DailyChallengesConfigs, &ChallengeConfig::Id, challengeId);
 }
 
 std::vector<ChallengeOptionSetting> DailyChallengeDataProvider::GetChallengeOptions(int32_t challengeId) const {
@@ -23,6 +23,6 @@ std::vector<ChallengeOptionSetting> DailyChallengeDataProvider::GetChallengeOpti
 }
 
 std::string DailyChallengeDataProvider::DescriptionOf(ChallengeType type) const {
-    auto found = std::ranges::find(_config.DailyChallengesTaskConfigs, type, &ChallengeTaskConfig::ChallengeType);
-    return found == _config.DailyChallengesTaskConfigs.end() ? "Unknown task" : found->Description;
+    auto* task = FindBy(_config.DailyChallengesTaskConfigs, &ChallengeTaskConfig::ChallengeType, type);
+    return task ? task->Description : "Unknown task";
 }

@@ -1,4 +1,5 @@
 #include "Domains/Configuration/ConfigurationService.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 
 void ConfigurationService::TakeConfiguration(GeneralConfiguration configuration,
                                              const IRemoteConfiguration* remoteConfiguration) {

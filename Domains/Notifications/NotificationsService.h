@@ -1,6 +1,7 @@
 #pragma once
 #include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
 #include "Domains/Data/Configuration/SheetLoader.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Notifications/INotificationsDataProvider.h"
 
 // Takes in what the reminders say and how often they come.

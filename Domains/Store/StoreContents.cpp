@@ -1,5 +1,6 @@
 #include "Domains/Store/StoreContents.h"
 #include "Domains/Data/Common/WeightedItem.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 
 static constexpr size_t ThingsInABag = 6;
 
@@ -18,10 +19,8 @@ std::vector<ItemRewardData> StoreContents::Content(std::optional<uint32_t> coins
 }
 
 std::optional<std::vector<ItemRewardData>> StoreContents::GetRewardsOf(const std::string& productId) {
-    auto find = [&]<class Setting>(const std::vector<Setting>& settings) -> const Setting* {
-        auto isMeant = [&](auto& setting) { return setting.Product().ProductId == productId; };
-        auto found = std::ranges::find_if(settings, isMeant);
-        return found == settings.end() ? nullptr : &*found;
+    auto find = [&](auto& settings) {
+        return FindBy(settings, [](auto& setting) { return setting.Product().ProductId; }, productId);
     };
     auto& config = _store->Config();
     auto& packs = config.CurrencyPacksConfiguration;

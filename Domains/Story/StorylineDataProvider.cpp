@@ -1,5 +1,5 @@
 #include "Domains/Story/StorylineDataProvider.h"
-#include "Domains/Data/Configuration/ConfigurationParsingUtils.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 
 void StorylineDataProvider::LoadConfiguration(StorylineConfiguration config) {
     _config = std::move(config);

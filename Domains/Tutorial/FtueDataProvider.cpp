@@ -1,5 +1,6 @@
 #include "Domains/Tutorial/FtueDataProvider.h"
 #include "Domains/Data/Configuration/ConfigurationParsingUtils.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 
 static constexpr const char* LogTag = "FtueDataProvider";
 

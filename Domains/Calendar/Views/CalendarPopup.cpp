@@ -56,11 +56,9 @@ public:
            _sizeWithBonus, _sizeWithoutButtons, _completed29Days)
 
 private:
-    static constexpr float CycleDays = 29;
-
     CalendarDays& Today() const { return *_days.at(size_t(_calendar->Saved().DayOfTheWeek - 1)); }
     // The prize of the first week stands a little before its day.
-    static float FillAt(int32_t day) { return (day == 8 ? 7.5f : float(day)) / CycleDays; }
+    static float FillAt(int32_t day) { return (day == 8 ? 7.5f : float(day)) / CalendarTime::LastDay; }
 
     void ShowWeek() {
         auto& record = _calendar->Saved();
@@ -69,7 +67,7 @@ private:
             leaf.Setup(day, _presents->OfDay(day));
             if (day < record.DayOfTheWeek) leaf.SetState(CalendarStateType::Done);
         }
-        auto weeksPaid = size_t(std::max(record.CurrentDay - 2, 0) / CalendarPresents::DaysInAWeek);
+        auto weeksPaid = size_t(std::max(record.CurrentDay - 2, 0) / CalendarTime::DaysInAWeek);
         for (size_t i = 0; i < _targetDays.size() && i < record.WeeklyRewards.size(); ++i)
             _targetDays[i]->Setup(record.WeeklyRewards[i], i < weeksPaid);
         _slider->SetFill(FillAt(record.CurrentDay - 1));
@@ -77,7 +75,7 @@ private:
     }
     void AnnounceTomorrow() {
         auto& record = _calendar->Saved();
-        bool comesTomorrow = record.DayOfTheWeek == CalendarPresents::DaysInAWeek;
+        bool comesTomorrow = record.DayOfTheWeek == CalendarTime::DaysInAWeek;
         _tomorrow->SetActive(comesTomorrow);
         if (!comesTomorrow) return;
         auto& prize = _targetDays.at(size_t(record.CurrentWeek - 1))->GetObject();

@@ -104,17 +104,31 @@ COMPONENT(Completed29Days)
 
 // ---- the hand
 
-void ShowIndicationAfter::Enabled() {
-    Stop();
-    _waiting = After(RealSeconds(_timeToIndicate), [this] {
-        if (_button->Interactable()) _indication->SetActive(true);
-    });
-}
-void ShowIndicationAfter::Update(float) {
-    if (_indication->Active() && !_button->Interactable()) Stop();
-}
-void ShowIndicationAfter::Stop() {
-    _waiting.Stop();
-    _indication->SetActive(false);
-}
+namespace {
+
+// Points at a button when the player has waited a while.
+class ShowIndicationAfter : public Component {
+    void Enabled() override {
+        Stop();
+        _waiting = After(RealSeconds(_timeToIndicate), [this] {
+            if (_button->Interactable()) _indication->SetActive(true);
+        });
+    }
+    void Update(float) override {
+        if (_indication->Active() && !_button->Interactable()) Stop();
+    }
+    void Stop() {
+        _waiting.Stop();
+        _indication->SetActive(false);
+    }
+
+    Ref<Object> _indication;
+    Ref<Button> _button;
+    float _timeToIndicate = 4; // seconds
+    DESIGN(Component, _indication, _button, _timeToIndicate)
+
+    Running _waiting;
+};
 COMPONENT(ShowIndicationAfter)
+
+} // namespace

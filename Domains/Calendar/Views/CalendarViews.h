@@ -47,18 +47,3 @@ private:
     Ref<Object> _label, _text, _light;
     Ref<Button> _button;
 };
-
-// A hand that points at a button when the player has waited a while.
-class ShowIndicationAfter : public Component {
-public:
-    void Enabled() override;
-    void Update(float) override;
-    void Stop();
-    DESIGN(Component, _indication, _button, _timeToIndicate)
-
-private:
-    Ref<Object> _indication;
-    Ref<Button> _button;
-    float _timeToIndicate = 4; // seconds
-    Running _waiting;
-};

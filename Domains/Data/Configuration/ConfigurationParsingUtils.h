@@ -54,10 +54,3 @@ private:
         for (auto& fault : faults) LogError("Remote value " + fault, "Configuration");
     }
 };
-
-// The entry with this key; nullptr: there is none.
-template <class Entry, class Key, class Member>
-const Entry* FindBy(const std::vector<Entry>& entries, Member member, const Key& key) {
-    auto found = std::ranges::find(entries, key, member);
-    return found == entries.end() ? nullptr : &*found;
-}

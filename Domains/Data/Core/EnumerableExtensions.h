@@ -2,6 +2,12 @@
 #include "Domains/Data/Core/RandomUtils.h"
 #include <stdexcept>
 
+// The first entry with this key; nullptr: there is none.
+template <class List, class Member, class Key> auto* FindBy(List& entries, Member member, const Key& key) {
+    auto found = std::ranges::find(entries, key, member);
+    return found == entries.end() ? nullptr : &*found;
+}
+
 class EnumerableExtensions {
 public:
     template <class List> static const auto& RandomItem(const List& source) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "Domains/Data/Core/EnumerableExtensions.h"
 #include "platform/ads/IAds.h"
 
 ENUM(MediationProviderType, LevelPlay, MAX)
@@ -73,8 +74,7 @@ struct MediationConfiguration {
         return rotation;
     }
     const MediationRvCapSetting* GetRvCapSetting(std::string_view placementName) const { // nullptr: no cap
-        auto found = std::ranges::find(RvCapSettings, placementName, &MediationRvCapSetting::PlacementName);
-        return found == RvCapSettings.end() ? nullptr : &*found;
+        return FindBy(RvCapSettings, &MediationRvCapSetting::PlacementName, placementName);
     }
 };
 

@@ -11,8 +11,7 @@ void BaseOfferDataProvider::LoadSavedData(StoreSaveData& record) {
 // ---- what there is
 
 const OfferConfig* BaseOfferDataProvider::GetOfferConfig(int32_t offerId) const {
-    auto found = std::ranges::find(_configs, offerId, &OfferConfig::OfferId);
-    return found == _configs.end() ? nullptr : &*found;
+    return FindBy(_configs, &OfferConfig::OfferId, offerId);
 }
 
 std::vector<int32_t> BaseOfferDataProvider::GetActiveOfferIds() const {
@@ -23,14 +22,11 @@ std::vector<int32_t> BaseOfferDataProvider::GetActiveOfferIds() const {
 }
 
 const OfferOptionSetting* BaseOfferDataProvider::GetOfferOptionSetting(OfferOption option) const {
-    auto found = std::ranges::find(_options, option, &OfferOptionSetting::Option);
-    return found == _options.end() ? nullptr : &*found;
+    return FindBy(_options, &OfferOptionSetting::Option, option);
 }
 
 const OfferOptionSetting* BaseOfferDataProvider::GetOfferOptionForProduct(const std::string& productId) const {
-    auto isMeant = [&](auto& option) { return option.Product.ProductId == productId; };
-    auto found = std::ranges::find_if(_options, isMeant);
-    return found == _options.end() ? nullptr : &*found;
+    return FindBy(_options, [](auto& option) { return option.Product.ProductId; }, productId);
 }
 
 std::vector<int32_t> BaseOfferDataProvider::OptionsOf(int32_t offerId) const {
@@ -118,8 +114,6 @@ std::vector<OfferOption> BaseOfferDataProvider::GetActiveTriggeredOffers() {
 }
 
 // ---- what was bought
-
-void BaseOfferDataProvider::MarkOfferAsPurchased(OfferOption option) { Mark(option); }
 
 std::vector<NoAdsPurchasedHistoryItem> BaseOfferDataProvider::GetActiveNoAdsPurchases() const {
     std::vector<NoAdsPurchasedHistoryItem> running;

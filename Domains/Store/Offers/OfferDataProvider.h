@@ -25,7 +25,7 @@ public:
     OfferSaveData* Renew(int32_t offerId);
     std::optional<int32_t> GetNextValidOptionForOffer(int32_t offerId, int32_t usedOptionId, bool isOnExpiry) const;
     std::vector<OfferOption> GetActiveTriggeredOffers(); // seen, and still to be had
-    void MarkOfferAsPurchased(OfferOption option);
+    virtual void MarkOfferAsPurchased(OfferOption option) = 0;
     virtual int32_t GetPurchaseCountForOffer(int32_t offerId) const = 0;
     virtual void ClearActiveOffers() = 0;                                   // as if none had been seen or bought
     std::vector<NoAdsPurchasedHistoryItem> GetActiveNoAdsPurchases() const; // still running
@@ -45,7 +45,6 @@ protected:
     }
     virtual OfferSaveData* Find(int32_t offerId) = 0; // nullptr: never made
     virtual OfferSaveData& Add(int32_t offerId, int32_t optionId) = 0;
-    virtual void Mark(OfferOption option) = 0;
     virtual std::vector<int32_t> GetPurchasedOptions(int32_t offerId) const = 0;
     virtual void ForgetRewards(int32_t) {}
 
@@ -68,6 +67,9 @@ class PersonalOfferDataProvider : public BaseOfferDataProvider {
 public:
     OfferType Type() const override { return OfferType::Personal; }
     int32_t GetPurchaseCountForOffer(int32_t offerId) const override { return History().GetPurchaseCountFor(offerId); }
+    void MarkOfferAsPurchased(OfferOption option) override {
+        History().MarkOfferAsPurchased(option.OfferId, option.OptionId);
+    }
     void ClearActiveOffers() override { History().ClearActiveOffers(); }
     std::vector<ItemRewardData> GetRewardsListFrom(const OfferOptionSetting& option,
                                                    ItemCollectionType missing) override;
@@ -81,7 +83,6 @@ private:
     OfferSaveData& Add(int32_t offerId, int32_t optionId) override {
         return History().AddPersonalOfferData(offerId, optionId);
     }
-    void Mark(OfferOption option) override { History().MarkOfferAsPurchased(option.OfferId, option.OptionId); }
     std::vector<int32_t> GetPurchasedOptions(int32_t offerId) const override {
         return History().GetPurchasedOptionsForOffer(offerId);
     }
@@ -94,6 +95,9 @@ public:
 
     OfferType Type() const override { return OfferType::Pap; }
     int32_t GetPurchaseCountForOffer(int32_t offerId) const override { return History().GetPurchaseCountFor(offerId); }
+    void MarkOfferAsPurchased(OfferOption option) override {
+        History().MarkOfferAsPurchased(option.OfferId, option.OptionId);
+    }
     void ClearActiveOffers() override { History().ClearActiveOffers(); }
     std::vector<ItemRewardData> GetRewardsListFrom(const OfferOptionSetting& option,
                                                    ItemCollectionType missing) override;
@@ -106,7 +110,6 @@ private:
         return PapHistory::Records::Find(History().ActivePapOffers, offerId);
     }
     OfferSaveData& Add(int32_t offerId, int32_t optionId) override { return History().AddPapData(offerId, optionId); }
-    void Mark(OfferOption option) override { History().MarkOfferAsPurchased(option.OfferId, option.OptionId); }
     std::vector<int32_t> GetPurchasedOptions(int32_t offerId) const override {
         return History().GetPurchasedOptionsForOffer(offerId);
     }

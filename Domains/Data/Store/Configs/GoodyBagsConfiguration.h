@@ -1,4 +1,5 @@
 #pragma once
+#include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Store/SimpleProduct.h"
 
 // One thing that a goody bag may hold.
@@ -47,7 +48,6 @@ struct GoodyBagsConfiguration {
         return options;
     }
     const GoodyBagOfferPricingSetting* PriceOf(int32_t offerId) const { // the first of its id; nullptr: none
-        auto found = std::ranges::find(GoodyBagOfferPricingSettings, offerId, &GoodyBagOfferPricingSetting::OfferId);
-        return found == GoodyBagOfferPricingSettings.end() ? nullptr : &*found;
+        return FindBy(GoodyBagOfferPricingSettings, &GoodyBagOfferPricingSetting::OfferId, offerId);
     }
 };

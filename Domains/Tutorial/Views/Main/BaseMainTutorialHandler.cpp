@@ -1,5 +1,5 @@
 #include "Domains/Tutorial/Views/Main/BaseMainTutorialHandler.h"
-#include "Domains/Data/Configuration/ConfigurationParsingUtils.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 
 const FtueOnboardingSetting* BaseMainTutorialHandler::OnBoardingSetting() const {
     return FindBy(_ftueDataProvider->OnboardingSettings(), &FtueOnboardingSetting::EventKey, Key());
