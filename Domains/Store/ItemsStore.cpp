@@ -32,17 +32,16 @@ std::optional<ItemDeal> ItemsStore::Resolve(size_t slot) const {
 // Now and then a video pays for one of them.
 int32_t ItemsStore::SlotForVideo() const {
     auto& rows = Config().RvProbabilities;
+    if (!_ads->HasVideos() || rows.empty()) return 0;
     auto target = _store->TargetUTC12Time();
-    auto& showDate = Saved().ShowDate;
-    if (!_ads->HasVideos()) return 0;
-    double pause = rows.empty() ? 0 : double(rows.front().Days);
-    if (rows.empty() || showDate == DateTime()) showDate = target;
-    else if (showDate < target)
-        showDate = DateTime::FromUnixMs(TimeUtils::AddDaysToUtcTimestamp(target.UnixMs(), pause));
-    if (showDate != target) return 0;
-    std::vector<WeightedItem<float>> slots;
-    for (auto& row : rows) slots.push_back({row.Days, row.Weight});
-    return int32_t(GetRandomWeightedItem(slots));
+    auto& next = Saved().ShowDate;
+    if (next == DateTime()) next = target;
+    else if (next < target)
+        next = DateTime::FromUnixMs(TimeUtils::AddDaysToUtcTimestamp(target.UnixMs(), double(rows.front().Days)));
+    if (next != target) return 0;
+    std::vector<WeightedItem<int32_t>> slots;
+    for (auto& row : rows) slots.push_back({int32_t(row.Days), row.Weight});
+    return GetRandomWeightedItem(slots);
 }
 
 ItemConfigs ItemsStore::ItemsFor(const StoreDealSettings& setting, const std::vector<DailyItemsSaveData>& drawn) const {

@@ -23,7 +23,7 @@ void NoAdsDataProvider::LogNoAdsProductPurchased(const StorePurchasedProduct& pr
     TellState();
 }
 
-// Won, not bought: the moment tells one gift from the next.
+// Won, not bought: its number and its moment tell one gift from the next.
 void NoAdsDataProvider::SetNoAdsPurchased(double hours) {
     static int64_t gifts = 0;
     auto now = TimeUtils::GetCurrentUtcTimestampMillis();
@@ -120,8 +120,7 @@ void NoAdsDataProvider::MarkRvPlacementShown(const std::string& placementName) {
 // The last noon that has passed counts, whenever the player comes back.
 void NoAdsDataProvider::TryResetRvCapsHistory() {
     int64_t lastNoon = TimeUtils::AddDaysToUtcTimestamp(TimeUtils::GetNextUtc12AtNoonTimestamp(), -1);
-    auto isOld = [=](auto& shown) { return shown.LastShownTimestamp < lastNoon; };
-    if (std::ranges::all_of(Ads().RvCapSaveData, isOld)) Ads().RvCapSaveData.clear();
+    std::erase_if(Ads().RvCapSaveData, [=](auto& shown) { return shown.LastShownTimestamp < lastNoon; });
 }
 
 void NoAdsDataProvider::ClearMediationHistory() {

@@ -2,8 +2,12 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Analytics/IUserProperties.h"
 
-static constexpr std::string_view DiscountEnding = "_discount";
+static constexpr auto DiscountEnding = StoreDataProvider::DiscountEnding;
 static constexpr float SecondsToNextTry = 5;
+
+static std::string WithoutDiscount(const std::string& soldId) {
+    return soldId.ends_with(DiscountEnding) ? soldId.substr(0, soldId.size() - DiscountEnding.size()) : soldId;
+}
 
 void PurchaseService::Start() {
     Listen(_shop->Bought, &PurchaseService::OnBought);
@@ -24,7 +28,7 @@ void PurchaseService::Open() {
 
 // The money was counted where it was paid. One that this version doesn't sell waits for a later one.
 void PurchaseService::GrantOwed() {
-    std::erase_if(_store->Saved().OwedPurchases, [this](auto& owed) {
+    auto granted = std::erase_if(_store->Saved().OwedPurchases, [this](auto& owed) {
         if (_store->Saved().StorePurchaseHistory.KnowsTransaction(owed.TransactionId)) return true;
         auto purchase = PurchaseOf(owed.ProductId);
         if (!purchase) return false;
@@ -32,7 +36,7 @@ void PurchaseService::GrantOwed() {
         Grant(*purchase);
         return true;
     });
-    _saver->SaveNow().Forget();
+    if (granted) _saver->SaveNow().Forget();
 }
 
 std::string PurchaseService::IdToday(const std::string& productId) const {
@@ -92,13 +96,12 @@ void PurchaseService::OnFailed(const PurchaseFailure& failure) {
                  {{"product_id", failure.ProductId},
                   {"reason", std::string(EnumTableOf<PurchaseFailureReason>().ByValue(int32_t(failure.Reason))->Name)},
                   {"error", failure.Message.empty() ? "none" : failure.Message}});
-    if (IsBusy() && failure.ProductId.starts_with(_inWindow)) {
-        if (failure.Reason == PurchaseFailureReason::ExistingPurchasePending)
-            SetAside(failure.ProductId.ends_with(DiscountEnding));
-        else _store->Saved().PendingPurchase = {};
-        if (failure.Reason != PurchaseFailureReason::UserCancelled) Failed(failure.Message);
-        End(_inWindow);
-    }
+    if (WithoutDiscount(failure.ProductId) != _inWindow) return;
+    if (failure.Reason == PurchaseFailureReason::ExistingPurchasePending)
+        SetAside(failure.ProductId.ends_with(DiscountEnding));
+    else _store->Saved().PendingPurchase = {};
+    if (failure.Reason != PurchaseFailureReason::UserCancelled) Failed(failure.Message);
+    End(_inWindow);
 }
 
 void PurchaseService::End(const std::string& productId) {
@@ -118,10 +121,6 @@ std::optional<std::vector<ItemRewardData>> PurchaseService::RewardsOf(const std:
     for (auto* seller : Services::All<IPurchaseContents>())
         if (auto rewards = seller->GetRewardsOf(productId)) return rewards;
     return {};
-}
-
-static std::string WithoutDiscount(const std::string& soldId) {
-    return soldId.ends_with(DiscountEnding) ? soldId.substr(0, soldId.size() - DiscountEnding.size()) : soldId;
 }
 
 std::optional<Purchase> PurchaseService::PurchaseOf(const std::string& soldId) const {

@@ -2,7 +2,7 @@
 #include "Domains/Data/Common/WeightedItem.h"
 #include "Domains/Data/Core/StoredWaits.h"
 
-static constexpr const char *Utc12TimeKey = "utc12Time", *DiscountEnding = "_discount";
+static constexpr const char* Utc12TimeKey = "utc12Time";
 
 void StoreDataProvider::Start() {
     StoreObserver::AddListener<StoreEvent::StoreCapsReset>(this, &StoreDataProvider::ResetCaps);
@@ -42,7 +42,8 @@ void StoreDataProvider::MapDiscounted() {
     auto coupon = std::ranges::find_if(coupons, &RvDiscountOfferSetting::Active);
     if (coupon == coupons.end() || coupon->Discount <= Decimal()) return;
     for (auto& [id, product] : std::map(_products))
-        AddProduct(SimpleProduct::Named(id + DiscountEnding, (Decimal(1) - coupon->Discount) * product.UsdCost));
+        AddProduct(
+            SimpleProduct::Named(id + std::string(DiscountEnding), (Decimal(1) - coupon->Discount) * product.UsdCost));
 }
 
 const SimpleProduct* StoreDataProvider::GetPurchasableProductProduct(const std::string& productId) const {

@@ -12,6 +12,9 @@ class StoreDataProvider : public Service,
                           public SheetLoader<StoreConfigurationParser>,
                           public ISavedDataLoader<StoreSaveData> {
 public:
+    // A product id ends so at the price that a coupon gives.
+    static constexpr std::string_view DiscountEnding = "_discount";
+
     void LoadSavedData(StoreSaveData& record) override;
 
     const StoreConfiguration& Config() const { return _config; }

@@ -151,7 +151,8 @@ TEST_CASE_FIXTURE(Shopping, "what was shown is what comes, on a full disk too, a
         Run run(disk);
         run.Listen(run.Shop->Asking, [&](const ShopProduct&) {
             run.IsDiskFull = true;
-            run.Shop->Bought({"earlier", "coins_purse"}); // an answer, but for another product
+            run.Shop->Failed({"goody_joker_2", PurchaseFailureReason::Unknown, ""}); // answers, but for other products
+            run.Shop->Bought({"earlier", "coins_purse"});
             CHECK(run.Now.Amounts == std::map<int32_t, int32_t>{{SpecialItemIds::CoinsItemID, 800}});
             run.Now.Amounts.clear();
             run.Shop->Reply(LocalShop::Answer::Pays);

@@ -21,24 +21,28 @@ public:
     }
     void Setup(const CurrencyOfferSetting& setting) {
         _setting = setting;
-        auto* video = _freeGems->InPlaceOf(setting);
-        if (video && !_rvButton->IsAvailable()) video = nullptr;
-        if (video) _rvButton->Promise([gems = _freeGems, offer = *video](Vec2 from) { gems->Grant(offer, from); });
-        _rvButton->SetActive(video);
-        _buy->SetActive(!video);
-        _buy->Setup(setting.OfferName);
-        _reward->SetText(CommonUtils::FormatThousands(video ? video->GemsReward : setting.Reward));
+        Show();
     }
     void Created() override {
         Listen(_rvButton->Watched, [this] {
             TellStore(StoreEngagementType::RewardedVideo);
-            Setup(CurrencyOfferSetting(_setting));
+            Show();
         });
-        Listen(_rvButton->AvailabilityChanged, [this](bool) { Setup(CurrencyOfferSetting(_setting)); });
+        Listen(_rvButton->AvailabilityChanged, [this](bool) { Show(); });
     }
     DESIGN(Component, _ground, _icon, _reward, _buy, _rvButton)
 
 private:
+    void Show() {
+        auto* video = _freeGems->InPlaceOf(_setting);
+        if (video && !_rvButton->IsAvailable()) video = nullptr;
+        if (video) _rvButton->Promise([gems = _freeGems, offer = *video](Vec2 from) { gems->Grant(offer, from); });
+        _rvButton->SetActive(video);
+        _buy->SetActive(!video);
+        _buy->Setup(_setting.OfferName);
+        _reward->SetText(CommonUtils::FormatThousands(video ? video->GemsReward : _setting.Reward));
+    }
+
     CurrencyOfferSetting _setting;
     Ref<Image> _ground;
     Ref<AddressableUiImage> _icon;

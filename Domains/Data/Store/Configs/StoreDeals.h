@@ -1,9 +1,9 @@
 #pragma once
 #include "Domains/Data/Items/ItemEnums.h"
 
-// After how many days a video pays for a deal again.
+// In which slot a thing is had for a video. The first row's number is also the pause until the next one, in days.
 struct ProbabilityDataRV {
-    float Days = 0, Weight = 0;
+    float Days = 0, Weight = 0; // the slot is Days
     int32_t OfferId = 0;
     FIELDS(Days, Weight, OfferId)
     bool operator==(const ProbabilityDataRV&) const = default;
