@@ -40,18 +40,15 @@ void DailyChallengeService::Tick(float) {
     if (ChallengeRules::IsRunning(record.ActiveChallenge, TimeUtils::GetCurrentUtcTimestampMillis())) {
         _isRunning = true;
         if (!_timers->GetTimerById(ExpireTimerName)) SetTimer();
-    } else if (!HasPause()) StartNextChallenge();
+    } else if (std::exchange(_isRunning, false)) TellEnd();
+    else if (!_pause.Active()) StartNextChallenge();
 }
 
-// The player sees that one is over, if he was there.
-bool DailyChallengeService::HasPause() {
+// Who is there sees that it is over, before the next one begins.
+void DailyChallengeService::TellEnd() {
     static constexpr float ChallengeCreationDelaySeconds = 3;
-    auto* challenge = _challenges->GetCurrentDailyChallenge();
-    if (std::exchange(_isRunning, false) && challenge) {
-        ChallengeObserver::FireEvent<ChallengeEvent::ChallengeExpired>(*challenge);
-        _pause = After(GameSeconds(ChallengeCreationDelaySeconds), [] {});
-    }
-    return _pause.Active();
+    ChallengeObserver::FireEvent<ChallengeEvent::ChallengeExpired>(_challenges->ChallengeData()->ActiveChallenge);
+    _pause = After(GameSeconds(ChallengeCreationDelaySeconds), [] {});
 }
 
 void DailyChallengeService::SetTimer() {

@@ -42,14 +42,14 @@ private:
     bool IsUnseen() const;
     void Greet(std::string trigger); // once a challenge
     Task<> GreetWithTasks(std::string trigger);
-    bool HasPause();
+    void TellEnd();
     void SetTimer();
     ChallengeOptionSetting FitToContent(ChallengeOptionSetting option) const;
     void PayCompletedTasks();
 
     bool _hasNone = false;     // nothing is configured
     bool _isUnlocking = false; // the episode has just begun that brings the first one
-    bool _isRunning = false;   // a challenge
+    bool _isRunning = false;   // a challenge, while the player is there
     Task<> _greeting;
     Running _pause; // before the next one
     Inject<DailyChallengeDataProvider> _challenges;

@@ -106,10 +106,9 @@ void UserBalanceService::OnCurrencyUnlimited(const UnlimitedCurrencyData& data) 
 }
 
 void UserBalanceService::StartUnlimitedTime(float seconds) {
-    bool extends = _unlimitedEnergyTimer && _unlimitedEnergyTimer->IsRunning();
-    if (extends) seconds += _unlimitedEnergyTimer->SecondsLeft;
+    if (_unlimitedEnergyTimer && _unlimitedEnergyTimer->IsRunning()) seconds += _unlimitedEnergyTimer->SecondsLeft;
     StopUnlimitedTimer();
-    _unlimitedEnergyTimer = _timerService->CreateDateTimer(CurrencyKeys::UnlimitedTimerKey, seconds, false);
+    _unlimitedEnergyTimer = _timerService->CreateDateTimer(CurrencyKeys::UnlimitedTimerKey, seconds);
     Listen(_unlimitedEnergyTimer->OnComplete, &UserBalanceService::OnUnlimitedTimeOver);
     _userBalance->ActiveUnlimitedEnergyTimer = std::shared_ptr<TimerData>(_unlimitedEnergyTimer);
 }
@@ -120,7 +119,7 @@ void UserBalanceService::StopUnlimitedTimer() {
 }
 
 void UserBalanceService::OnUnlimitedTimeOver() {
-    CurrencyObserver::FireEvent<CurrencyEvent::CurrencyUnlimited>(UnlimitedCurrencyData{Energy, false, 1});
+    CurrencyObserver::FireEvent<CurrencyEvent::CurrencyUnlimited>(UnlimitedCurrencyData{Energy, false});
 }
 
 void UserBalanceService::RestoreUnlimitedTime() {

@@ -27,7 +27,7 @@ void InterstitialGate::InterstitialEnded() {
 
 void InterstitialGate::VideoEnded() {
     _canShowIntAd = false;
-    if (auto& timer = _intAdStartTimerCompleted ? _intAdStartTimer : _intAdTimer) timer->Restart();
+    if (_intAdStartTimerCompleted) _intAdStartTimer->Restart();
 }
 
 void InterstitialGate::Stop() {

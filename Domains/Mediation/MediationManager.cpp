@@ -92,12 +92,12 @@ void MediationManager::OnNoAdsChanged(bool isActive) { isActive ? DisableAds() :
 
 // ---- ads on coming back
 
-void MediationManager::TryShowAppOpenAd(bool withLoad, std::function<void(bool)> shown) {
+void MediationManager::TryShowAppOpenAd(std::function<void(bool)> shown) {
     auto tell = [shown](bool wasShown) {
         if (shown) shown(wasShown);
     };
     if (!_max->IsInitialized()) return tell(false);
-    _max->AppOpen.PrepareAppOpenAd(withLoad, [=, this](bool isReady) {
+    _max->AppOpen.PrepareAppOpenAd([=, this](bool isReady) {
         if (!isReady) return tell(false);
         _max->AppOpen.ShowAppOpenAd([tell] { tell(true); }, [tell] { tell(false); });
     });
@@ -107,16 +107,16 @@ Task<> MediationManager::ShowAdOnLaunch() {
     if (!Config().IsAppOpenOnLaunch) co_return;
     static constexpr float Patience = 30;
     auto isOver = std::make_shared<bool>(false);
-    TryShowAppOpenAd(true, [isOver](bool) { *isOver = true; });
+    TryShowAppOpenAd([isOver](bool) { *isOver = true; });
     co_await Until([isOver] { return *isOver; }, RealSeconds(Patience));
 }
 
 void MediationManager::OnPauseChanged(bool isPaused) {
-    if (isPaused && Config().IsAppOpenOnBackground) _max->AppOpen.PrepareAppOpenAd(true, {});
+    if (isPaused && Config().IsAppOpenOnBackground) _max->AppOpen.PrepareAppOpenAd({});
 }
 
 void MediationManager::OnReturnedFromBackground(float seconds) {
     if (seconds < float(Config().MinSecondsInBackgroundForAppOpenAd)) return;
     _gate.PlayerIsBack();
-    if (Config().IsAppOpenOnBackground) TryShowAppOpenAd(true);
+    if (Config().IsAppOpenOnBackground) TryShowAppOpenAd();
 }

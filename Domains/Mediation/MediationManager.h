@@ -32,7 +32,7 @@ public:
     void HideBanners() override;
     void DestroyBanners() override { _max->Banners.DestroyBanners(); }
 
-    void TryShowAppOpenAd(bool withLoad, std::function<void(bool)> shown = {});
+    void TryShowAppOpenAd(std::function<void(bool)> shown = {});
     void OnPauseChanged(bool isPaused) override;
     void OnReturnedFromBackground(float seconds) override;
 

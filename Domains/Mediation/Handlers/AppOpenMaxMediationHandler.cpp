@@ -15,8 +15,8 @@ bool AppOpenMaxMediationHandler::IsThrottled() const {
                                      MinuteMs * _configuration->MediationConfiguration().AppOpenThrottleMinutes;
 }
 
-void AppOpenMaxMediationHandler::PrepareAppOpenAd(bool withLoad, Ready ready) {
-    if (withLoad && CanTryToHandle() && !IsLoaded()) {
+void AppOpenMaxMediationHandler::PrepareAppOpenAd(Ready ready) {
+    if (CanTryToHandle() && !IsLoaded()) {
         _appOpenAdReadyCallback = std::move(ready);
         if (LoadAd(false)) return;
         ready = std::exchange(_appOpenAdReadyCallback, {});

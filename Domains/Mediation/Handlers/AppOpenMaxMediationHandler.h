@@ -9,7 +9,7 @@ public:
         : FullScreenMediationHandler(MediationAdUnitType::AppOpen, screen) {}
     void Setup() override {} // PrepareAppOpenAd loads: most of these are never asked for
     using Ready = std::function<void(bool)>;
-    void PrepareAppOpenAd(bool withLoad, Ready ready); // told at once, or when the load has ended
+    void PrepareAppOpenAd(Ready ready); // told at once, or when the load has ended
     bool ShowAppOpenAd(std::function<void()> ended, std::function<void()> failed);
 
 protected:

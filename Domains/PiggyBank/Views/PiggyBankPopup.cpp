@@ -74,6 +74,10 @@ private:
         _pigStand->SetPosition(_pigPlace);
         _rays->SetPosition(_raysPlace);
         _pig->GetObject().SetScale(1);
+        ShowMileStones();
+        FillUp();
+    }
+    void ShowMileStones() {
         auto& tiers = _bank->Tiers();
         for (size_t i = 0; i < _mileStones.size(); ++i) {
             _mileStones[i]->SetActive(i + 1 < tiers.size());
@@ -82,6 +86,8 @@ private:
             _mileStones[i]->Setup(int32_t(stars), _bank->CoinsFor(stars, i + 1));
             PlaceOnBar(_mileStones[i]->GetObject(), Part(float(stars)));
         }
+    }
+    void FillUp() { // from what the player saw last
         uint32_t stars = _bank->Stars();
         float from = float(std::min(_bank->LastXp(), stars)), to = float(std::min(stars, _bank->Cap()));
         _bank->SetLastXp(stars);
