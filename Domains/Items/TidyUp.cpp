@@ -17,15 +17,12 @@ struct TidyUpSortingGroup {
 
     // Cases first, then what the tasks need, then the rest; by collection, the highest rank first.
     void SortItemsBy(const std::set<int32_t>& neededTaskItems) {
-        std::multimap<std::tuple<int, ItemCollectionType, int32_t>, GridItemPtr> sorted; // equal ones keep their order
-        for (auto& item : Items) {
+        Items = EnumerableExtensions::SortedDown(Items, [&](const GridItemPtr& item) {
             auto& config = item->ConfigData();
             bool isCase = config.ItemType == ItemCollectionGroupType::CaseItems;
-            int kind = isCase ? 0 : neededTaskItems.contains(config.ID) ? 1 : 2;
-            sorted.insert({{kind, config.ItemCollectionType, -config.Rank}, item});
-        }
-        Items.clear();
-        for (auto& [key, item] : sorted) Items.push_back(item);
+            int kind = isCase ? 2 : neededTaskItems.contains(config.ID) ? 1 : 0;
+            return std::tuple(kind, -int(config.ItemCollectionType), config.Rank);
+        });
     }
     size_t Capacity() const { return size_t((ColumnEndIndex - ColumnStartIndex + 1) * Rows); }
 };
