@@ -35,6 +35,7 @@ void NetworkingService::OnStatusChanged(ReachabilityStatus status) {
 }
 
 Task<> NetworkingService::TellPlayer() {
+    while (_scene->CurrentScene() <= SceneType::SplashScreen) co_await NextFrame(); // a popup would end with it
     co_await GameSeconds(MayComeBack);
     if (HasNetwork()) co_return;
     auto message = StringUtils::ToUpper(_lastError.empty() ? "No Internet Connection" : _lastError);

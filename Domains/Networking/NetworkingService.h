@@ -1,6 +1,7 @@
 #pragma once
 #include "Domains/Data/Networking/INetworkingService.h"
 #include "Domains/Data/Popups/IPopupManager.h"
+#include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "platform/network/IReachabilityVerifier.h"
 
 // Follows the verifier, and tells the player when the network stays away.
@@ -21,4 +22,5 @@ private:
     std::string _lastError;
     Inject<IReachabilityVerifier> _verifier;
     Inject<IPopupManager> _popupManager;
+    Inject<ISceneDataProvider> _scene;
 };

@@ -32,17 +32,27 @@ TEST_CASE("a connection counts as slow by its last downloads, or by its kind whi
     }
 }
 
-TEST_CASE("who begins without a network is told once, whether it is lost or only silent") {
+namespace {
+struct Entrance : AskedPopups, ISceneDataProvider {
+    SceneType Scene = SceneType::SplashScreen;
+    SceneType CurrentScene() const override { return Scene; }
+};
+} // namespace
+
+TEST_CASE("who begins without a network is told once, where he can read it, whether it is lost or only silent") {
     for (bool isLost : {true, false}) {
         Services scope;
         LogCatcher log;
-        AskedPopups popups;
+        Entrance popups;
         auto& network = scope.Add<LocalReachability, IReachabilityVerifier>();
         network.Change(ReachabilityStatus::PendingVerification);
-        scope.Offer<IPopupManager>(popups);
+        scope.Offer<IPopupManager, ISceneDataProvider>(popups);
         scope.Add<NetworkingService>();
         scope.Start();
         if (isLost) network.Change(ReachabilityStatus::Offline);
+        RunFrames(15 * 60);
+        CHECK(popups.Asked.empty());
+        popups.Scene = SceneType::BoardScene;
         RunFrames(20 * 60);
         CHECK(popups.Asked == AskedPopups::Types{PopupType::NetworkError});
     }
