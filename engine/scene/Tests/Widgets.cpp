@@ -99,6 +99,20 @@ TEST_CASE("a button shows its state and gives its labels their look") {
     CHECK(clicks == 2);
 }
 
+TEST_CASE("a switch that is turned back while its knob slides stays back") { // the player refuses a permission
+    struct Seen : Toggle {
+        void MoveKnob(float to) override { Knob = to; }
+        float Knob = 0;
+    };
+    EmptyWorld world;
+    auto toggle = world.Make<Seen>({200, 100});
+    Owner ear;
+    ear.Listen(toggle->Switched, [&](bool) { toggle->SetOn(false); });
+    toggle->Tapped();
+    RunFrames(20);
+    CHECK(toggle->Knob == 0);
+}
+
 TEST_CASE("a slider follows the finger in its steps") {
     TestContent content;
     content.Template("days", "<object size='500 100'><Slider from='1' to='5' step='1'/></object>");

@@ -6,13 +6,15 @@ namespace engine {
 
 void Toggle::SetOn(bool on) {
     _on = on;
+    _slide.Stop();
     MoveKnob(on ? 1 : 0);
 }
 
 void Toggle::Tapped() {
     if (!_interactable) return;
     _on = !_on;
-    Play(Animate(_knob, _on ? 1 : 0, 0.18f, [this](float at) { MoveKnob(at); }).Ease(Ease::OutSine).Real());
+    _slide.Stop();
+    _slide = Play(Animate(_knob, _on ? 1 : 0, 0.18f, [this](float at) { MoveKnob(at); }).Ease(Ease::OutSine).Real());
     Switched(_on);
     _onSwitch();
 }

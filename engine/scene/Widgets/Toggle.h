@@ -24,6 +24,7 @@ protected:
 private:
     bool _on = false, _interactable = true;
     float _knob = 0;
+    Running _slide;
     Calls _onSwitch;
 };
 
