@@ -1,5 +1,6 @@
 #include "platform/cloud/CloudClient.h"
 #include "engine/core/JsonText.h"
+#include "engine/core/Record.h"
 
 #include <random>
 
@@ -11,16 +12,20 @@ static std::string TextOf(const Json& json, std::string_view name) {
 }
 static int64_t NumberOf(const Json& json, std::string_view name) {
     auto member = json.Member(name);
-    return member ? member->Whole() : 0;
+    int64_t number;
+    return member && WholeFromJson(*member, number) ? number : 0;
 }
 
 std::string CloudClient::Reply::Text(std::string_view name) const {
     return Document ? TextOf(Document->Root(), name) : "";
 }
 int64_t CloudClient::Reply::Fault() const { return Document && !Good() ? NumberOf(Document->Root(), "code") : 0; }
+std::optional<Json> CloudClient::Reply::Part(std::string_view name) const {
+    return Good() ? Document->Root().Member(name) : std::nullopt;
+}
 
-CloudClient::Reply CloudClient::Ask(const char* method, const std::string& path,
-                                    const std::optional<std::string>& body) {
+CloudClient::Reply CloudClient::AskOnce(const char* method, const std::string& path,
+                                        const std::optional<std::string>& body) {
     HttpRequest request{.Url = _address + path,
                         .Method = method,
                         .Headers = {"X-Parse-Application-Id: ottilie", "Content-Type: application/json"},
@@ -31,7 +36,13 @@ CloudClient::Reply CloudClient::Ask(const char* method, const std::string& path,
     try {
         if (reply.Status) reply.Document = std::make_unique<JsonDocument>(answer.Body);
     } catch (const FormatError&) {} // the login page of a hotel's network, for example
-    if (reply.Fault() == SessionEnded && !_session.empty() && SignIn(_secret)) return Ask(method, path, body);
+    return reply;
+}
+
+CloudClient::Reply CloudClient::Ask(const char* method, const std::string& path,
+                                    const std::optional<std::string>& body) {
+    auto reply = AskOnce(method, path, body);
+    if (reply.Fault() == SessionEnded && !_session.empty() && SignIn(_secret)) return AskOnce(method, path, body);
     return reply;
 }
 
@@ -61,7 +72,7 @@ CloudClient::Reply CloudClient::Games(const std::string& options) { return Find(
 
 ICloud::Answer CloudClient::Load(Texts& documents) {
     auto reply = Games("excludeKeys=player,mark");
-    auto results = reply.Good() ? reply.Document->Root().Member("results") : std::nullopt;
+    auto results = reply.Part("results");
     if (!results) return Answer::Failed;
     documents.clear();
     _game.clear();
@@ -108,7 +119,7 @@ CloudClient::Reply CloudClient::Send(const Texts& changed) {
 // The version is taken. Done: by ourselves, only the answer was lost.
 ICloud::Answer CloudClient::WhoSaved() {
     auto reply = Games("keys=version,mark");
-    auto results = reply.Good() ? reply.Document->Root().Member("results") : std::nullopt;
+    auto results = reply.Part("results");
     if (!results) return Answer::Failed;
     for (auto [_, game] : *results) {
         if (TextOf(game, "mark") != _mark) break;
@@ -130,7 +141,7 @@ ICloud::Answer CloudClient::Delete() {
 
 ICloud::Answer CloudClient::LoadValues(Texts& values) {
     auto reply = Ask("GET", "/config");
-    auto found = reply.Good() ? reply.Document->Root().Member("params") : std::nullopt;
+    auto found = reply.Part("params");
     if (!found) return Answer::Failed;
     values.clear();
     for (auto [name, value] : *found) values[std::string(name)] = ToText(value);
@@ -141,7 +152,7 @@ ICloud::Answer CloudClient::LoadValues(Texts& values) {
 
 ICloud::Answer CloudClient::CountEvents(const std::string& log, int64_t& bytes) {
     auto reply = Find("Events", ",\"log\":\"" + log + "\"", "order=-end&limit=1&keys=end");
-    auto results = reply.Good() ? reply.Document->Root().Member("results") : std::nullopt;
+    auto results = reply.Part("results");
     if (!results) return Answer::Failed;
     bytes = 0;
     for (auto [_, piece] : *results) bytes = NumberOf(piece, "end");

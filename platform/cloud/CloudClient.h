@@ -25,10 +25,12 @@ protected:
         bool Good() const { return Document && Status < 300; }
         int64_t Fault() const;
         std::string Text(std::string_view name) const;
+        std::optional<Json> Part(std::string_view name) const; // of a good one
     };
     Reply Ask(const char* method, const std::string& path, const std::optional<std::string>& body = {});
 
 private:
+    Reply AskOnce(const char* method, const std::string& path, const std::optional<std::string>& body);
     Reply Find(const char* what, const std::string& condition, const std::string& options);
     Reply Games(const std::string& options);
     Reply Send(const Texts& changed);

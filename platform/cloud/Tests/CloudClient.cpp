@@ -1,0 +1,14 @@
+#include "platform/cloud/CloudClient.h"
+#include "platform/network/Tests/LoopbackServer.h"
+
+TEST_CASE("a server that takes no session is asked once more, not for ever") {
+    LoopbackServer server([](const LoopbackServer::Visitor& visitor) {
+        if (visitor.Path() == "users") visitor.Answer(R"({"objectId":"somebody","sessionToken":"fresh"})");
+        else visitor.Answer(R"({"code":209,"error":"Invalid session token"})", "400 Bad Request");
+    });
+    CloudClient cloud(server.Address());
+    REQUIRE(cloud.SignIn("secret"));
+    ICloud::Texts values;
+    CHECK(cloud.LoadValues(values) == ICloud::Answer::Failed);
+    CHECK(server.Asked() == std::vector<std::string>{"POST users", "GET config", "POST users", "GET config"});
+}
