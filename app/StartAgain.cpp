@@ -7,8 +7,8 @@ void StartAgain(const std::vector<std::string>& more) {
     std::vector<std::string> words;
     std::ifstream line("/proc/self/cmdline");
     for (std::string word; std::getline(line, word, '\0');) words.push_back(word);
-    auto before = std::ranges::find(words, "--resumed");
-    if (before != words.end()) words.erase(before, before + 2);
+    for (const char* once : {"--resumed", "--opened-by"})
+        if (auto before = std::ranges::find(words, once); before != words.end()) words.erase(before, before + 2);
     words.insert(words.end(), more.begin(), more.end());
 
     std::vector<char*> arguments;
