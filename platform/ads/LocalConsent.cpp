@@ -7,8 +7,7 @@ static std::filesystem::path AnswerPath() { return DataFolder() / "consent.json"
 
 void LocalConsent::Update(Done done) {
     ReadLastGood(AnswerPath(), [this](const std::string& text) {
-        std::vector<std::string> faults;
-        if (!FromJson(text, _answer, &faults) || !faults.empty()) throw std::runtime_error("a torn answer");
+        if (!FromJson(text, _answer)) throw FormatError("a torn answer");
     });
     if (_answer.WasAsked) return done({});
     After(RealSeconds(UpdateSeconds), [done] { done({}); });
@@ -21,8 +20,8 @@ void LocalConsent::ShowForm(Done dismissed) {
 
 void LocalConsent::Reply(bool agrees) {
     _answer = {true, agrees ? ConsentStatus::Obtained : ConsentStatus::Required};
-    WriteFile(AnswerPath(), ToJson(_answer));
     PutOff();
+    WriteFile(AnswerPath(), ToJson(_answer)); // without room for it he is asked again another day
 }
 
 void LocalConsent::PutOff() {
