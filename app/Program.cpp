@@ -49,6 +49,20 @@ static void FindContent(const fs::path& installed) {
     ContentFolders::Set(folders);
 }
 
+// Content and cloud, each on this device or on a server, and whoever knows whether those servers can be reached.
+static void AddContentAndCloud(Services& services, const Options& options, const fs::path& pictures) {
+    std::vector<std::string> servers;
+    auto& content = services.Add<ContentStore>(options.Content, pictures);
+    if (content.IsAway()) servers.push_back(content.AddressOf("pictures/index.txt"));
+    if (options.Cloud.empty()) services.Add<LocalCloud, ICloud>();
+    else {
+        services.Add<CloudClient, ICloud>(options.Cloud);
+        servers.push_back(options.Cloud + "/health");
+    }
+    if (servers.empty()) services.Add<LocalReachability, IReachabilityVerifier>();
+    else services.Add<HttpReachability, IReachabilityVerifier>(servers);
+}
+
 Program::Program(const Options& options) : _options(options), _sounds(ContentFolder(options) / "sounds") {
     SetDataFolder(DataFolderFor(options));
     ClaimDataFolder();
@@ -58,14 +72,7 @@ Program::Program(const Options& options) : _options(options), _sounds(ContentFol
     LoadPictures(installed / "pictures");
     engine::Screen::Resize(options.Width ? options.Width : 540, options.Height ? options.Height : 960);
     _services.Offer<SoundPlayer>(_sounds);
-    auto& content = _services.Add<ContentStore>(options.Content, installed / "pictures");
-    if (options.Cloud.empty()) _services.Add<LocalCloud, ICloud>();
-    else _services.Add<CloudClient, ICloud>(options.Cloud);
-    std::vector<std::string> servers;
-    if (content.IsAway()) servers.push_back(content.AddressOf("pictures/index.txt"));
-    if (!options.Cloud.empty()) servers.push_back(options.Cloud + "/health");
-    if (servers.empty()) _services.Add<LocalReachability, IReachabilityVerifier>();
-    else _services.Add<HttpReachability, IReachabilityVerifier>(servers);
+    AddContentAndCloud(_services, options, installed / "pictures");
     AddServices(_services);
 #ifdef OTTILIE_DEV
     _services.Add<DeveloperPanel>();
