@@ -7,7 +7,7 @@ namespace {
 template <class T> T ToNumber(std::string_view text, const std::string& what) {
     T value{};
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    if (error != std::errc() || end != text.data() + text.size() || text.empty())
+    if (error != std::errc() || end != text.data() + text.size())
         throw OptionError("\"" + std::string(text) + "\" is no " + what);
     return value;
 }

@@ -10,17 +10,6 @@ static float Number(std::string_view text) {
     return value;
 }
 
-static std::optional<Color> ReadColor(std::string_view text) {
-    uint32_t bits = 0;
-    if ((text.size() != 7 && text.size() != 9) || text[0] != '#') return {};
-    auto result = std::from_chars(text.data() + 1, text.data() + text.size(), bits, 16);
-    if (result.ptr != text.data() + text.size()) return {};
-    if (text.size() == 7) return Color::Hex(bits);
-    Color color = Color::Hex(bits >> 8);
-    color.A = uint8_t(bits);
-    return color;
-}
-
 static std::string_view WithoutQuotes(std::string_view text) {
     if (text.size() < 2 || text.front() != '"' || text.back() != '"') return text;
     return text.substr(1, text.size() - 2);
@@ -65,7 +54,7 @@ private:
         else if (name == "size") look.Size = Number(value);
         else if (name == "mspace") look.LetterWidth = Number(value);
         else if (name == "material") look.Style = value;
-        else if (name == "color") return (look.Ink = ReadColor(value)).has_value();
+        else if (name == "color") return value.starts_with('#') && ParseColor(value, look.Ink.emplace());
         else return false;
         return true;
     }

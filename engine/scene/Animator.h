@@ -12,11 +12,15 @@ bool FromText(std::string_view text, Keys& keys);
 
 // Plays clips that stand in the template: curves over properties of the objects below, and events that call named
 // operations at their time.
-//   <clip name="open" length="0.5" loop="true">
-//     <curve of="panel" set="scale" keys="0:0.8 0.3:1.05 0.5:1"/>    x y width height scale scaleX scaleY rotation
-//     alpha <curve of="bar" set="SetFill" keys="0:0 0.5:1"/>               or an operation that takes a number <event
-//     at="0.4" call="badge.Show(3)"/>
-//   </clip>
+//
+//     <clip name="open" length="0.5" loop="true">
+//         <curve of="panel" set="scale" keys="0:0.8 0.3:1.05 0.5:1"/>
+//         <curve of="bar" set="SetFill" keys="0:0 0.5:1"/>
+//         <event at="0.4" call="badge.Show(3)"/>
+//     </clip>
+//
+// A curve sets x, y, width, height, scale, scaleX, scaleY, rotation or alpha, or calls an operation that takes a
+// number.
 class Animator : public Component {
 public:
     // A clip is the state the animator is in until another one begins, even if it has come to its end.

@@ -55,10 +55,7 @@ Object* Fields::Reference(std::string_view name, bool& set) {
     auto* text = Attribute(name);
     set = text;
     if (text ? !*text : _override || _wanted) return nullptr;
-    if (text) return Named(name, text);
-    std::string path(name);
-    path[0] = char(std::tolower(path[0]));
-    return Search(path);
+    return text ? Named(name, text) : Search(AsWritten(name));
 }
 
 Object* Fields::Search(std::string_view path) { // below the component first, then in the whole template

@@ -47,17 +47,7 @@ bool FromText(std::string_view text, Rect& value) {
     value = {parts[0], parts[1], parts[2], parts[3]};
     return true;
 }
-bool FromText(std::string_view text, Color& value) {
-    uint32_t bits = 0;
-    if ((text.size() != 7 && text.size() != 9) || text[0] != '#') return false;
-    auto end = text.data() + text.size();
-    auto result = std::from_chars(text.data() + 1, end, bits, 16);
-    if (result.ec != std::errc() || result.ptr != end) return false;
-    uint32_t rgb = text.size() == 9 ? bits >> 8 : bits;
-    value = Color::Hex(rgb);
-    if (text.size() == 9) value.A = uint8_t(bits);
-    return true;
-}
+bool FromText(std::string_view text, Color& value) { return text.starts_with('#') && ParseColor(text, value); }
 
 bool FromText(std::string_view text, const EnumTable& names, int32_t& value) {
     auto* member = names.ByName(text);

@@ -38,19 +38,17 @@ public:
 private:
     static const std::vector<NamedMotion>& Read() { // again when the file has changed, to tune it in the running game
         static std::vector<NamedMotion> all;
-        static std::filesystem::path from;
-        static std::filesystem::file_time_type written;
+        static std::pair<std::filesystem::path, std::filesystem::file_time_type> from;
         static std::pair<uint64_t, int> looked{~0ull, 0};
         std::pair now{Clocks::Frame(), ContentFolders::TimesSet()}; // asked often: one look a frame is enough
         if (std::exchange(looked, now) == now) return all;
         if (!ContentFolders::Has("templates/motions.xml")) {
-            from.clear();
+            from = {};
             return all = {};
         }
         auto path = ContentFolders::Find("templates/motions.xml");
-        auto time = std::filesystem::last_write_time(path);
-        if (std::exchange(from, path) == path && std::exchange(written, time) == time) return all;
-        written = time;
+        std::pair found{path, std::filesystem::last_write_time(path)};
+        if (std::exchange(from, found) == found) return all;
         Guarded("motions", [] {
             Ref<Object> made = Template::Make("motions");
             all = made->Get<Motions>()->_motions;

@@ -20,7 +20,7 @@ bool Pointer::IsSecondTap(Vec2 at) {
     static constexpr float near = 0.25f; // world units
     if (Clocks::Now(Clock::Real) - _tappedAt > doubleTap || Length(at - _tappedPlace) > near) return false;
     auto hits = Stage::Touched(at);
-    return !_tapped || hits.empty() || !(hits.front() == _tapped);
+    return !_tapped || hits.empty() || hits.front() != _tapped;
 }
 
 void Pointer::Press(Vec2 at) {

@@ -135,16 +135,16 @@ void World::Kill(Object* object) {
     if (!IsAlive(object->Life())) return;
     object->LayoutChanged();
     if (object->_parent) std::erase(object->_parent->_children, object);
-    auto hooks = [](auto& self, Object* o) -> void {
+    auto hooks = [](this auto& self, Object* o) -> void {
         for (size_t i = 0; i < o->_components.size(); ++i) {
             auto* c = o->_components[i];
             if (std::exchange(c->_dead, true)) continue;
             if (std::exchange(c->_enabled, false)) Hook(c, "Disabled", [&] { c->Disabled(); });
             if (c->_created) Hook(c, "Destroyed", [&] { c->Destroyed(); });
         }
-        for (auto* child : std::vector(o->_children)) self(self, child);
+        for (auto* child : std::vector(o->_children)) self(child);
     };
-    hooks(hooks, object);
+    hooks(object);
     if (!IsAlive(object->Life())) return; // a hook destroyed it again
     MarkTree(object);
     Get().Graves.push_back(object);

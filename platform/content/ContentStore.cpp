@@ -2,9 +2,11 @@
 #include "engine/core/Checksum.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "engine/core/Sheet.h"
 #include "engine/draw/PackedPixels.h"
 #include "engine/draw/Pictures.h"
 #include "engine/scene/Canvas.h"
+#include <sstream>
 
 namespace fs = std::filesystem;
 
@@ -34,17 +36,16 @@ static bool IsName(std::string_view name) { return !name.empty() && !name.contai
 
 void ContentStore::Read(std::string_view list) {
     _files.clear();
-    for (size_t at = 0, end; (end = list.find('\n', at)) != list.npos; at = end + 1) {
-        std::vector<std::string> words{""};
-        for (char letter : list.substr(at, end - at))
-            if (letter == ' ') words.emplace_back();
-            else words.back() += letter;
-        if (words[0] != "file" || words.size() != 5 || !IsName(words[1])) continue;
-        File file{std::clamp<int64_t>(std::atoll(words[2].c_str()), 0, LargestFile), words[3], {""}};
-        for (char letter : words[4])
-            if (letter == ',') file.Labels.emplace_back();
-            else file.Labels.back() += letter;
-        _files[words[1]] = std::move(file);
+    std::istringstream lines{std::string(list)};
+    for (std::string line; std::getline(lines, line);) {
+        if (!line.starts_with("file ")) continue;
+        std::istringstream words(line.substr(5));
+        std::string name, labels;
+        File file;
+        if (!(words >> name >> file.Bytes >> file.Checksum >> labels) || !IsName(name)) continue;
+        file.Bytes = std::clamp<int64_t>(file.Bytes, 0, LargestFile);
+        file.Labels = CellToTexts(labels);
+        _files[name] = std::move(file);
     }
 }
 

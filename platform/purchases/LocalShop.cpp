@@ -9,9 +9,7 @@ static std::filesystem::path JournalPath() { return DataFolder() / "shop.json"; 
 
 void LocalShop::Load() {
     ReadLastGood(JournalPath(), [this](const std::string& text) {
-        std::vector<std::string> faults;
-        if (!FromJson(text, _journal, &faults) || !faults.empty())
-            throw std::runtime_error("the shop's journal is torn");
+        if (!FromJson(text, _journal)) throw FormatError("the shop's journal is torn");
     });
 }
 void LocalShop::Save() const { WriteFile(JournalPath(), ToJson(_journal)); }
@@ -24,7 +22,7 @@ void LocalShop::Open(const std::map<std::string, Decimal>& products) {
             _products[id] = {id, dollars, "$" + text.substr(0, text.find('.') + 3), "USD"};
         }
         Opened();
-        for (auto& transaction : std::vector(_journal.Unconfirmed)) Tell(transaction);
+        for (auto& transaction : std::vector(_journal.Unconfirmed)) Bought(transaction); // the game may confirm at once
     });
 }
 
@@ -36,9 +34,9 @@ const ShopProduct* LocalShop::Find(const std::string& productId) const {
 void LocalShop::Buy(const std::string& productId) {
     auto* product = Find(productId);
     auto isWaiting = [&](auto& transaction) { return transaction.ProductId == productId; };
-    if (!product) return Refuse(productId, PurchaseFailureReason::ProductUnavailable, "ProductUnavailable");
+    if (!product) return Refuse(productId, PurchaseFailureReason::ProductUnavailable);
     if (!_asked.empty() || std::ranges::any_of(_journal.Unconfirmed, isWaiting))
-        return Refuse(productId, PurchaseFailureReason::ExistingPurchasePending, "ExistingPurchasePending");
+        return Refuse(productId, PurchaseFailureReason::ExistingPurchasePending);
     _asked = productId;
     Asking(*product);
 }
@@ -47,22 +45,19 @@ void LocalShop::Reply(Answer answer) {
     auto productId = std::exchange(_asked, {});
     if (productId.empty()) return;
     Answered();
-    if (answer == Answer::Cancels) return Refuse(productId, PurchaseFailureReason::UserCancelled, "UserCancelled");
-    if (answer == Answer::IsDeclined)
-        return Refuse(productId, PurchaseFailureReason::PaymentDeclined, "PaymentDeclined");
+    if (answer == Answer::Cancels) return Refuse(productId, PurchaseFailureReason::UserCancelled);
+    if (answer == Answer::IsDeclined) return Refuse(productId, PurchaseFailureReason::PaymentDeclined);
     // No number of another installation: the player's game may have come from there.
     ShopTransaction transaction{Format("local-%d-%08x", int(++_journal.Sold), std::random_device()()), productId};
     _journal.Unconfirmed.push_back(transaction);
     Save(); // from now on the money is gone, whatever happens to the game
-    if (answer == Answer::Pays) After(RealSeconds(PaymentSeconds), [this, transaction] { Tell(transaction); });
-    else Refuse(productId, PurchaseFailureReason::ExistingPurchasePending, "ExistingPurchasePending");
+    if (answer == Answer::Pays) After(RealSeconds(PaymentSeconds), [this, transaction] { Bought(transaction); });
+    else Refuse(productId, PurchaseFailureReason::ExistingPurchasePending);
 }
 
-// The game may be called back from here, and confirm at once.
-void LocalShop::Tell(const ShopTransaction& transaction) { Bought(transaction); }
-
-void LocalShop::Refuse(const std::string& productId, PurchaseFailureReason reason, std::string message) {
-    After(RealSeconds(0.1f), [=, this] { Failed(PurchaseFailure{productId, reason, message}); });
+void LocalShop::Refuse(const std::string& productId, PurchaseFailureReason reason) {
+    std::string message(EnumTableOf<PurchaseFailureReason>().ByValue(int32_t(reason))->Name);
+    After(RealSeconds(0.1f), [=, this] { Failed({productId, reason, message}); });
 }
 
 void LocalShop::Confirm(const std::string& transactionId) {

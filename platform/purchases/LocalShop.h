@@ -29,8 +29,7 @@ public:
 private:
     void Load();
     void Save() const;
-    void Tell(const ShopTransaction& transaction);
-    void Refuse(const std::string& productId, PurchaseFailureReason reason, std::string message);
+    void Refuse(const std::string& productId, PurchaseFailureReason reason);
 
     std::map<std::string, ShopProduct> _products;
     std::string _asked; // the product in the window; empty: no window

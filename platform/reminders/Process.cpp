@@ -79,8 +79,8 @@ private:
 
     Desktop _desktop;
     std::vector<Shown> _shown;
-    double _untilNext = 0;          // seconds
-    int64_t _last = Now() - 60'000; // until here everything has been shown
+    double _untilNext = 0;            // seconds
+    int64_t _last = Now() - Together; // until here everything has been shown
 };
 
 } // namespace

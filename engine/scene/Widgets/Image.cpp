@@ -5,11 +5,11 @@ namespace engine {
 Rect Image::PictureArea(Rect area) const {
     if (!_picture) return area;
     Vec2 size{_picture->W, _picture->H}, middle = area.Centre();
-    if (area.W <= 0 && area.H <= 0) return {middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y};
-    if (!_keepShape && !_covers) return area;
-    float across = area.W / size.X, up = area.H / size.Y;
-    float scale = _covers ? std::max(across, up) : std::min(across, up);
-    size = size * scale;
+    if (area.W > 0 || area.H > 0) {
+        if (!_keepShape && !_covers) return area;
+        float across = area.W / size.X, up = area.H / size.Y;
+        size = size * (_covers ? std::max(across, up) : std::min(across, up));
+    }
     return {middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y};
 }
 

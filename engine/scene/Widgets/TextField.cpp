@@ -50,13 +50,13 @@ void TextField::Tapped() {
 }
 
 void TextField::Leave() {
-    if (!(_writing == Ref(this))) return;
+    if (_writing != Ref(this)) return;
     _writing = {};
     Show();
 }
 
 void TextField::Update(float seconds) {
-    if (!(_writing == Ref(this))) return;
+    if (_writing != Ref(this)) return;
     _blink = std::fmod(_blink + seconds, 1.f);
     Show();
 }

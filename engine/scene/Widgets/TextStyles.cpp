@@ -1,4 +1,3 @@
-#include "engine/scene/Widgets/TextStyles.h"
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Errors.h"
 #include "engine/core/Files.h"
@@ -88,9 +87,10 @@ private:
 };
 } // namespace
 
-void LoadTextStyles() {
+// A faulty style is named with its line; the others are there all the same.
+static void ReadStyles() {
     Guarded("Text styles", [] { StyleReader(ContentFolders::Find("texts/styles.xml")).Read(); });
 }
-static const bool ready = (ReadTextStylesWith(LoadTextStyles), true);
+static const bool ready = (ReadTextStylesWith(ReadStyles), true);
 
 } // namespace engine
