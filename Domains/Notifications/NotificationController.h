@@ -7,6 +7,7 @@
 #include "Domains/Data/Notifications/INotificationController.h"
 #include "Domains/Data/Notifications/INotificationSystem.h"
 #include "Domains/Data/Notifications/INotificationsDataProvider.h"
+#include "Domains/Data/Notifications/NotificationSavedData.h"
 #include "Domains/Data/Support/ISettingsDataProvider.h"
 
 // With each save the reminders are planned anew: one of each kind at most. A kind that the player ignores too often

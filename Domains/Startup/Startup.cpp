@@ -12,7 +12,7 @@ static constexpr float LongestPause = 15, LeastStep = 0.005f; // content counts 
 
 namespace {
 struct PhaseEvents {
-    const char *Begin, *End, *Failure, *TimeOut;
+    std::string Begin, End, Failure, TimeOut; // empty: nothing
 };
 } // namespace
 
@@ -40,10 +40,10 @@ static PhaseEvents EventsOf(StartupPhase phase) {
 
 static std::string NameOf(StartupPhase phase) { return EnumUtils<StartupPhase>::GetDisplayName(phase); }
 
-static void LogPhaseEvent(const char* name) {
+static void LogPhaseEvent(const std::string& name) {
     static constexpr std::string_view productOnly[] = {"boot_no_network", "splash_screen", "firebase_init_failed",
                                                        "user_sign_in_failed"};
-    if (!name || !*name) return;
+    if (name.empty()) return;
     if (std::ranges::count(productOnly, name)) LogGameEvent(name, {}, AnalyticsHandlerType::Mixpanel);
     else LogGameEvent(name);
 }
@@ -95,7 +95,7 @@ Task<bool> Startup::RunStep(IStartupStep* step) {
         auto work = Begin(step);
         while (!co_await EndsInTime(work, phase, !needed.empty())) {
             LogWarning(NameOf(phase) + " takes too long", LogTag);
-            LogPhaseEvent(events.TimeOut ? events.TimeOut : events.Failure);
+            LogPhaseEvent(events.TimeOut.empty() ? events.Failure : events.TimeOut);
             if (needed.empty()) co_return false;
             co_await TellPlayer(needed, [work] { return work.Done(); });
         }

@@ -25,6 +25,6 @@ private:
         float CurrentProgress = 0;
         bool IsStarted = false, IsComplete = false;
     };
-    std::array<PhaseInfo, 17> _phases;
+    std::array<PhaseInfo, 17> _phases;           // in the order of StartupPhase
     Ref<IStartupVisualReporter> _visualReporter; // may be none
 };

@@ -10,17 +10,18 @@ void StorylineService::TakeConfiguration(StorylineConfiguration configuration, c
 
 bool StorylineService::IsMoment(const StoryTriggerConfig& trigger) const {
     int32_t value = trigger.TriggerValue;
+    auto* book = _sketchBookDataProvider->CurrentSketchBookStatusData();
     if (_playerBehavior->History().DidVisitStory(trigger.StoryId)) return false;
     switch (trigger.TriggerType) {
     case StoryTriggerType::EpisodeStarted: return _tasksDataProvider->CurrentEpisodeId() == value;
     case StoryTriggerType::SketchBookSketchBought: return _sketchBookDataProvider->IsPurchased(value);
     case StoryTriggerType::SketchBookOutfitCompleted: return _sketchBookDataProvider->DidFinishOutfit(value);
     case StoryTriggerType::SketchBookCompleted: return _sketchBookDataProvider->IsSketchbookFinished(value);
-    case StoryTriggerType::SketchBookStarted: break;
+    case StoryTriggerType::SketchBookStarted:
+        return _sketchBookDataProvider->CurrentSketchBookID() == value && !(book && book->FinishedIntro) &&
+               !_sketchBookDataProvider->IsSketchbookFinished(value);
     }
-    auto* book = _sketchBookDataProvider->CurrentSketchBookStatusData();
-    return _sketchBookDataProvider->CurrentSketchBookID() == value && !(book && book->FinishedIntro) &&
-           !_sketchBookDataProvider->IsSketchbookFinished(value);
+    return false;
 }
 
 bool StorylineService::TryHandleStorylineWithTrigger(StoryTriggerType type, std::optional<int32_t> value,

@@ -1,5 +1,4 @@
 #pragma once
-#include "Domains/Data/Notifications/NotificationSavedData.h"
 
 // Plans the reminders that bring the player back.
 class INotificationController {

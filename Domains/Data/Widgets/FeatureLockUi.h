@@ -25,7 +25,6 @@ protected:
     virtual void UpdateUi(bool locked);
     virtual bool ShowsLock() const;
     virtual void StartUnlockSequence();
-    bool IsReleased(int32_t episode) const;
     bool DidCompleteAnyDependencies() const;
 
     Inject<ITasksDataProvider> _tasksDataProvider;

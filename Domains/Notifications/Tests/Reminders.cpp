@@ -127,7 +127,7 @@ TEST_CASE_FIXTURE(Phone, "a reminder that is ignored rests longer and longer, un
     CHECK(HoursUntil(FullEnergy) > 0);
 }
 
-TEST_CASE_FIXTURE(Phone, "the player is asked for leave at the third calendar, and after each no less often") {
+TEST_CASE_FIXTURE(Phone, "the player is asked for leave at the third calendar, and more seldom after each no") {
     On = false;
     std::vector<int32_t> asked;
     for (int32_t opening = 1; opening < 40; ++opening)

@@ -34,7 +34,7 @@ private:
     using enum PopupType;
     static double Now() { return double(Clocks::UtcNow()) / 1000; } // seconds; also while the phone is put away
     void Note(std::optional<PopupType> type) {                      // none: an ad
-        static const std::vector<PopupType> belong{EpisodeComplete, StoryDialog, SpinWheel}, // to what the player did
+        static const std::vector<PopupType> belong{EpisodeComplete, HowToPlay, StoryDialog, SpinWheel}, // to his acts
             signs{Loading, TransitionLoading, NetworkError, GeneralError, NotEnoughDiskSpace},
             passing{DailyChallengeTaskComplete, SpinWheelAlert}; // play goes on
         if (type && (std::ranges::count(signs, *type) || std::ranges::count(passing, *type))) return;

@@ -2,7 +2,6 @@
 #include "Domains/Data/Configuration/ConfigurationParsingUtils.h"
 #include "Domains/Data/Currency/CurrencyUtils.h"
 #include "Domains/Data/FTUE/Configs/FtueConfiguration.h"
-#include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/GameBoard/Tests/PlayedBoard.h"
 #include "Domains/Tutorial/FtueDataProvider.h"

@@ -1,4 +1,3 @@
-#include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Tasks/TaskRequirementProgressState.h"
 #include "Domains/Tasks/Tests/Studio.h"
 

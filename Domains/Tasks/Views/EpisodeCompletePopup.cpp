@@ -1,5 +1,4 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
-#include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
@@ -8,7 +7,6 @@
 #include "Domains/Data/Tasks/EpisodeCompletePopupData.h"
 #include "Domains/Data/Tasks/ITaskController.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
-#include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"
 #include "Domains/Data/Widgets/RewardedAdSlotButton.h"
 #include "Domains/Data/Widgets/TMPTextParent.h"

@@ -40,11 +40,7 @@ void HorizontalTaskDetails::Init(const TaskRequirement& task, ITaskController& t
 
 void HorizontalTaskDetails::UpdateProgress() {
     if (_tasksDataProvider->IsTaskCompleted(_task.OptionId)) return; // it shows that in its turn
-    auto& available = _taskController->AvailableItems();
-    for (auto& item : _items) {
-        auto found = available.find(item->ItemConfig()->ID);
-        item->UpdateValue(found == available.end() ? 0 : found->second, item->ToBeCollected(), true, {});
-    }
+    for (auto& item : _items) item->ShowProgress(_taskController->AvailableItems(), true);
     _fullyCollected = _taskController->CanCompleteTask(_task.OptionId);
     ShowState();
 }

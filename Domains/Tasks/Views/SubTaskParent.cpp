@@ -48,8 +48,7 @@ void SubTaskParent::UpdateItems(const std::map<int32_t, int32_t>& available, boo
     _ready = ready;
     for (auto& item : _items) {
         bool missing = !item->FullyCollected();
-        auto found = available.find(item->ItemConfig()->ID);
-        item->UpdateValue(found == available.end() ? 0 : found->second, item->ToBeCollected(), _isNew, {});
+        item->ShowProgress(available, _isNew);
         if (missing && item->FullyCollected() && !_isNew) _client->LookDown();
     }
     SortItems();

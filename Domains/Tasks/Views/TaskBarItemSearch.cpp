@@ -1,6 +1,5 @@
 // The magnifier: it leads to what brings the wanted thing.
 #include "Domains/Data/Analytics/IEventLogger.h"
-#include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Gifts/IGiftsDataProvider.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"

@@ -21,6 +21,11 @@ void TaskBarItemUI::Init(const ::ItemConfig& item, int32_t toBeCollected) {
     _itemImage->SetPicture(ItemPicture(item.ID));
 }
 
+void TaskBarItemUI::ShowProgress(const std::map<int32_t, int32_t>& available, bool isReset) {
+    auto found = available.find(_itemConfig->ID);
+    UpdateValue(found == available.end() ? 0 : found->second, _toBeCollected, isReset, {});
+}
+
 bool TaskBarItemUI::UpdateValue(int32_t collected, int32_t toBeCollected, bool isReset,
                                 std::function<void(bool)> onComplete) {
     _collected = collected;

@@ -21,13 +21,13 @@ public:
     void Created() override;
     void Init(const ::ItemConfig& item, int32_t toBeCollected);
     int32_t Collected() const override { return _collected; }
-    int32_t ToBeCollected() const { return _toBeCollected; }
     bool FullyCollected() const override { return _collected >= _toBeCollected; }
     bool IsPending() const { return _isPendingCheckMark; }
     const ::ItemConfig* ItemConfig() const override { return _itemConfig; }
     bool UpdateValue(int32_t collected, int32_t toBeCollected, bool isReset,
                      std::function<void(bool)> onComplete) override;
-    void Expect() { _itemImage->GetObject().SetAlpha(0.4f); } // it is on its way from the board
+    void ShowProgress(const std::map<int32_t, int32_t>& available, bool isReset); // item id, how many there are
+    void Expect() { _itemImage->GetObject().SetAlpha(0.4f); }                     // it is on its way from the board
     void Receive();
     Vec2 Position() const override { return _finishedTaskGo->WorldPosition(); }
     void Animate() override;

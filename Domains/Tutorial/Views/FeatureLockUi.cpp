@@ -4,12 +4,8 @@
 
 // ---- when it is closed
 
-bool SimpleFeatureLockUi::IsReleased(int32_t episode) const {
-    return _ftueDataProvider->GetEpisodeReleaseForFeature(_featureType).value_or(episode) <= episode;
-}
-
 bool SimpleFeatureLockUi::IsLockedWithEpisode(int32_t episode) const {
-    return !IsReleased(episode) || !DidCompleteAnyDependencies();
+    return !_ftueDataProvider->IsFeatureActive(_featureType, episode) || !DidCompleteAnyDependencies();
 }
 
 bool SimpleFeatureLockUi::AreCompleted(const std::vector<std::string>& keys) const {
@@ -22,7 +18,7 @@ bool SimpleFeatureLockUi::DidCompleteAnyDependencies() const {
 
 // Who has something in the wardrobe can always fetch it, and a finished book can always be read.
 bool FeatureLockUi::IsLockedWithEpisode(int32_t episode) const {
-    if (!IsReleased(episode)) return true;
+    if (!_ftueDataProvider->IsFeatureActive(FeatureType(), episode)) return true;
     if (FeatureType() == ::FeatureType::Wardrobe && _storageDataProvider->ItemsInStorage() > 0) return false;
     if (FeatureType() == ::FeatureType::Sketchbook && _sketchBookDataProvider->IsOutOfContent()) return false;
     return !DidCompleteAnyDependencies();

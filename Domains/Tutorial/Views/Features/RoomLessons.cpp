@@ -132,14 +132,14 @@ public:
         static constexpr const char *Started = "FTUE_tidy_tutorial_started", *Tidied = "FTUE_first_tidy";
         auto tidied = _scope->Heard<ItemEvent::ItemsReorganized>();
         LogGameEvent(Started);
-        TakeTouches();
+        StopPlay();
         _scope->BlockPopups();
         ShowButton(Started);
         co_await When([&] { return *tidied || !IsMessy(); });
         if (!*tidied) co_return false;
         LogGameEvent(Tidied);
         _scope->GiveBack();
-        TakeTouches();
+        StopPlay();
         co_await RealSeconds(3); // he looks at it
 
         ShowButton(Key());
@@ -159,7 +159,7 @@ private:
         auto things = _gridDataProvider->GetGridItems<BaseGridItem>([](auto& item) { return !item.IsBoxItem(); });
         return things.size() >= Enough && _gridDataProvider->CanTidyUp();
     }
-    void TakeTouches() {
+    void StopPlay() {
         _scope->Hold(TutorialFlags::ClaimGrayed.Hold());
         _scope->Hold(_gridDataProvider->BlockMergesAndDrag());
     }

@@ -7,7 +7,6 @@
 class BaseMainTutorialHandler : public BaseTutorialHandler {
 public:
     explicit BaseMainTutorialHandler(int32_t episode) : _episode(episode) {}
-    int32_t MinEpisode() const override { return _episode; }
     bool IsOver(int32_t episode) const override { return episode > _episode; }
     bool CanTryToTriggerTutorial(int32_t episode) override;
     bool IsItsMoment() override { return true; }

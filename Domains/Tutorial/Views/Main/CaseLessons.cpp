@@ -72,7 +72,6 @@ struct FirstCaseMergeTutorialHandler : BaseMainTutorialHandler {
 // Shoes come from another case.
 struct SecondCaseTutorialHandler : BaseTutorialHandler {
     std::shared_ptr<CaseGridItem> ShoeBox() const { return _gridDataProvider->FindItemWithId<CaseGridItem>(111); }
-    int32_t MinEpisode() const override { return 2; }
     bool IsItsMoment() override { return NextStep::CanBeTapped(ShoeBox()); }
 
     Task<bool> Teach() override {
