@@ -178,7 +178,8 @@ bool RealFromJson(const Json& json, double& value) {
     return true;
 }
 bool EnumFromJson(const Json& json, int32_t& value, const EnumTable& table) {
-    if (int64_t number; WholeFromJson(json, number)) return value = int32_t(number), true;
+    if (int64_t number; WholeFromJson(json, number))
+        return std::in_range<int32_t>(number) && (value = int32_t(number), true);
     auto member = json.Kind() == JsonKind::Text ? table.ByText(json.Text()) : nullptr;
     return member && (value = member->Value, true);
 }

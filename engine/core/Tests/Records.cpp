@@ -141,12 +141,14 @@ TEST_CASE("what does not fit stays as it was and is reported") {
     auto guest = SomeGuest();
     std::vector<std::string> faults;
     CHECK_FALSE(
-        FromJson(R"({"Age": "old", "Ranks": [1, "x"], "Speed": 2, "Visits": {"Calm": {"c": -1}}})", guest, &faults));
+        FromJson(R"({"Age": "old", "h": 4294967297, "Ranks": [1, "x"], "Speed": 2, "Visits": {"Calm": {"c": -1}}})",
+                 guest, &faults));
     CHECK(guest.Age == 41);
     CHECK(guest.Ranks == std::set<int32_t>{2, 5});
     CHECK(guest.Speed == 2);
-    CHECK(faults == std::vector<std::string>{"Guest.Age cannot take \"old\"", "Guest.Ranks cannot take a list",
-                                             "Visit.Coins cannot take -1"});
+    CHECK(guest.Humour == Mood::Tired);
+    CHECK(faults == std::vector<std::string>{"Guest.Age cannot take \"old\"", "Guest.Humour cannot take 4294967297",
+                                             "Guest.Ranks cannot take a list", "Visit.Coins cannot take -1"});
     faults.clear();
     CHECK_FALSE(FromJson("{\"Age\": 1,\n \"Speed\" 2}", guest, &faults));
     CHECK(faults == std::vector<std::string>{"JSON, line 2, column 10: ':' is missing"});
