@@ -6,25 +6,18 @@
 
 namespace engine {
 
-// Made anew when the data folder changes, as it does between tests.
-static Preferences& Current(std::unique_ptr<Preferences>& kept, std::filesystem::path& folder, const char* file,
-                            bool secret) {
+// One for each data folder: it changes between tests.
+template <bool secret> static Preferences& Current() {
+    static std::unique_ptr<Preferences> kept;
+    static std::filesystem::path folder;
     if (!kept || folder != DataFolder()) {
         folder = DataFolder();
-        kept = std::make_unique<Preferences>(file, secret);
+        kept = std::make_unique<Preferences>(secret ? "preferences" : "preferences.json", secret);
     }
     return *kept;
 }
-Preferences& Preferences::Plain() {
-    static std::unique_ptr<Preferences> kept;
-    static std::filesystem::path folder;
-    return Current(kept, folder, "preferences.json", false);
-}
-Preferences& Preferences::Secret() {
-    static std::unique_ptr<Preferences> kept;
-    static std::filesystem::path folder;
-    return Current(kept, folder, "preferences", true);
-}
+Preferences& Preferences::Plain() { return Current<false>(); }
+Preferences& Preferences::Secret() { return Current<true>(); }
 
 Preferences::Preferences(std::string_view fileName, bool secret) : _fileName(fileName), _secret(secret) {
     auto accept = [&](const std::string& text) {
