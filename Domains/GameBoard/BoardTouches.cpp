@@ -1,7 +1,6 @@
 // How a touch becomes a selection, a move, a merge or a tap that uses an item.
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
-#include "Domains/Data/Items/Grid/Packs.h"
 #include "Domains/Data/UI/Hints.h"
 #include "Domains/GameBoard/GridController.h"
 

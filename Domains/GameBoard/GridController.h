@@ -9,7 +9,6 @@
 #include "Domains/Data/Items/Grid/CaseGridItem.h"
 #include "Domains/Data/Items/Interfaces/IGridController.h"
 #include "Domains/Data/Items/ItemVisualConfiguration.h"
-#include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Data/Tasks/INeededItems.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "Domains/Data/Common/VisualToggleConfig.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Items/ItemEnums.h"
 #include "engine/core/Log.h"
 
@@ -39,8 +40,8 @@ struct TaskColorsConfig {
     FIELDS(StateColors)
     bool operator==(const TaskColorsConfig&) const = default;
     Color Of(ItemTaskReadyStatus state, Color otherwise) const {
-        auto found = std::ranges::find(StateColors, state, &TaskReadyStateColor::State);
-        return found == StateColors.end() ? otherwise : found->Color;
+        auto* found = FindBy(StateColors, &TaskReadyStateColor::State, state);
+        return found ? found->Color : otherwise;
     }
 };
 

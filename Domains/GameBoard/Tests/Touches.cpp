@@ -1,5 +1,3 @@
-#include "Domains/Data/Items/Events/ItemEvent.h"
-#include "Domains/Data/UI/UIEvents.h"
 #include "Domains/GameBoard/Tests/PlayedBoard.h"
 
 TEST_CASE_FIXTURE(PlayedBoard, "a dropped item merges, moves, changes places or goes back") {

@@ -1,4 +1,5 @@
 #include "Domains/GameBoard/Views/GameBoardItemsFactory.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Items/Grid/CaseGridItem.h"
 #include "Domains/Data/Items/Grid/GridItems.h"
 #include "Domains/Data/Items/Grid/Packs.h"
@@ -28,8 +29,8 @@ Ref<BaseGridItemView> GameBoardItemsFactory::CreateItemFrom(const GridItemPtr& i
 
 Ref<BoxBaseGridItemView> GameBoardItemsFactory::CreateBoxGroupItem(int32_t assetId, const GridItemPtr& box) const {
     if (assetId == 1) return {};
-    auto variant = std::ranges::find(_boxVariants, assetId, &BoxVariant::AssetId);
-    if (variant == _boxVariants.end()) {
+    auto* variant = FindBy(_boxVariants, &BoxVariant::AssetId, assetId);
+    if (!variant) {
         LogError(Format("Box variant with assetId %d not found", assetId));
         return {};
     }

@@ -1,4 +1,5 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Data/Currency/IUserBalanceService.h"
 #include "Domains/Data/Items/Configs/ItemCollectionsConfiguration.h"
@@ -74,11 +75,9 @@ private:
     }
 
     void ShowBooster(const ItemConfig& item) {
-        auto text =
-            std::ranges::find(_boosterDescriptions, item.ItemCollectionType, &BoosterDescription::BoosterCollection);
-        bool isBooster = text != _boosterDescriptions.end();
-        _boosterParent->SetActive(isBooster);
-        if (!isBooster) return;
+        auto* text = FindBy(_boosterDescriptions, &BoosterDescription::BoosterCollection, item.ItemCollectionType);
+        _boosterParent->SetActive(text);
+        if (!text) return;
         _boosterDescription->SetText(text->Description);
         _boosterIcon->SetPicture(ItemPicture(item.ID));
         _boosterTarget->SetPicture(ItemPicture(text->Target));
@@ -91,8 +90,8 @@ private:
         for (int32_t id : _items->GetSourcesForCollectionsOfType(item.ItemCollectionType)) {
             auto* source = _items->GetItem(id);
             if (!source) continue;
-            auto same = std::ranges::find(sources, source->ItemCollectionType, &ItemConfig::ItemCollectionType);
-            if (same == sources.end()) sources.push_back(source);
+            auto* same = FindBy(sources, &ItemConfig::ItemCollectionType, source->ItemCollectionType);
+            if (!same) sources.push_back(source);
             else if (_items->CheckIfDiscovered(source)) *same = source;
         }
         _comesFromUI->Clear();

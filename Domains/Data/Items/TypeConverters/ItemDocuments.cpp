@@ -1,4 +1,5 @@
 #include "Domains/Data/Items/TypeConverters/ItemDocuments.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 
 static int32_t ToNumber(const Json& json) { // older documents keep some numbers in a list of one
     if (json.Kind() == JsonKind::List)
@@ -9,9 +10,8 @@ static int32_t ToNumber(const Json& json) { // older documents keep some numbers
 void ItemIdAmountListJsonConverter::WriteJson(JsonWriter& out, const std::vector<ItemIdAmount>& items) {
     std::vector<ItemIdAmount> sums; // an object holds each name once
     for (auto& item : items) {
-        auto sum = std::ranges::find(sums, item.ItemId, &ItemIdAmount::ItemId);
-        if (sum == sums.end()) sums.push_back(item);
-        else sum->Amount += item.Amount;
+        if (auto* sum = FindBy(sums, &ItemIdAmount::ItemId, item.ItemId)) sum->Amount += item.Amount;
+        else sums.push_back(item);
     }
     out.Open('{');
     for (auto& item : sums) {
