@@ -2,6 +2,7 @@
 #include "Domains/Challenge/ChallengePopupData.h"
 #include "Domains/Challenge/ChallengeRules.h"
 #include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
 #include "engine/core/Log.h"
@@ -118,9 +119,9 @@ DailyChallengeSaveState DailyChallengeService::MakeChallenge(int32_t id) const {
 }
 
 ChallengeOptionSetting DailyChallengeService::FitToContent(ChallengeOptionSetting option) const {
-    auto& replacements = _challenges->Configuration().PiggyChallenges;
-    auto piggy = std::ranges::find(replacements, option.ChallengeType, &PiggyChallengeConfig::ReplacementChallengeType);
-    if (piggy == replacements.end()) return option;
+    auto* piggy = FindBy(_challenges->Configuration().PiggyChallenges, &PiggyChallengeConfig::ReplacementChallengeType,
+                         option.ChallengeType);
+    if (!piggy) return option;
     if (_sketchBook->IsOutOfContent()) return ChallengeRules::ForPiggy(option, piggy->SmashFactor);
     if (option.ChallengeType == ChallengeType::DesignSketches)
         return ChallengeRules::ScaledTo(option, _sketchBook->TotalSketchesToCompleteContent());

@@ -1,5 +1,6 @@
 #include "Domains/SpinWheel/SpinWheelDataProvider.h"
 #include "Domains/Data/Common/WeightedItem.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 
 bool SpinWheelDataProvider::IsSpinWheelEnabled() const {
     return _ftueDataProvider->IsFeatureActive(FeatureType::VoveDera, _tasksDataProvider->CurrentEpisodeId());
@@ -35,9 +36,8 @@ std::vector<SpinWheelWedgeConfig> SpinWheelDataProvider::GetWedgesForWheel(SpinW
 std::optional<SpinWheelWedgeConfig> SpinWheelDataProvider::GetRandomWedgeForWheel(SpinWheelType type) const {
     std::vector<WeightedItem<SpinWheelWedgeConfig>> wedges;
     for (auto& wedge : GetWedgesForWheel(type)) {
-        auto weight = std::ranges::find(_config.WedgeConfigs, wedge.WedgeId, &SpinWheelWedgeWeightConfig::Id);
-        if (weight != _config.WedgeConfigs.end() && weight->Weight > 0)
-            wedges.push_back({wedge, float(weight->Weight)});
+        auto* weight = FindBy(_config.WedgeConfigs, &SpinWheelWedgeWeightConfig::Id, wedge.WedgeId);
+        if (weight && weight->Weight > 0) wedges.push_back({wedge, float(weight->Weight)});
     }
     if (wedges.empty()) return {};
     return GetRandomWeightedItem(wedges);

@@ -1,4 +1,5 @@
 #include "Domains/Store/EnergyRefills.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Currency/CurrencyPopups.h"
 
 static constexpr int32_t InitialOfferId = 1;
@@ -22,9 +23,8 @@ const InAppsOfferSetting* EnergyRefills::ForMoney() const {
 // Also for a purchase that arrives late.
 void EnergyRefills::Climb(const Purchase& purchase) {
     auto& offers = _store->Config().InAppOffersConfiguration;
-    auto& settings = offers.InAppsOfferSettings;
-    auto bought = std::ranges::find(settings, purchase.ProductId, &InAppsOfferSetting::OfferName);
-    if (bought == settings.end()) return;
+    auto* bought = FindBy(offers.InAppsOfferSettings, &InAppsOfferSetting::OfferName, purchase.ProductId);
+    if (!bought) return;
     auto& ladder = _store->Saved().IapSaveData;
     ladder.CurrentIapOfferId = offers.ById(bought->OfferId + 1) ? bought->OfferId + 1 : InitialOfferId;
     ladder.RefillTimestamp = TimeUtils::GetCurrentUtcTimestampMillis();

@@ -1,7 +1,6 @@
 #include "Domains/Store/ItemsStore.h"
 #include "Domains/Data/Common/WeightedItem.h"
 #include "Domains/Data/Core/EnumerableExtensions.h"
-#include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Data/Tasks/TaskRequirementProgressState.h"
 
 static constexpr int32_t RvOfferId = 1; // these options never have a slot of their own
@@ -126,12 +125,11 @@ bool ItemsStore::TryBuy(const ItemDeal& deal, Vec2 from) {
     if (!current || current->Item != deal.Item || current->IsSoldOut()) return true; // it has just changed
     auto& setting = deal.Setting;
     auto name = setting.OfferName + "_" + std::to_string(setting.OptionId);
-    auto action = "purchase_" + StringUtils::ToLower(Name());
     if (setting.PurchaseType == "COINS" &&
-        !_cashier->TryPay(CurrencyType::Coins, setting.CoinCost.value_or(0), name, action))
+        !_cashier->TryPay(CurrencyType::Coins, setting.CoinCost.value_or(0), name, Source()))
         return false;
     if (setting.PurchaseType == "GEMS" &&
-        !_cashier->TryPay(CurrencyType::Gems, setting.GemCost.value_or(0), name, action))
+        !_cashier->TryPay(CurrencyType::Gems, setting.GemCost.value_or(0), name, Source()))
         return false;
     Give(deal, from);
     return true;
@@ -141,5 +139,5 @@ void ItemsStore::Give(const ItemDeal& deal, Vec2 from) {
     auto& shelf = Saved().Stores;
     if (deal.Slot < shelf.size() && shelf[deal.Slot].ItemID == deal.Item->ID) ++shelf[deal.Slot].TimesBought;
     StoreObserver::FireEvent<StoreEvent::StoreCapsReset>();
-    _rewards->CollectReward(ItemRewardData{deal.Item->ID, 1}, from, "purchase_" + StringUtils::ToLower(Name()));
+    _rewards->CollectReward(ItemRewardData{deal.Item->ID, 1}, from, Source());
 }

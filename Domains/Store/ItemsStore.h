@@ -23,7 +23,7 @@ public:
     void Give(const ItemDeal& deal, Vec2 from);   // after a video, though the shelf may have changed meanwhile
 
 protected:
-    virtual const char* Name() const = 0;
+    virtual const char* Source() const = 0; // for analytics
     virtual size_t MaxItemsCount() const = 0;
     virtual const DealsConfigurationData& Config() const = 0;
     virtual ItemStoreData& Saved() const = 0;
@@ -49,7 +49,7 @@ private:
 
 // New ones at 12:00 UTC.
 class DailyDeals : public ItemsStore {
-    const char* Name() const override { return "DailyDeals"; }
+    const char* Source() const override { return "purchase_dailydeals"; }
     size_t MaxItemsCount() const override { return 3; }
     const DealsConfigurationData& Config() const override { return _store->Config().DailyDealsConfigurationData; }
     ItemStoreData& Saved() const override { return _store->Saved().DailyDeals; }
@@ -60,7 +60,7 @@ class DailyDeals : public ItemsStore {
 
 // New ones with each episode, first of all what its tasks still need.
 class SampleStore : public ItemsStore {
-    const char* Name() const override { return "SampleStore"; }
+    const char* Source() const override { return "purchase_samplestore"; }
     size_t MaxItemsCount() const override { return 6; }
     const DealsConfigurationData& Config() const override { return _store->Config().SampleStoreConfigurationData; }
     ItemStoreData& Saved() const override { return _store->Saved().SampleStore; }

@@ -1,6 +1,7 @@
 #include "Domains/Store/PurchaseService.h"
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Analytics/IUserProperties.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 
 static constexpr auto DiscountEnding = StoreDataProvider::DiscountEnding;
 static constexpr float SecondsToNextTry = 5;
@@ -116,8 +117,8 @@ std::optional<std::vector<ItemRewardData>> PurchaseService::RewardsOf(const std:
     auto& saved = _store->Saved();
     if (saved.PendingPurchase.ProductId == productId && !saved.PendingPurchase.Rewards.empty())
         return saved.PendingPurchase.Rewards;
-    auto late = std::ranges::find(saved.LatePurchases, productId, &PendingPurchase::ProductId);
-    if (late != saved.LatePurchases.end() && !late->Rewards.empty()) return late->Rewards;
+    auto* late = FindBy(saved.LatePurchases, &PendingPurchase::ProductId, productId);
+    if (late && !late->Rewards.empty()) return late->Rewards;
     for (auto* seller : Services::All<IPurchaseContents>())
         if (auto rewards = seller->GetRewardsOf(productId)) return rewards;
     return {};

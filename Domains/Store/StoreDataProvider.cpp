@@ -1,5 +1,6 @@
 #include "Domains/Store/StoreDataProvider.h"
 #include "Domains/Data/Common/WeightedItem.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Core/StoredWaits.h"
 
 static constexpr const char* Utc12TimeKey = "utc12Time";
@@ -130,10 +131,10 @@ void StoreDataProvider::ChooseRvDiscountOffer() {
 
 const RvDiscountOfferSetting* StoreDataProvider::PossibleRvDiscountOffer() const {
     auto& possible = _record->StoreRvDiscountHistory.PossibleOffer;
-    auto& offers = _config.RvDiscountOffers.OfferSettings;
-    auto found =
-        possible ? std::ranges::find(offers, possible->OfferName, &RvDiscountOfferSetting::OfferName) : offers.end();
-    return found == offers.end() || !found->Active ? nullptr : &*found;
+    if (!possible) return nullptr;
+    auto* offer =
+        FindBy(_config.RvDiscountOffers.OfferSettings, &RvDiscountOfferSetting::OfferName, possible->OfferName);
+    return offer && offer->Active ? offer : nullptr;
 }
 
 const RvDiscountOfferSetting* StoreDataProvider::ActiveRvDiscountOffer() const {

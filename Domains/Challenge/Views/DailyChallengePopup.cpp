@@ -28,8 +28,9 @@ public:
         auto* challenge = Shown();
         if (!challenge) return _popupManager->CancelOpenAction(Type());
         ShowChallenge();
-        challenge->DidShowOnLaunch = true;
         PopupUi::Open();
+        if (!PopupActive()) return;
+        challenge->DidShowOnLaunch = true;
         LogGameEvent("dc_opened", {{"dc_id", challenge->Id},
                                    {"dc_progress", float(ChallengeRules::CompletedTasks(*challenge)) /
                                                        float(challenge->Challenges.size())},

@@ -53,7 +53,8 @@ void EnergyCurrencyView::StartUnlimitedState(float minutes, bool loaded) {
 void EnergyCurrencyView::SetUiForUnlimitedState(float minutes) {
     _longestMinutes = minutes;
     size_t icon = 1;
-    for (int least : {2, 4, 8, 16}) icon += std::ceil(minutes) >= float(least);
+    for (float least : {2.f, 4.f, 8.f, 16.f})
+        if (std::ceil(minutes) >= least) ++icon;
     _energyImage->SetPicture(_energyIcons.at(icon));
 }
 

@@ -210,9 +210,10 @@ public:
     using PopupUi::Open;
     void Close() override {
         PopupUi::Close();
+        auto visit = std::make_shared<PiggyBankPopupData>(PiggyBankStatus::Intro);
         bool waits = _popupManager->IsPresentingPopupOfType(PopupType::RateUs);
-        _popupManager->PresentPopup(PopupType::PiggyBank, std::make_shared<PiggyBankPopupData>(PiggyBankStatus::Intro),
-                                    -1, waits ? PopupPresentationMode::Single : PopupPresentationMode::AdditiveSingle);
+        if (waits) _popupManager->PresentPopup(PopupType::PiggyBank, visit);
+        else _popupManager->PresentAbove(PopupType::PiggyBank, visit);
     }
 
 private:

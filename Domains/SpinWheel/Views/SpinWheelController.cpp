@@ -6,7 +6,7 @@ static constexpr float WedgeAngle = 45, FullCircle = 360;
 
 // ---- the bulbs
 
-void SpinWheelLightsController::Play(Mode mode) {
+void SpinWheelLightsController::Begin(Mode mode) {
     _mode = mode;
     _time = 0;
 }

@@ -6,16 +6,15 @@
 // The ring of bulbs: they twinkle, follow the wheel, and blink for the winner.
 class SpinWheelLightsController : public Component {
 public:
-    void PlayIdleAnimation() { Play(Mode::Idle); }
-    void PlaySpinFinishAnimation() { Play(Mode::Finale); }
+    void PlayIdleAnimation() { Begin(Mode::Idle); }
+    void PlaySpinFinishAnimation() { Begin(Mode::Finale); }
     void TurnOnLightAtAngle(float degrees);
     void Update(float seconds) override;
     DESIGN(Component, _lights)
 
 private:
     enum class Mode { Idle, Running, Finale };
-    using Component::Play;
-    void Play(Mode mode);
+    void Begin(Mode mode);
     float AlphaOf(size_t light, float seconds) const;
 
     std::vector<Ref<Object>> _lights; // clockwise from the top

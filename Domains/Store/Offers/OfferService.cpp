@@ -4,6 +4,7 @@
 #include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Configs/SpecialItemIds.h"
+#include "Domains/Data/Scene/ScreenType.h"
 
 static constexpr const char* LogTag = "BaseOfferService";
 
@@ -60,8 +61,8 @@ bool BaseOfferService::CanTrigger(const OfferConfig& offer, OfferTrigger trigger
 
 void BaseOfferService::Answer(const std::shared_ptr<OfferPopupData>& data) {
     bool isAbove = Popup() == PopupType::PersonalOffer; // over the popup that was tapped
-    _popupManager->PresentPopup(Popup(), data, -1,
-                                isAbove ? PopupPresentationMode::AdditiveSingle : PopupPresentationMode::Single);
+    if (isAbove) _popupManager->PresentAbove(Popup(), data);
+    else _popupManager->PresentPopup(Popup(), data);
 }
 
 void BaseOfferService::OpenFromIcon(int32_t offerId) {
@@ -74,11 +75,7 @@ void BaseOfferService::OpenFromIcon(int32_t offerId) {
 std::string BaseOfferService::CurrentScreen() const {
     if (_popupManager->IsPresentingPopupOfType(PopupType::SketchBook)) return "sb";
     if (_popupManager->IsPresentingPopupOfType(PopupType::Storage)) return "wdb";
-    switch (_sceneDataProvider->CurrentScene()) {
-    case SceneType::BoardScene: return "board";
-    case SceneType::LobbyScene: return "lobby";
-    default: return "";
-    }
+    return EnumUtils<ScreenType>::GetDisplayName(ScreenUtils::ToScreenType(_sceneDataProvider->CurrentScene()));
 }
 
 void BaseOfferService::OnShown(const OfferPopupData& data) {

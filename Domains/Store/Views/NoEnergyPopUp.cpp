@@ -12,11 +12,9 @@ class NoEnergyPopUp : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::OutOfEnergy; }
     void Created() override {
-        auto refills = [this](const std::optional<EnergyRefillOfferSetting> EnergyRefillOffers::* offer) {
-            return [this, offer] { Refill(_refills->Offers().*offer); };
-        };
-        Listen(_freeButton->GetObject().Get<Button>()->Clicked, refills(&EnergyRefillOffers::FreeRefill));
-        Listen(_premiumButton->GetObject().Get<Button>()->Clicked, refills(&EnergyRefillOffers::PremiumRefill));
+        Listen(_freeButton->GetObject().Get<Button>()->Clicked, [this] { Refill(_refills->Offers().FreeRefill); });
+        Listen(_premiumButton->GetObject().Get<Button>()->Clicked,
+               [this] { Refill(_refills->Offers().PremiumRefill); });
         Listen(_rvButton->Watched, [this] {
             if (PopupActive()) Close();
         });

@@ -34,7 +34,7 @@ private:
         FIELDS(SectionType, Root)
     };
     void ShowSections();
-    void SetUp();
+    void PlayEntry();
     void GoToSection(const StoreSectionOpenData& target);
     void Leave();
 
@@ -74,7 +74,7 @@ void StorePopup::Open(PopupDataPtr data) {
     SfxManager::PlayClip("shop_bell");
     MusicManager::PlayClip("shop");
     ShowSections();
-    SetUp();
+    PlayEntry();
     _scroll->Stop();
     _scroll->SetPart(0);
     if (visit->SectionOpenData) GoToSection(*visit->SectionOpenData);
@@ -94,7 +94,7 @@ void StorePopup::ShowSections() {
 }
 
 // The awning comes down, and what can be seen at first rises below it.
-void StorePopup::SetUp() {
+void StorePopup::PlayEntry() {
     static constexpr float Step = 0.06f; // seconds
     Play(Motion("awningFalls", _awning).Real());
     int shown = 0;
