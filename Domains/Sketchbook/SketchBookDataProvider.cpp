@@ -218,7 +218,7 @@ bool SketchBookDataProvider::IsAffordable(const SketchBookSettings& sketch) cons
 std::vector<const SketchBookSettings*> SketchBookDataProvider::SketchesOfOpenSet(int32_t bookId) const {
     auto* book = GetSketchbookStatus(bookId);
     auto* settings = GetBook(bookId);
-    auto* set = book && settings ? Find(settings->BookSets, book->SetID) : nullptr;
+    auto* set = settings ? Find(settings->BookSets, book ? book->SetID : DefaultSketchSetId) : nullptr;
     return set ? *set : std::vector<const SketchBookSettings*>();
 }
 
@@ -379,11 +379,10 @@ int32_t SketchBookDataProvider::BookThatOpens() const {
     if (!IsSketchbookFinished(current)) return current;
     for (auto& [id, book] : _record->SketchBookStatusesByBookIds)
         if (id > current && !book.FinishedEpisode && GetBook(id)) return id;
-    return current;
+    return IsNewBookWaiting() ? GetLastSketchBookId() + 1 : current;
 }
 
 bool SketchBookDataProvider::IdSketchBookReadyForNewEpisode() {
-    if (IsNewBookWaiting()) OpenBook(GetLastSketchBookId() + 1);
     int32_t next = BookThatOpens();
     return next != CurrentSketchBookID() && SetCurrentSketchbook(next);
 }

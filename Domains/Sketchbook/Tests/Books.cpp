@@ -154,6 +154,7 @@ TEST_CASE_FIXTURE(Sketchbook, "book follows book until there are no more, and go
     Books.LoadSavedData(Record);
     CHECK_FALSE(Books.IsOutOfContent());
     CHECK(Books.IsNewBookWaiting());
+    CHECK(Books.GetNumOfAvailableSketches() == 1);
     CHECK(Books.IdSketchBookReadyForNewEpisode());
     CHECK_FALSE(Books.IsNewBookWaiting());
     CHECK(Books.CurrentSketchBookID() == 3);
