@@ -42,7 +42,7 @@ ICloud::Answer FirestoreGameStateManager::SaveState(const GameState& state) {
 }
 
 bool FirestoreGameStateManager::DeleteUserData() {
-    CloudDocuments documents;
+    CloudDocuments documents; // of no interest, but the cloud deletes only what it was asked for before
     auto* cloud = _session->SignedIn();
     if (!cloud || cloud->Load(documents) == ICloud::Answer::Failed) return false;
     _lastKnown.clear();

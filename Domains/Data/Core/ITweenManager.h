@@ -23,11 +23,9 @@ class ITweenManager {
 public:
     virtual ~ITweenManager() = default;
     virtual void RegisterTween(const TweenKey& key, Running tween) = 0;
-    virtual void RegisterDelayedCall(const TweenKey& key, float delay,
-                                     std::function<void()> onComplete) = 0; // real time
+    virtual void RegisterDelayedCall(const TweenKey& key, float realSeconds, std::function<void()> onComplete) = 0;
     virtual void UnregisterTween(const TweenKey& key, const Running& tween) = 0;
-    virtual bool IsKeyRegistered(const TweenKey& key) const = 0; // while one of them runs
-    virtual void KillTweensFor(const TweenKey& key,
-                               bool complete = false) = 0; // complete: they jump to their end first
+    virtual bool IsKeyRegistered(const TweenKey& key) const = 0;                // while one of them runs
+    virtual void KillTweensFor(const TweenKey& key, bool complete = false) = 0; // complete: they jump to their end
     virtual void ClearAllTweens() = 0;
 };
