@@ -8,9 +8,8 @@ packages=("${compiler[@]}" pkg-config libsdl2-dev libfreetype-dev libharfbuzz-de
     libgl1-mesa-dri libpugixml-dev librsvg2-dev libcairo2-dev libpng-dev libturbojpeg0-dev libzstd-dev
     libcurl4-openssl-dev libzip-dev libsystemd-dev libvorbis-dev libfluidsynth-dev)
 content_packages=(fluid-soundfont-gm fonts-quicksand npm) # npm brings the typefaces
-test_packages=(clang-format-19 libclang-rt-19-dev doctest-dev dbus python3-dbusmock postgresql)
-
-export CCACHE_INODECACHE=yes # or it reads a thousand headers again for each file
+test_packages=(clang-format-19 libclang-rt-19-dev doctest-dev dbus python3-dbusmock postgresql
+    llvm-19) # tells the functions of a crash
 
 say() { printf '\033[1m%s\033[0m\n' "$*"; }
 

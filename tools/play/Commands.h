@@ -75,5 +75,7 @@ struct PlayEntry {
     PlayCommand::Begin Begin = nullptr;
     void (*Ask)(PlayCall&) = nullptr;
     PlayCommand::Simple BeginSimple = nullptr;
+
+    PlayStep Start(PlayCall& call) const { return Begin ? Begin(call) : BeginSimple(call); }
 };
 const std::map<std::string, PlayEntry>& PlayCommands();

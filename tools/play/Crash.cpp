@@ -6,6 +6,13 @@
 #include <iostream>
 #include <span>
 #include <unistd.h>
+#if __has_feature(address_sanitizer)
+#include <sanitizer/common_interface_defs.h>
+#endif
+
+static void TellPlace() {
+    if (Script::Playing) std::cerr << Script::Playing->Place() << "\n";
+}
 
 static const char* BaseOf(const void* place) {
     Dl_info module{};
@@ -15,10 +22,10 @@ static const char* BaseOf(const void* place) {
 
 // Nothing of this is allowed in a signal's handler, but the game is lost anyway.
 static void Tell(int signal) {
-    alarm(20); // after a crash in the heap it would wait for the heap's lock for ever
+    alarm(60); // after a crash in the heap it would wait for the heap's lock for ever
     std::signal(signal, SIG_DFL);
-    if (Script::Playing) std::cerr << Script::Playing->Place() << "\n";
-    std::cerr << "  the game crashed in\n";
+    TellPlace();
+    std::cerr << "  the game stopped here:\n";
     void* places[60];
     const char* program = BaseOf(reinterpret_cast<void*>(&Tell));
     std::string command = Format("addr2line -Cfipe /proc/%d/exe", int(getpid()));
@@ -29,6 +36,9 @@ static void Tell(int signal) {
 }
 
 void TellCrashes() {
+#if __has_feature(address_sanitizer)
+    __sanitizer_set_death_callback(TellPlace);
+#endif
     for (int signal : {SIGSEGV, SIGBUS, SIGFPE, SIGILL, SIGABRT}) {
         struct sigaction now{};
         if (sigaction(signal, nullptr, &now) == 0 && now.sa_handler == SIG_DFL) std::signal(signal, Tell);

@@ -2,6 +2,7 @@
 #include "app/Program.h"
 #include "engine/scene/Widgets/Toggle.h"
 #include "tools/play/Commands.h"
+#include "tools/play/Script.h"
 #include "tools/play/Seen.h"
 #include "tools/play/Statistics.h"
 #include <fstream>
@@ -80,7 +81,9 @@ static void Compare(PlayCall& call, bool atMost) {
     std::string name = call.Word();
     double figure = call.Statistics.Last(name), limit = double(call.Number());
     std::cout << call.Rest() << ": " << figure << ", at " << (atMost ? "most " : "least ") << limit << "\n";
-    if (atMost ? figure > limit : figure < limit) call.Statistics.Missed = true;
+    if (atMost ? figure <= limit : figure >= limit) return;
+    call.Statistics.Missed = true;
+    std::cerr << Script::Playing->Place() << "\n  it is " << figure << "\n";
 }
 static PlayQuestion atMost("atmost", "FIGURE LIMIT TEXT: a figure of the last stats, like cpu.median",
                            [](PlayCall& call) { Compare(call, true); });

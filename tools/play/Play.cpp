@@ -46,7 +46,7 @@ public:
             if (End(restart.Saves)) GoOn();
             return 1;
         } catch (const PlayFault& fault) {
-            std::cerr << _script.Place() << "\n  " << fault.what() << "\nOn the screen:\n" << SeenAsText();
+            std::cerr << "On the screen:\n" << SeenAsText() << _script.Place() << "\n  " << fault.what() << "\n";
             return 1;
         }
         return End(true) && !_statistics.Missed ? 0 : 1;
@@ -93,7 +93,7 @@ private:
         PlayCall call{{std::move(words)}, *_program, _time, _statistics, _errors};
         _begun = Clocks::Now(Clock::Game);
         if (entry->second.Ask) entry->second.Ask(call);
-        else _step = entry->second.Begin ? entry->second.Begin(call) : entry->second.BeginSimple(call);
+        else _step = entry->second.Start(call);
         if (call.HasMore()) throw PlayFault("\"" + call.Rest() + "\" is too much");
         return !entry->second.Ask;
     }

@@ -25,24 +25,33 @@ static std::string Replaced(std::string text, const std::string& what, const std
     return text;
 }
 
+struct Line {
+    std::string Text;
+    size_t Number; // in the file
+};
+
 // The lines up to the end of this block, as they are played.
-static std::string Unrolled(const std::vector<std::string>& lines, size_t& at) {
-    std::string played;
+static std::vector<Line> Unrolled(const std::vector<std::string>& lines, size_t& at) {
+    std::vector<Line> played;
     for (; at < lines.size() && Trimmed(lines[at]) != "end"; ++at) {
         std::istringstream words(lines[at]);
         std::string each, name, values;
         if (!(words >> each) || each != "each") {
-            played += lines[at] + "\n";
+            played.push_back({lines[at], at + 1});
             continue;
         }
         words >> name;
         std::getline(words, values);
         auto block = Unrolled(lines, ++at);
         for (auto& value : Split(values, '|'))
-            played += Replaced(block, "$" + name, Replaced(Trimmed(value), ";", "\n"));
+            for (auto& line : block)
+                for (auto& part : Split(Replaced(line.Text, "$" + name, Replaced(Trimmed(value), ";", "\n")), '\n'))
+                    played.push_back({part, line.Number});
     }
     return played;
 }
+
+static const std::string numberMark = " #line "; // behind each line that was unrolled
 
 // ---- reading
 
@@ -50,7 +59,9 @@ static int Open(const std::string& file) {
     auto text = ReadFile(file);
     if (!text || text->find("\neach ") == std::string::npos) return open(file.c_str(), O_RDONLY | O_CLOEXEC);
     size_t first = 0;
-    auto played = Unrolled(Split(*text, '\n'), first);
+    std::string played;
+    for (auto& line : Unrolled(Split(*text, '\n'), first))
+        played += line.Text + numberMark + std::to_string(line.Number) + "\n";
     int unrolled = memfd_create("script", MFD_CLOEXEC);
     if (write(unrolled, played.data(), played.size()) < 0) return -1;
     lseek(unrolled, 0, SEEK_SET);
@@ -88,7 +99,12 @@ std::optional<std::vector<std::string>> Script::Next(bool wait) {
     return {};
 }
 
-std::string Script::Place() const { return _file + ":" + std::to_string(_number) + ": " + _line; }
+std::string Script::Place() const {
+    size_t mark = _line.rfind(numberMark);
+    bool unrolled = mark != _line.npos;
+    auto number = unrolled ? _line.substr(mark + numberMark.size()) : std::to_string(_number);
+    return _file + ":" + number + ": " + _line.substr(0, mark);
+}
 
 void Script::HandOver() {
     if (_input != STDIN_FILENO) dup2(_input, STDIN_FILENO);

@@ -47,6 +47,8 @@ TEST_CASE("a play that doesn't hold tells the line, the reason and what was on t
         CHECK(played.Text.contains(test.Reason));
         CHECK(played.Text.contains("canvas/counter  \"taps"));
     }
+    Played repeated = PlayLines("until counter\neach N 0 | 1\nsee taps $N\nend", "--play script");
+    CHECK(repeated.Text.contains("\nscript:3: see taps 1\n"));
 }
 
 TEST_CASE("a second game with the same data is refused") {

@@ -1,4 +1,5 @@
-# Sourced by ./test. Runs rules, played scripts and the content check side by side; what failed is shown at the end.
+# Sourced by ./test. Runs rules, played scripts and the content check side by side. What failed is told in the end: first
+# with the last lines of its log, then in a line or two, for whoever sees only the end.
 #
 # rules    test cases in */Tests/*.cpp; those of the suites "long" and "speed" are marked with skip()
 # scripts  */Tests/*.play, or */Tests/Long/*.play and */Tests/Speed/*.play; each plays in an empty data folder of its
@@ -6,7 +7,8 @@
 
 export ASAN_OPTIONS=quarantine_size_mb=32 # the default, 256, makes all tests a third slower
 results=$(mktemp -d)
-trap 'rm -rf "$results"' EXIT
+set -m # each job is a group of its own, which ends with ./test
+trap 'for job in $(jobs -p); do kill -KILL -- -"$job"; done 2>/dev/null; rm -rf "$results"' EXIT
 count=0
 
 start() { # function, arguments... It prints what a reader needs and ends with a line "PASSED FAILED"
@@ -18,7 +20,7 @@ start() { # function, arguments... It prints what a reader needs and ends with a
 rules() { # how many, doctest's options...
     local size=$1 text status failed
     shift
-    text=$("$program-tests" "$@" 2>&1)
+    text=$("$program-tests" "$@") # the log goes before it
     status=$?
     if [[ $text =~ "test cases:"[^\n]*passed\ \|\ +([0-9]+)\ failed ]]; then
         failed=${BASH_REMATCH[1]}
@@ -26,25 +28,28 @@ rules() { # how many, doctest's options...
         grep -av '^\[doctest\]\|^=*$' <<<"$text"
         echo "$((size - failed)) $failed"
     else
-        printf '%s\nThe tests stopped here: %s\n0 1\n' "$text" "$*"
+        printf '%s\n%s: stopped at %s\n0 1\n' "$text" "$program-tests" "$*"
     fi
 }
 
 script() { # file
-    local data words=() settings=() options=() word
+    local data words=() settings=() options=() word status
     data=$(mktemp -d -p "$results")
     [[ $(head -1 "$1") != '#!'* ]] || read -ra words <<<"$(head -1 "$1" | cut -c3-)"
     for word in "${words[@]}"; do
         if [[ $word =~ ^[A-Za-z_]+= ]]; then settings+=("$word"); else options+=("$word"); fi
     done
     cd "$(dirname "$1")" || return
-    if env "${settings[@]}" timeout "$patience" "$program" --play "$(basename "$1")" --headless "${pace[@]}" \
-        --data "$data" "${options[@]}"; then
-        echo "1 0"
-    else
-        (($? != 124)) || echo "$1 took longer than $patience seconds"
-        echo "0 1"
-    fi
+    env "${settings[@]}" timeout --foreground --signal=ABRT "$patience" "$program" --play "$1" --headless "${pace[@]}" \
+        --data "$data" "${options[@]}"
+    status=$?
+    case $status in
+    0) echo "1 0" && return ;;
+    124) echo "$1: took longer than $patience seconds" ;;
+    1) ;; # it has told why
+    *) echo "$1: ended with status $status" ;;
+    esac
+    echo "0 1"
 }
 
 content() {
@@ -82,14 +87,24 @@ all_scripts() { # folder below Tests, or nothing
     )
 }
 
+why() { # file of a failed job: a little of the log, and all from the first trouble on
+    { grep -a -m 1 -B 15 -A 9999 'On the screen:$\|TEST CASE:\|ERROR: .*Sanitizer\|runtime error: ' "$1" ||
+        tail -n 50 "$1"; } | head -n -1
+}
+
 finish() {
     wait
-    local passed=0 failed=0 file good bad
-    for file in $(find "$results" -maxdepth 1 -type f | sort -V); do
-        read -r good bad < <(tail -1 "$file")
+    local passed=0 failed=0 file good bad place places=
+    for ((file = 1; file <= count; file++)); do
+        read -r good bad < <(tail -1 "$results/$file")
         passed=$((passed + good)) failed=$((failed + bad))
-        if ((bad)); then head -n -1 "$file"; elif [[ -n $tells ]]; then grep ', at \(most\|least\) ' "$file"; fi
+        if ((bad)); then
+            why "$results/$file"
+            place=$(why "$results/$file" | grep -aE -A1 '^/[^ ]+: .|^SUMMARY: ' | grep -v '^--$' | tail -n 8)
+            places+=${place:-$(why "$results/$file" | tail -n 1)}$'\n'
+        elif [[ -n $tells ]]; then grep ', at \(most\|least\) ' "$results/$file"; fi
     done
+    [[ -z $places ]] || printf '\nWhat failed:\n%s' "${places//"$PWD/"/}"
     echo "$passed passed, $failed failed"
     ((failed == 0 && passed > 0))
 }
