@@ -87,7 +87,8 @@ private:
         size_t dots = text.find("..");
         if (dots == std::string::npos) return Words(text);
         std::vector<std::string> numbers;
-        for (int i = std::stoi(text); i <= std::stoi(text.substr(dots + 2)); i++) numbers.push_back(std::to_string(i));
+        int last = int(ToNumber(text.substr(dots + 2)));
+        for (int i = int(ToNumber(text.substr(0, dots))); i <= last; i++) numbers.push_back(std::to_string(i));
         return numbers;
     }
     void Each(Node node, Scope& names) {
@@ -144,7 +145,7 @@ private:
     void Slices(const std::string& text, Picture& picture) {
         std::vector<std::string> words = Words(text);
         if (words.size() == 3 || words.size() > 4) throw std::runtime_error("slices take 1, 2 or 4 numbers");
-        for (size_t i = 0; i < 4 && !words.empty(); i++) picture.Slices[i] = std::stod(words[i % words.size()]);
+        for (size_t i = 0; i < 4 && !words.empty(); i++) picture.Slices[i] = ToNumber(words[i % words.size()]);
     }
     void Describe(Node node, const Scope& names, Picture& picture) {
         picture.Name = Read(node.attribute("name").value(), names).Text;

@@ -179,6 +179,12 @@ Value Fill(std::string_view text, const Scope& scope, Supplies& supplies) {
     }
 }
 
+double ToNumber(std::string_view text) {
+    Value value = NumberOrText(text);
+    if (!value.IsNumber) throw std::runtime_error("'" + value.Text + "' is no number");
+    return value.Number;
+}
+
 std::vector<std::string> Words(std::string_view text) {
     std::vector<std::string> words;
     for (size_t at = 0; (at = text.find_first_not_of(" \n\t", at)) != std::string::npos;) {

@@ -38,3 +38,4 @@ private:
 Value Fill(std::string_view text, const Scope& scope, Supplies& supplies);
 
 std::vector<std::string> Words(std::string_view text); // apart at spaces
+double ToNumber(std::string_view text);                // anything else is a mistake

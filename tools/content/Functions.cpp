@@ -33,9 +33,8 @@ std::string Stops(const std::string& text) {
     for (size_t i = 0; i < words.size(); i++) {
         std::string& word = words[i];
         double where = words.size() > 1 ? double(i) / double(words.size() - 1) : 0, opaque = 1;
-        if (size_t at = word.find('@'); at != std::string::npos) where = std::stod(word.substr(at + 1)), word.erase(at);
-        if (size_t at = word.find('/'); at != std::string::npos)
-            opaque = std::stod(word.substr(at + 1)), word.erase(at);
+        if (size_t at = word.find('@'); at != std::string::npos) where = ToNumber(word.substr(at + 1)), word.erase(at);
+        if (size_t at = word.find('/'); at != std::string::npos) opaque = ToNumber(word.substr(at + 1)), word.erase(at);
         stops += "<stop " + Pair("offset", where) + Pair("stop-opacity", opaque) + "stop-color=\"" + word + "\"/>";
     }
     return stops;
@@ -112,6 +111,7 @@ Value Hem(const Given& g) {
 
 Value Pick(const Given& g) {
     std::vector<std::string> words = Words(g.Text(1));
+    if (words.empty()) throw std::runtime_error("pick needs words to choose from");
     return words.at(size_t(g.Number(0)) % words.size());
 }
 

@@ -22,11 +22,16 @@ std::map<std::string, std::string> ReadCatalogue(const fs::path& file) {
     std::vector<std::vector<std::string>> rows;
     std::istringstream text(ReadFile(file));
     for (std::string line; std::getline(text, line);) rows.push_back(engine::ParseCsvLine(line));
-    auto column = [&](const char* name) { return size_t(std::ranges::find(rows.at(1), name) - rows[1].begin()); };
+    rows.resize(std::max<size_t>(rows.size(), 2));
+    auto column = [&](const char* name) { return size_t(std::ranges::find(rows[1], name) - rows[1].begin()); };
     size_t collection = column("coll_id"), id = column("item_id"), rank = column("item_rank");
+    size_t last = std::max({collection, id, rank});
+    if (last == rows[1].size())
+        Report(file, 2, "a column is missing, so no item has a picture",
+               "there must be coll_id, item_id and item_rank");
     std::map<std::string, std::string> names;
     for (size_t i = 2; i < rows.size(); i++)
-        if (rows[i].size() > rank && !rows[i][id].empty())
+        if (rows[i].size() > last && !rows[i][id].empty())
             names[ChainName(rows[i][collection]) + "-" + rows[i][rank]] = "item_" + rows[i][id];
     return names;
 }

@@ -41,14 +41,22 @@ static int Build(const fs::path& source) {
     return 0;
 }
 
+static int Run(const std::vector<std::string>& words) {
+    if (words.size() == 1) return Build(words[0]);
+    if (words.size() > 1 && words[0] == "sheet") return MakeSheet({words.begin() + 1, words.end()});
+    std::cerr << "content SOURCE\n" << sheetHelp;
+    return 1;
+}
+
 int main(int count, char** arguments) {
     // Each blur takes and returns megabytes. Keeping them instead of giving them back makes drawing five times as fast.
     mallopt(M_MMAP_THRESHOLD, 1 << 30);
     mallopt(M_TRIM_THRESHOLD, 1 << 30);
     mallopt(M_TOP_PAD, 64 << 20);
-    std::vector<std::string> words(arguments + 1, arguments + count);
-    if (words.size() == 1) return Build(words[0]);
-    if (words.size() > 1 && words[0] == "sheet") return MakeSheet({words.begin() + 1, words.end()});
-    std::cerr << "content SOURCE\n" << sheetHelp;
-    return 1;
+    try {
+        return Run({arguments + 1, arguments + count});
+    } catch (const std::exception& fault) {
+        std::cerr << fault.what() << "\n";
+        return 1;
+    }
 }

@@ -1,4 +1,6 @@
 #include "tools/content/Sheet.h"
+#include "tools/content/Colours.h"
+#include "tools/content/Expression.h"
 #include "tools/content/Fault.h"
 #include "tools/content/Raster.h"
 #include "tools/content/Sources.h"
@@ -18,7 +20,7 @@ struct Wish {
 Wish Read(const std::vector<std::string>& words) {
     Wish wish;
     for (size_t i = 0; i < words.size(); i++) {
-        if (words[i] == "--size" && i + 1 < words.size()) wish.Sizes.push_back(std::stod(words[++i]));
+        if (words[i] == "--size" && i + 1 < words.size()) wish.Sizes.push_back(ToNumber(words[++i]));
         else if (words[i] == "--ground" && i + 1 < words.size()) wish.Ground = words[++i];
         else if (wish.Source.empty()) wish.Source = words[i];
         else if (wish.Out.empty()) wish.Out = words[i];
@@ -65,7 +67,7 @@ struct Layout {
 void Paint(const Layout& layout, const Wish& wish) {
     auto* surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, int(layout.Width), int(layout.Height()));
     auto* context = cairo_create(surface);
-    int ground = std::stoi(wish.Ground.substr(1), nullptr, 16);
+    int ground = std::stoi(MixColours(wish.Ground, wish.Ground, 0).substr(1), nullptr, 16); // #RGB, too
     cairo_set_source_rgb(context, (ground >> 16) / 255.0, (ground >> 8 & 255) / 255.0, (ground & 255) / 255.0);
     cairo_paint(context);
     for (const Tile& tile : layout.Tiles) {

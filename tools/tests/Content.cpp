@@ -82,13 +82,17 @@ TEST_CASE("a mistake in the content is named with its place, and the rest is bui
         <picture name="good"><circle r="9"/></picture>
         <picture name="bad"><circle r="{size}"/></picture>
         <picture name="good"><circle r="5"/></picture>
+        <picture name="none"><circle r="{pick(0,'')}"/></picture>
+        <each i="1..many"/>
     </svg>)");
+    project.Write("sheets/AllCollectionsNew.csv", "ITEMS,,\ncollection,item_id,item_rank\nBigHats,7,1\n");
     project.Write("values/values.json", "{\n  \"Slots\": 5,,\n}");
     project.Write("templates/shop.xml", "<object>\n  <Image>\n</object>");
     std::string said = project.Build();
     for (const char* part :
          {"a.svg:3: error: picture 'bad': nothing is called 'size'", "a.svg:4: error: there is another picture 'good'",
-          "values.json: error: ", "shop.xml:3: error: "})
+          "a.svg:5: error: picture 'none': pick needs", "a.svg:6: error: 'many' is no number",
+          "AllCollectionsNew.csv:2: error: a column is missing", "values.json: error: ", "shop.xml:3: error: "})
         CHECK_MESSAGE(said.contains(part), part, " in ", said);
     CHECK(project.Index().contains("picture good "));
     CHECK(project.Build() == said); // nothing has changed, the mistakes are still there
