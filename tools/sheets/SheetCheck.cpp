@@ -33,7 +33,6 @@ const Reference references[] = {
     {"coll_id", "AllCollectionsNew", "coll_id"},
     {"main_collection_id", "AllCollectionsNew", "coll_id"},
     {"episode_id", "TasksNew", "episode_id", "SketchbookNew"}, // there a note for the designer
-
     {"task_episode_id", "TasksNew", "episode_id"},
     {"episode_release", "TasksNew", "episode_id"},
     {"story_id", "StorylineNew", "story_id"},
