@@ -1,11 +1,12 @@
 #include "Domains/Data/Core/Timer.h"
+#include "engine/core/Log.h"
 
 Timer::Timer(std::string id, float duration, TimerOperationType operationType, bool isLooping) {
     Id = std::move(id);
     OperationType = operationType;
     InitialDuration = std::max(duration, 0.f);
     IsLooping = isLooping && duration > 0;
-    if (isLooping && !IsLooping) ReportError("Timer " + Id + ": a period of 0 cannot repeat, it ends at once");
+    if (isLooping && !IsLooping) LogError("Timer " + Id + ": a period of 0 cannot repeat, it ends at once");
     Restart();
 }
 

@@ -8,9 +8,9 @@ static std::vector<int32_t> Numbers(std::string_view version) {
         auto part = version.substr(start, end - start);
         while (part.starts_with(' ')) part.remove_prefix(1);
         while (part.ends_with(' ')) part.remove_suffix(1);
-        int64_t number;
-        if (!WholeFromText(part, number) || number < 0 || !std::in_range<int32_t>(number)) return {};
-        numbers.push_back(int32_t(number));
+        int32_t number;
+        if (!WholeFromText(part, number) || number < 0) return {};
+        numbers.push_back(number);
         start = end + 1;
     }
     if (numbers.size() != 3 && numbers.size() != 4) return {};

@@ -5,6 +5,7 @@
 #include "Domains/Data/Items/Configs/SpecialItemIds.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/UI/UIEvents.h"
+#include "engine/core/Log.h"
 
 static bool WithData(RewardPart part) { return part != RewardPart::ViewOnly; }
 static bool WithView(RewardPart part) { return part != RewardPart::DataOnly; }
@@ -73,7 +74,7 @@ void ItemsRewardController::CollectReward(const ItemRewardData& reward, Vec2 pos
     if (reward.ItemId == SpecialItemIds::NoAdsItemID)
         return HandleNoAdsReward(position, reward.Amount, part, sprite, std::move(onComplete));
     auto* item = _itemsDataProvider->GetItem(reward.ItemId);
-    if (!item) return ReportError(Format("Reward %d is no item", int(reward.ItemId)));
+    if (!item) return LogError(Format("Reward %d is no item", int(reward.ItemId)));
     auto currency = CurrencyUtils::ToCurrencyType(item->ItemCollectionType);
     if (reward.AsCurrency && currency && item->ItemDepartmentType == ItemDepartmentType::Currency)
         return CollectCurrencyReward(*currency, reward.Amount, position, source, part);

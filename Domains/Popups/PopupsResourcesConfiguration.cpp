@@ -1,6 +1,7 @@
 #include "Domains/Popups/PopupsResourcesConfiguration.h"
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Files.h"
+#include "engine/core/Log.h"
 
 PopupsResourcesConfiguration::PopupsResourcesConfiguration()
     : PopupsResourcesConfiguration(ReadFile(ContentFolders::Find("values/popups.json")).value()) {}
@@ -8,7 +9,7 @@ PopupsResourcesConfiguration::PopupsResourcesConfiguration()
 PopupsResourcesConfiguration::PopupsResourcesConfiguration(std::string_view json) {
     std::vector<std::string> faults;
     FromJson(json, _table, &faults);
-    for (auto& fault : faults) ReportError("popups.json: " + fault);
+    for (auto& fault : faults) LogError("popups.json: " + fault);
 }
 
 std::optional<PopupReference> PopupsResourcesConfiguration::GetPopup(PopupType type) const {

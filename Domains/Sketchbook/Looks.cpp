@@ -2,6 +2,7 @@
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
+#include "engine/core/Log.h"
 
 struct LookPiece {
     int32_t Sketch = 0;
@@ -23,7 +24,7 @@ static const std::vector<LookPiece>& PiecesOf(int32_t outfit) {
         std::map<int32_t, std::vector<LookPiece>> read;
         std::vector<std::string> faults;
         FromJson(ReadFile(ContentFolders::Find("values/looks.json")).value(), read, &faults);
-        for (auto& fault : faults) ReportError("looks.json: " + fault);
+        for (auto& fault : faults) LogError("looks.json: " + fault);
         return read;
     }();
     static const std::vector<LookPiece> none;

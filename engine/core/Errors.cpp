@@ -5,8 +5,6 @@
 
 namespace engine {
 
-void ReportError(const std::string& text) { LogError(text); }
-
 std::string ClassName(const std::type_info& type) {
     int bad = 0;
     std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(type.name(), nullptr, nullptr, &bad),
@@ -19,8 +17,8 @@ void ReportCurrentException(const char* where) {
         throw;
     } catch (Cancelled&) {
         // a cancelled task is no failure
-    } catch (std::exception& e) { ReportError(std::string(where) + ": " + e.what()); } catch (...) {
-        ReportError(std::string(where) + ": unknown exception");
+    } catch (std::exception& e) { LogError(std::string(where) + ": " + e.what()); } catch (...) {
+        LogError(std::string(where) + ": unknown exception");
     }
 }
 

@@ -1,15 +1,20 @@
 #pragma once
 #include <string>
+#include <string_view>
 #include <typeinfo>
 
 namespace engine {
 
-// Whatever goes wrong is written to the log, and the game goes on.
-void ReportError(const std::string& text);
+// Whatever fails is written to the log, and the game goes on.
 void ReportCurrentException(const char* where); // inside a catch block
 
 std::string ClassName(const std::type_info& type);
 template <class T> std::string ClassName(const T& object) { return ClassName(typeid(object)); } // as it was made
+template <class T> consteval std::string_view TypeName() {
+    std::string_view text = __PRETTY_FUNCTION__;
+    auto start = text.find("T = ") + 4;
+    return text.substr(start, text.size() - start - 1);
+}
 
 template <class F> void Guarded(const char* where, F&& work) {
     try {

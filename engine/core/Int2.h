@@ -2,7 +2,6 @@
 #include "engine/core/Math.h"
 
 #include <cstdint>
-#include <span>
 
 namespace engine {
 
@@ -15,9 +14,6 @@ struct Int2 {
     constexpr Int2 Offset(int32_t x, int32_t y) const { return {X + x, Y + y}; }
     constexpr Vec2 ToFloat2(float x = 0, float y = 0) const { return {float(X) + x, float(Y) + y}; }
     float DistanceTo(Int2 other) const { return Length(ToFloat2() - other.ToFloat2()); }
-    static Int2 FromList(std::span<const int32_t> values) { // anything but two values is no cell
-        return values.size() == 2 ? Int2{values[0], values[1]} : Int2{};
-    }
     static Int2 Floored(Vec2 point) { return {Whole(std::floor(point.X)), Whole(std::floor(point.Y))}; }
     static Int2 Nearest(Vec2 point) { // exact halves go to the even cell
         return {Whole(std::nearbyint(point.X)), Whole(std::nearbyint(point.Y))};

@@ -6,6 +6,9 @@
 
 namespace engine {
 
+constexpr float Pi = 3.14159265f;
+constexpr float Radians = Pi / 180; // in one degree
+
 struct Vec2 {
     float X = 0, Y = 0;
     bool operator==(const Vec2&) const = default;
@@ -38,7 +41,7 @@ struct Affine { // local to parent
         return {D * k, -B * k, -C * k, A * k, (C * Y - D * X) * k, (B * X - A * Y) * k};
     }
     static Affine Place(Vec2 at, float degrees, Vec2 scale) {
-        float turn = degrees * 0.0174532925f, cs = std::cos(turn), sn = std::sin(turn);
+        float turn = degrees * Radians, cs = std::cos(turn), sn = std::sin(turn);
         return {cs * scale.X, sn * scale.X, -sn * scale.Y, cs * scale.Y, at.X, at.Y};
     }
 };

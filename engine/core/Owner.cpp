@@ -18,12 +18,7 @@ static std::vector<uint32_t>& FreeSlots() {
     return free;
 }
 
-void MissingReference(const char* function) {
-    std::string name = function;
-    auto from = name.find("T = ");
-    if (from != name.npos) name = name.substr(from + 4, name.find_first_of("];", from) - from - 4);
-    throw std::runtime_error("missing " + name);
-}
+void MissingReference(std::string_view type) { throw std::runtime_error("missing " + std::string(type)); }
 
 Owner::Owner() {
     auto& slots = Slots();

@@ -34,7 +34,7 @@ struct LifeSlot {
 extern LifeSlot* LifeSlots;
 inline bool IsAlive(LifeId id) { return LifeSlots[id.Slot].Generation == id.Generation && LifeSlots[id.Slot].Alive; }
 inline bool HasMemory(LifeId id) { return LifeSlots[id.Slot].Generation == id.Generation; }
-[[noreturn]] void MissingReference(const char* type);
+[[noreturn]] void MissingReference(std::string_view type);
 
 // A checked pointer to something that can die: false from the moment its target is destroyed. -> stays safe until the
 // end of that frame, so a handler may finish after destroying its own object; later it throws "missing Button".
@@ -52,7 +52,7 @@ public:
 
     explicit operator bool() const { return _target && IsAlive(_life); }
     T* operator->() const {
-        if (!_target || !HasMemory(_life)) MissingReference(__PRETTY_FUNCTION__);
+        if (!_target || !HasMemory(_life)) MissingReference(TypeName<T>());
         return _target;
     }
     T& operator*() const { return *operator->(); }

@@ -58,8 +58,8 @@ std::string Preferences::Text(const std::string& key, std::string otherwise) con
     return found == _values.end() ? otherwise : found->second;
 }
 int32_t Preferences::Int(const std::string& key, int32_t otherwise) const {
-    int64_t value;
-    return WholeFromText(Text(key), value) && std::in_range<int32_t>(value) ? int32_t(value) : otherwise;
+    int32_t value;
+    return WholeFromText(Text(key), value) ? value : otherwise;
 }
 float Preferences::Float(const std::string& key, float otherwise) const {
     double value;

@@ -7,7 +7,7 @@ namespace engine {
 // once. Changes live in memory until Save.
 class Preferences {
 public:
-    // Plain ones are text that anyone may edit, protected ones are enciphered.
+    // Plain ones are text that anyone may edit, secret ones are enciphered.
     static Preferences& Plain();
     static Preferences& Secret();
 

@@ -60,8 +60,8 @@ const EnumTable::Member* EnumTable::ByValue(int32_t value) const {
 const EnumTable::Member* EnumTable::ByName(std::string_view name) const {
     for (auto& member : Members)
         if (SameName(member.Name, name)) return &member;
-    int64_t number;
-    return WholeFromText(name, number) ? ByValue(int32_t(number)) : nullptr;
+    int32_t number;
+    return WholeFromText(name, number) ? ByValue(number) : nullptr;
 }
 
 const EnumTable::Member* EnumTable::ByText(std::string_view text) const {

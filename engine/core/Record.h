@@ -29,6 +29,7 @@
 #include <memory>
 #include <optional>
 #include <set>
+#include <span>
 #include <utility>
 #include <vector>
 
@@ -76,6 +77,12 @@ template <class E> const EnumTable& EnumTableOf() {
 template <class T>
 concept Enumeration = std::is_enum_v<T>;
 
+bool WholeFromText(std::string_view text, int64_t& value);
+template <std::integral T> bool WholeFromText(std::string_view text, T& value) { // false for what T cannot hold, too
+    int64_t whole;
+    return WholeFromText(text, whole) && std::in_range<T>(whole) && (value = T(whole), true);
+}
+
 // ---- what a value can do, as a table that is walked at run time
 
 struct ValueType {
@@ -115,12 +122,6 @@ struct AnyCall {
 };
 template <class T>
 concept IsRecord = requires(T& record) { record.Listed(AnyCall{}); };
-
-template <class T> consteval std::string_view TypeName() {
-    std::string_view text = __PRETTY_FUNCTION__;
-    auto start = text.find("T = ") + 4;
-    return text.substr(start, text.size() - start - 1);
-}
 
 // Never defined: only the addresses of its members are compared, while compiling.
 #pragma clang diagnostic push
@@ -335,14 +336,13 @@ template <class K> std::string KeyToText(const K& key) {
     if constexpr (std::is_same_v<K, std::string>) return key;
     else return std::to_string(int64_t(key));
 }
-bool WholeFromText(std::string_view text, int64_t& value);
 template <class K> bool KeyFromText(std::string_view text, K& key) {
-    int64_t whole;
     if constexpr (std::is_same_v<K, std::string>) return key = text, true;
     else if constexpr (Enumeration<K>) {
+        int32_t number;
         if (auto member = EnumTableOf<K>().ByName(text)) return key = K(member->Value), true;
-        return WholeFromText(text, whole) && std::in_range<int32_t>(whole) && (key = K(whole), true);
-    } else return WholeFromText(text, whole) && std::in_range<K>(whole) && (key = K(whole), true);
+        return WholeFromText(text, number) && (key = K(number), true);
+    } else return WholeFromText(text, key);
 }
 
 template <class K, class V> struct Codec<std::map<K, V>> {

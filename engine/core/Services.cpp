@@ -1,4 +1,5 @@
 #include "engine/core/Services.h"
+#include "engine/core/Log.h"
 #include <algorithm>
 #include <deque>
 #include <stdexcept>
@@ -12,11 +13,7 @@ static std::deque<Offers>& AllOffers() {
 static std::vector<Services*> scopes;
 static bool building = true; // services may miss each other until Start()
 
-Offers& NewOffers(const char* function) {
-    std::string name = function;
-    auto from = name.find("T = ") + 4;
-    return AllOffers().emplace_back(Offers{name.substr(from, name.size() - from - 1)});
-}
+Offers& NewOffers(std::string_view interface) { return AllOffers().emplace_back(Offers{std::string(interface)}); }
 
 void MissingService(const Offers& offers) { throw std::runtime_error("no service offers " + offers.Interface); }
 
@@ -39,7 +36,7 @@ void Services::Start() {
         if (!std::exchange(o.Needed, false)) continue;
         if (o.Objects.empty()) missing += " " + o.Interface;
         if (std::ranges::count(_offered, &o, [](auto& offered) { return offered.first; }) > 1)
-            ReportError("several services offer " + o.Interface + ": give each an interface of its own, or use All<>");
+            LogError("several services offer " + o.Interface + ": give each an interface of its own, or use All<>");
     }
     if (!missing.empty()) throw std::runtime_error("missing services:" + missing);
     scopes.push_back(this);

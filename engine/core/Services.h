@@ -22,9 +22,9 @@ struct Offers {
     std::vector<void*> Objects;
     bool Needed = false;
 };
-Offers& NewOffers(const char* function);
+Offers& NewOffers(std::string_view interface);
 template <class T> Offers& OffersOf() {
-    static Offers& offers = NewOffers(__PRETTY_FUNCTION__);
+    static Offers& offers = NewOffers(TypeName<T>());
     return offers;
 }
 void Need(Offers& offers); // a missing one is named when the services start, or when a view is made

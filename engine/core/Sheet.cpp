@@ -92,8 +92,7 @@ std::vector<std::string> CellToTexts(std::string_view cell) {
 static bool TrimmedNumber(std::string_view text, int32_t& value) {
     while (text.starts_with(' ')) text.remove_prefix(1);
     while (text.ends_with(' ')) text.remove_suffix(1);
-    int64_t whole;
-    return WholeFromText(text, whole) && std::in_range<int32_t>(whole) && (value = int32_t(whole), true);
+    return WholeFromText(text, value);
 }
 
 std::vector<int32_t> CellToNumbers(std::string_view cell) {

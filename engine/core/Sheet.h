@@ -11,8 +11,7 @@
 //     const SheetMap<SlotSetting> slotMap = {
 //         {"slot_id", &SlotSetting::Id},                     // must convert, or the row is faulty
 //         {"coin_cost", &SlotSetting::Cost, ZeroIfEmpty{}},
-//         {"", &SlotSetting::Items, pairs<"item_id", "item_amount">},  // "": the converter looks for its columns
-//         itself
+//         {"", &SlotSetting::Items, pairs<"item_id", "item_amount">}, // "": it looks for its columns itself
 //     };
 //     std::vector<SlotSetting> slots = slotMap.ReadAll(*sheet.Find("SLOTS"), faults);
 //
@@ -26,7 +25,6 @@ namespace engine {
 
 struct SheetRow {
     std::span<const std::string> Names, Cells;
-    int Line = 0;
 
     const std::string* Cell(std::string_view name) const; // nullptr: no such column; a short row has empty cells
     template <class T> bool Read(std::string_view name, T& value) const; // as AsIs below
@@ -41,7 +39,7 @@ struct SheetSection {
     std::vector<std::string> Names;
     std::vector<Line> Lines; // without those that are empty here
 
-    SheetRow Row(const Line& line) const { return {Names, line.Cells, line.Number}; }
+    SheetRow Row(const Line& line) const { return {Names, line.Cells}; }
     std::string PlaceOf(const Line& line) const { // for messages
         return Sheet + ", line " + std::to_string(line.Number) + ", " + Title;
     }
@@ -82,8 +80,7 @@ struct AsIs {
         return value = CellToTexts(cell), true;
     }
     template <std::integral M> bool operator()(const SheetRow&, std::string_view cell, M& value) const {
-        int64_t whole;
-        return WholeFromText(cell, whole) && std::in_range<M>(whole) && (value = M(whole), true);
+        return WholeFromText(cell, value);
     }
     template <std::floating_point M> bool operator()(const SheetRow&, std::string_view cell, M& value) const {
         double real;
@@ -91,7 +88,7 @@ struct AsIs {
     }
     template <Enumeration M>
     bool operator()(const SheetRow&, std::string_view cell, M& value) const { // by member name or number
-        int64_t number;
+        int32_t number;
         if (WholeFromText(cell, number)) return value = M(number), true;
         auto member = EnumTableOf<M>().ByName(cell);
         return member && (value = M(member->Value), true);

@@ -5,7 +5,6 @@
 
 namespace engine {
 
-static constexpr float pi = 3.14159265f;
 static constexpr float forEver = 1e9f;
 
 static float Bounce(float k) {
@@ -19,22 +18,22 @@ static float Bounce(float k) {
 
 static float EaseIn(int family, float k) { // the families in the order of the enumeration
     switch (family) {
-    case 0: return 1 - std::cos(k * pi / 2);
+    case 0: return 1 - std::cos(k * Pi / 2);
     case 1: return k * k;
     case 2: return k * k * k;
     case 3: return k <= 0 ? 0 : std::exp2(10 * k - 10);
     case 4: return 1 - std::sqrt(std::max(0.f, 1 - k * k));
     case 5: return k * k * (2.3f * k - 1.3f); // goes a little too far
-    case 6: return k <= 0 || k >= 1 ? k : -std::exp2(10 * k - 10) * std::sin((k * 10 - 10.75f) * 2 * pi / 3);
+    case 6: return k <= 0 || k >= 1 ? k : -std::exp2(10 * k - 10) * std::sin((k * 10 - 10.75f) * 2 * Pi / 3);
     default: return 1 - Bounce(1 - k);
     }
 }
 
 float EaseAt(Ease ease, float k) {
     if (ease == Ease::Unset || ease == Ease::Linear) return k;
-    if (ease == Ease::Punch) return std::sin(k * pi);
-    if (ease == Ease::Flash) return 1 - std::abs(std::cos(k * 2.5f * pi)); // lights up three times and stays
-    if (ease == Ease::Spring) return 1 - std::exp(-6 * k) * std::cos(k * 4 * pi) * (1 - k);
+    if (ease == Ease::Punch) return std::sin(k * Pi);
+    if (ease == Ease::Flash) return 1 - std::abs(std::cos(k * 2.5f * Pi)); // lights up three times and stays
+    if (ease == Ease::Spring) return 1 - std::exp(-6 * k) * std::cos(k * 4 * Pi) * (1 - k);
     int index = int(ease) - int(Ease::InSine), family = index / 3;
     switch (index % 3) {
     case 0: return EaseIn(family, k);
@@ -78,10 +77,6 @@ Tween Tween::Wait(float seconds) && {
 Tween Tween::Call(std::function<void()> call) && { return std::move(*this).CallAt(_length, std::move(call)); }
 Tween Tween::OnDone(std::function<void()> call) && {
     _done = std::move(call);
-    return std::move(*this);
-}
-Tween Tween::OnEnd(std::function<void()> call) && {
-    _end = std::move(call);
     return std::move(*this);
 }
 Tween Tween::At(float seconds, Tween other) && {
@@ -156,10 +151,8 @@ void Playing::Stop(bool finish) {
     if (Over) return;
     Over = true;
     Finished = finish;
-    if (!IsAlive(Owner)) return;
-    float end = Movement._times < 0 ? Movement._length : forEver;
-    if (finish) Guarded("tween", [&] { Movement.Advance(end, true); });
-    if (Movement._end) Guarded("tween", Movement._end);
+    if (!finish || !IsAlive(Owner)) return;
+    Guarded("tween", [&] { Movement.Advance(Movement._times < 0 ? Movement._length : forEver, true); });
 }
 
 Running Owner::Play(Tween tween) {
@@ -176,16 +169,10 @@ Running Owner::After(Time delay, std::function<void()> call) {
     return Play(delay.On == Clock::Real ? std::move(wait).Real() : std::move(wait));
 }
 
-template <class F> static void Stop(F which) {
-    for (auto* list : {&playing, &started})
-        for (size_t i = 0; i < list->size(); ++i) // what ends may start others
-            if (which(*(*list)[i])) (*list)[i]->Stop(false);
-}
 void Owner::StopTweens() {
-    Stop([this](Playing& p) { return p.Owner == _life; });
-}
-void StopAllTweens() {
-    Stop([](Playing&) { return true; });
+    for (auto* list : {&playing, &started})
+        for (auto& p : *list)
+            if (p->Owner == _life) p->Stop(false);
 }
 
 void RunTweens() {
@@ -203,10 +190,8 @@ void RunTweens() {
         Guarded("tween", [&] {
             auto& tween = p->Movement;
             bool end = tween.Advance(float(Clocks::Now(tween._clock) - p->Start));
+            if (end && !p->Over) p->Over = p->Finished = true;
             failed = false;
-            if (!end || p->Over) return;
-            p->Over = p->Finished = true;
-            if (tween._end) tween._end();
         });
         if (failed) p->Over = true;
     }

@@ -30,7 +30,6 @@ public:
     Tween CallAt(float seconds, std::function<void()> call) &&;
 
     Tween OnDone(std::function<void()> call) &&; // at the natural end, or by Finish()
-    Tween OnEnd(std::function<void()> call) &&;  // finished or stopped; not after the owner's death
     float Length() const { return _times < 0 ? 1e9f : _delay + _length * float(_times); }
 
 private:
@@ -51,7 +50,7 @@ private:
     Clock _clock = Clock::Game;
     std::function<void(float, bool)> _step;
     std::function<float(float)> _curve;
-    std::function<void()> _done, _end;
+    std::function<void()> _done;
     std::vector<Tween> _parts;
 };
 
@@ -92,8 +91,7 @@ private:
 
 Tween Animate(float from, float to, float seconds, std::function<void(float)> step); // any number
 
-void RunTweens();     // once a frame
-void BeginTweens();   // what has started since then is seen at its beginning, not at the rest before
-void StopAllTweens(); // no OnDone
+void RunTweens();   // once a frame
+void BeginTweens(); // what has started since then is seen at its beginning, not at the rest before
 
 } // namespace engine

@@ -187,7 +187,7 @@ void DrawList::Fill(const Affine& place, Rect r, const Sprite& sprite, Side from
 
 // Where a clock's hand leaves the square from 0,0 to 1,1.
 static Vec2 HandEnd(float degrees) {
-    float turn = degrees * 0.0174532925f, x = std::sin(turn), y = std::cos(turn);
+    float turn = degrees * Radians, x = std::sin(turn), y = std::cos(turn);
     float k = 0.5f / std::max(std::fabs(x), std::fabs(y));
     return {0.5f + x * k, 0.5f + y * k};
 }

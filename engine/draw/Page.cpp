@@ -1,7 +1,7 @@
 #include "engine/draw/Page.h"
 #include "engine/core/Clock.h"
-#include "engine/core/Errors.h"
 #include "engine/core/Files.h"
+#include "engine/core/Log.h"
 #include "engine/core/Workers.h"
 #include "engine/draw/LargePages.h"
 #include "engine/draw/PackedPixels.h"
@@ -191,7 +191,7 @@ Pixels Page::Take(int level) {
     Pixels pixels = Ahead.get();
     if (!pixels.Data.empty()) return pixels;
     if (!Fetch(level) && !Source().Fetch)
-        ReportError("The pictures in " + File.string() + " can't be read; build the content again");
+        LogError("The pictures in " + File.string() + " can't be read; build the content again");
     return {1, 1, std::vector<uint8_t>(4)};
 }
 

@@ -1,7 +1,7 @@
 #include "engine/draw/Pictures.h"
 #include "engine/core/ContentFolders.h"
-#include "engine/core/Errors.h"
 #include "engine/core/Files.h"
+#include "engine/core/Log.h"
 
 #include <charconv>
 
@@ -105,7 +105,7 @@ void LoadPictures(const std::filesystem::path& folder) {
     List() = {.Folder = folder, .Pages = {}, .Pictures = {}, .Labels = {}};
     std::optional<std::string> index = ReadFile(folder / "index.txt");
     if (index) UpdatePictures(*index);
-    else ReportError("There are no pictures in " + folder.string() + "; build the content first");
+    else LogError("There are no pictures in " + folder.string() + "; build the content first");
 }
 
 static PictureList& KnownPictures() {

@@ -1,5 +1,5 @@
 #include "engine/draw/Text.h"
-#include "engine/core/Errors.h"
+#include "engine/core/Log.h"
 #include "engine/draw/RichText.h"
 
 namespace engine {
@@ -23,7 +23,7 @@ bool HasTextStyle(std::string_view name) { return Styles().contains(name); }
 
 const TextStyle* FindTextStyle(std::string_view name) {
     if (auto found = Styles().find(name); found != Styles().end()) return found->second.get();
-    ReportError("There is no text style \"" + std::string(name) + "\"");
+    LogError("There is no text style \"" + std::string(name) + "\"");
     Color ink = Color::Hex(0x5A2A45);
     AddTextStyle(
         {std::string(name), Font::Find("Fredoka-SemiBold"), 40, 0, {{.Top = ink, .Bottom = ink, .Face = true}}});

@@ -2,8 +2,6 @@
 
 namespace engine {
 
-static constexpr float pi = 3.14159265f;
-
 float Value(const Object& o, Property property) {
     switch (property) {
     case Property::X: return o.Position().X;
@@ -39,7 +37,7 @@ struct Mover {
     uint32_t Id = 0;
 
     static Object::Writer& WriterOf(Object& o, Property property) {
-        if (!o._writers) o._writers = std::make_unique<std::array<Object::Writer, 10>>();
+        if (!o._writers) o._writers = std::make_unique<Object::Writers>();
         return (*o._writers)[size_t(property)];
     }
     void Begin(Object& o) {
@@ -104,7 +102,7 @@ Tween MoveToWorld(Target what, Vec2 world, float s) {
 }
 
 static float Wobble(float k, int vibrato, float elasticity) {
-    float swing = std::sin(k * pi * float(vibrato)) * (1 - k);
+    float swing = std::sin(k * Pi * float(vibrato)) * (1 - k);
     return swing < 0 ? swing * elasticity : swing;
 }
 Tween PunchScale(Target what, Vec2 amount, float s, int vibrato, float elasticity) {
@@ -188,7 +186,7 @@ Tween MoveAlong(Target what, std::vector<Vec2> points, float seconds, bool turni
         }
         if (turning) {
             Vec2 ahead = curve->At(std::min(k + 0.01f, 1.f)) - curve->At(std::min(k, 0.99f));
-            what->SetRotation(std::atan2(ahead.Y, ahead.X) * 180 / pi);
+            what->SetRotation(std::atan2(ahead.Y, ahead.X) / Radians);
         }
         return curve->At(k);
     };

@@ -12,11 +12,10 @@ int SortLayer(std::string_view name) {
     if (found == sortLayers.end()) throw std::runtime_error("there is no sorting layer " + std::string(name));
     return int(found - sortLayers.begin());
 }
+const std::string& SortLayerName(int layer) { return sortLayers.at(size_t(layer)); }
 
 Object::Object() = default;
 Object::~Object() = default;
-
-const std::string& SortLayerName(int layer) { return sortLayers.at(size_t(layer)); }
 
 std::string Object::Path() const { return _parent && _parent->_parent ? _parent->Path() + "/" + Name : Name; }
 
@@ -88,16 +87,8 @@ void Object::SetRotation(float degrees) {
     if (degrees == _rotation) return;
     if (_writers) (*_writers)[size_t(Property::Rotation)].Rest = degrees;
     _rotation = degrees;
-    float turn = degrees * 0.0174532925f;
+    float turn = degrees * Radians;
     _turn = {std::cos(turn), std::sin(turn)};
-}
-void Object::SetAnchor(Vec2 anchor) {
-    _anchor = anchor;
-    LayoutChanged();
-}
-void Object::SetPivot(Vec2 pivot) {
-    _pivot = pivot;
-    LayoutChanged();
 }
 void Object::SetStretch(Vec2 parts) {
     _stretch = parts;
@@ -163,7 +154,7 @@ void Object::SetParent(Ref<Object> parent, bool keepPlace) {
     if (keepPlace) {
         Affine local = _parent->Matrix().Inverse() * before;
         SetPosition(_position + Vec2{local.X, local.Y} - Origin(_parent->Area()));
-        SetRotation(std::atan2(local.B, local.A) / 0.0174532925f);
+        SetRotation(std::atan2(local.B, local.A) / Radians);
         float mirrored = local.A * local.D - local.B * local.C < 0 ? -1.f : 1.f;
         SetScale(Vec2{std::hypot(local.A, local.B), std::hypot(local.C, local.D) * mirrored});
     }

@@ -38,15 +38,12 @@ public:
     // From the anchor, a point of the parent's rectangle, to the pivot, a point of this one: 0 0 is the lower left
     // corner, 1 1 the upper right one. Both are the middle unless set.
     Vec2 Position() const { return _position; }
-    Vec2 Anchor() const { return _anchor; }
     Vec2 Pivot() const { return _pivot; }
     Vec2 Size() const;
     Vec2 Scale() const { return _scale; }
     float Rotation() const { return _rotation; } // degrees, counter-clockwise
     float Alpha() const { return _alpha; }       // goes down the tree
     void SetPosition(Vec2 position);
-    void SetAnchor(Vec2 anchor);
-    void SetPivot(Vec2 pivot);
     void SetSize(Vec2 size);
     void SetScale(Vec2 scale);
     void SetScale(float scale) { SetScale(Vec2{scale, scale}); }
@@ -86,7 +83,6 @@ public:
     std::optional<engine::Sort> Sorting() const { return _sort; }
     void SetSorting(std::optional<engine::Sort> sort) { _sort = sort; } // none: drawn with its parent
     // Drawn as one: orders below count only among each other.
-    void SetWhole(bool on) { _whole = on; }
     bool IsWhole() const { return _whole || _clips || (_sort && _sort->Lifted); }
     // Nothing below shows outside of the rectangle, except what is lifted. What clips is a whole, too.
     void SetClip(bool on, float cornerRadius = 0, float fade = 0); // fade: of the left and the right edge
@@ -147,7 +143,8 @@ private:
         bool Wobbles = false;
         float Rest = 0;
     };
-    std::unique_ptr<std::array<Writer, 10>> _writers;
+    using Writers = std::array<Writer, 10>; // one for each property
+    std::unique_ptr<Writers> _writers;
 };
 
 // What an object does. Derive from it, list in DESIGN what a template may set, and name the class in COMPONENT.

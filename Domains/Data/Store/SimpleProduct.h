@@ -32,10 +32,9 @@ struct StoreUtils {
     // Offer and option of a product id; an id without a number behind its last underscore is all name.
     static OfferData ParseOfferData(const std::string& productId) {
         auto underscore = productId.rfind('_');
-        int64_t option;
-        if (underscore != productId.npos && WholeFromText(std::string_view(productId).substr(underscore + 1), option) &&
-            std::in_range<int32_t>(option))
-            return {productId.substr(0, underscore), int32_t(option)};
+        int32_t option;
+        if (underscore != productId.npos && WholeFromText(std::string_view(productId).substr(underscore + 1), option))
+            return {productId.substr(0, underscore), option};
         return {productId, {}};
     }
     static ItemRewardData ToItemRewardData(const ItemIdAmount& item) { return {item.ItemId, item.Amount, false}; }

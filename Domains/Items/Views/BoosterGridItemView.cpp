@@ -78,7 +78,7 @@ void BoosterGridItemView::RankUp(const GridItemPtr& target) {
 // A spiral into one full turn, then a short fall onto the middle.
 Tween BoosterGridItemView::CircleAround(Vec2 centre) {
     auto circle = [this, centre](float k, bool) {
-        float turn = (90 + 360 * k) * 0.0174532925f;
+        float turn = (90 + 360 * k) * Radians;
         Vec2 aim = centre + Vec2{std::cos(turn), std::sin(turn)} * _circleRadius;
         GetObject().SetWorldPosition(Mix(CurrentWorldPosition(), aim, k));
     };

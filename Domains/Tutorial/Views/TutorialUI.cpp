@@ -73,7 +73,7 @@ void TutorialUI::MoveHand(float seconds) {
     Vec2 behind = _trail->Parent()->ToLocal(start), now = _hand->Position(), line = now - behind;
     _trail->SetPosition((behind + now) * 0.5f);
     _trail->SetSize({Length(line), _trail->Size().Y});
-    _trail->SetRotation(std::atan2(line.Y, line.X) * 57.29578f);
+    _trail->SetRotation(std::atan2(line.Y, line.X) / Radians);
     _trail->SetAlpha(_finger->Alpha());
 }
 

@@ -20,11 +20,11 @@ TEST_CASE("finishing a tween jumps to its end value and completes it") {
     float value = 0;
     std::string log;
     auto tween = Animate(0, 10, 1, [&](float v) { value = v; }).Ease(Ease::OutBack);
-    auto running = owner.Play(std::move(tween).OnDone([&] { log += "done "; }).OnEnd([&] { log += "end"; }));
+    auto running = owner.Play(std::move(tween).OnDone([&] { log += "done"; }));
     RunFrames(3);
     running.Finish();
     CHECK(value == 10);
-    CHECK(log == "done end");
+    CHECK(log == "done");
 }
 
 TEST_CASE("a time line runs its parts and calls in order, and repeats") {

@@ -48,10 +48,7 @@ Color Label::Tint() const {
     return {};
 }
 
-void Label::SetSlant(Vec2 degrees) {
-    constexpr float radians = 0.0174532925f;
-    _slant = {std::tan(degrees.X * radians), std::tan(degrees.Y * radians)};
-}
+void Label::SetSlant(Vec2 degrees) { _slant = {std::tan(degrees.X * Radians), std::tan(degrees.Y * Radians)}; }
 
 void Label::SetBend(float radius) {
     if (std::exchange(_bend, radius) != radius) _laid = false;
@@ -149,7 +146,7 @@ void Label::Bend() {
         float radius = _bend + glyph.Y - _block.Glyphs.front().Y;
         float x = glyph.X + glyph.Width / 2, turn = radius != 0 ? x / radius : 0;
         _bent.push_back(
-            {.Offset = {radius * std::sin(turn) - x, radius * (std::cos(turn) - 1)}, .Rotation = -turn * 57.29578f});
+            {.Offset = {radius * std::sin(turn) - x, radius * (std::cos(turn) - 1)}, .Rotation = -turn / Radians});
     }
 }
 
@@ -201,7 +198,7 @@ Tween PunchLetters(Ref<Label> label, float secondsEach, float apart) {
         for (size_t i = 0; i < std::min(letters.size(), starts.size()); i++) {
             float part = (time - starts[i]) / secondsEach;
             letters[i].Alpha = part < 0 ? 0 : 1;
-            letters[i].Scale = 1 + 0.3f * std::sin(std::clamp(part, 0.f, 1.f) * 3.14159f);
+            letters[i].Scale = 1 + 0.3f * std::sin(std::clamp(part, 0.f, 1.f) * Pi);
         }
     });
 }

@@ -24,7 +24,7 @@ void Particles::Add(float place) {
     Vec2 at = area.Centre();
     if (_area) at = {Pick({area.X, area.X + area.W}), Pick({area.Y, area.Y + area.H})};
     float aside = _ring > 0 ? place : Pick({-0.5f, 0.5f});
-    float angle = (_direction + _spread * aside) * 0.0174532925f;
+    float angle = (_direction + _spread * aside) * Radians;
     Vec2 away{std::cos(angle), std::sin(angle)}, speed = away * Pick(_speed);
     at = at + away * _ring;
     float size = Pick(_size);

@@ -24,9 +24,8 @@ struct ItemIdAmountSingleConverter {
 // A group by its number. Anything else is a regular item.
 struct ItemCollectionGroupTypeConverter {
     bool operator()(const SheetRow&, std::string_view cell, ItemCollectionGroupType& value) const {
-        int64_t number;
-        bool known = WholeFromText(cell, number) && std::in_range<int32_t>(number) &&
-                     EnumTableOf<ItemCollectionGroupType>().ByValue(int32_t(number));
+        int32_t number;
+        bool known = WholeFromText(cell, number) && EnumTableOf<ItemCollectionGroupType>().ByValue(number);
         value = known ? ItemCollectionGroupType(number) : ItemCollectionGroupType::RegularItems;
         return true;
     }
