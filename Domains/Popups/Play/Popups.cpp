@@ -1,4 +1,5 @@
 #include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/Items/Interfaces/IGridView.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Popups/IPopupsAssetsProvider.h"
 #include "Domains/Data/Support/RateUsPopupData.h"
@@ -37,14 +38,16 @@ static MachineSkill leaves(MachineTurn::Despair, [](MachineHand& hand) {
 });
 
 static PlayCommand
-    leave("leave", "closes whatever opens by touching it, until nothing more comes", [](PlayCall& call) -> PlayStep {
-        static constexpr float Calm = 1; // seconds
-        auto isOver = [] {
-            return Inject<IPopupManager>()->GetPendingPopupsCount() == 0 && !Inject<LocalAds>()->IsOpen();
-        };
-        auto machine = std::make_shared<Machine>(call, 0.1f, isOver);
-        return [machine, busy = 0.f](float seconds) mutable {
-            if (!(*machine)(seconds)) busy = seconds;
-            return seconds - busy > Calm;
-        };
-    });
+    leave("leave", "closes whatever opens by touching it, until the player is at the board and nothing more comes",
+          [](PlayCall& call) -> PlayStep {
+              static constexpr float Calm = 1; // seconds
+              auto isOver = [] {
+                  return Inject<IPopupManager>()->GetPendingPopupsCount() == 0 && !Inject<LocalAds>()->IsOpen() &&
+                         !Services::All<IGridViewDataProvider>().empty();
+              };
+              auto machine = std::make_shared<Machine>(call, 0.1f, isOver);
+              return [machine, busy = 0.f](float seconds) mutable {
+                  if (!(*machine)(seconds)) busy = seconds;
+                  return seconds - busy > Calm;
+              };
+          });
