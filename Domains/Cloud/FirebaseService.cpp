@@ -6,12 +6,19 @@ using Values = ICloud::Texts;
 
 static ProtectedFile LastValues() { return ProtectedFile("cloud-values"); }
 
+static bool IsLast(const std::string& values) { // writing takes the disk longer than all the rest
+    bool same = false;
+    LastValues().Read([&](const std::string& last) { same = last == values; });
+    return same;
+}
+
 Task<bool> FirebaseService::Fetch() {
     auto fetch = [](std::shared_ptr<CloudSession> session) {
         Values values;
         auto answer = session->Cloud().LoadValues(values);
-        if (answer != ICloud::Answer::Failed) LastValues().Write(ToBytes(values));
-        return answer != ICloud::Answer::Failed;
+        if (answer == ICloud::Answer::Failed) return false;
+        if (auto bytes = ToBytes(values); !IsLast(bytes)) LastValues().Write(bytes);
+        return true;
     };
     co_return co_await OnWorkers(&_account->Thread, fetch, _account->Session);
 }

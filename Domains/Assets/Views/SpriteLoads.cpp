@@ -26,8 +26,14 @@ bool FromText(std::string_view text, SpriteReference& value) {
 }
 
 Task<bool> BringPages(std::set<PageId> pages, std::function<void(float part)> progress) {
+    auto isReady = [](PageId id) {
+        ReadAhead(id);
+        Page& page = PageAt(id);
+        if (page.Reading) page.ReadAhead(page.AheadLevel, true); // somebody waits for it
+        return IsPageReady(id);
+    };
     auto areReady = [&] {
-        auto ready = std::ranges::count_if(pages, [](PageId page) { return ReadAhead(page), IsPageReady(page); });
+        auto ready = std::ranges::count_if(pages, isReady);
         if (progress && !pages.empty()) progress(float(ready) / float(pages.size()));
         return ready == std::ssize(pages);
     };
