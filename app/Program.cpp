@@ -91,7 +91,6 @@ Program::Program(const Options& options) : _options(options), _sounds(ContentFol
     Scenes::Enter(splash);
     if ((options.Mute || options.Headless) && options.Record.empty()) _sounds.Close();
     Step(0); // makes the scene, so that the first picture shows it
-    Step(0); // and orders its letters: they are made while the window opens
 }
 
 Program::~Program() {

@@ -38,7 +38,7 @@ public:
 
 private:
     Task<> Begin() {
-        co_await NextFrame(); // what the first picture shows comes first
+        co_await NextFrame(); // the picture comes first
         co_await UpdateGame();
         co_await _startup->StartGame(Ref<IStartupVisualReporter>(this));
     }
