@@ -297,10 +297,13 @@ TEST_CASE("cloud: no request ends the service, a dead database comes back, and o
     sync(); // a database that comes back waits for the disk, and a build may have left much to write
     kill(Server().Database(), SIGKILL);
     CloudClient::Texts none;
-    for (int i = 0; i < 110 && anybody.Load(none) == ICloud::Answer::Failed; ++i) // more often isn't allowed
+    int answers = 0; // one after the other: what is left of the killed one may answer, too, for a moment
+    for (int i = 0; i < 110 && answers < 3; ++i) { // more often isn't allowed
         std::this_thread::sleep_for(std::chrono::seconds(1));
+        answers = anybody.Load(none) == ICloud::Answer::Failed ? 0 : answers + 1;
+    }
     CAPTURE(Server().Log());
-    CHECK(anybody.Load(none) != ICloud::Answer::Failed);
+    CHECK(answers == 3);
 }
 
 // ---- what happened in the game
