@@ -49,18 +49,6 @@ PageId AddFieldPage(int w, int h) {
     return Take({.Kept = {w, h, std::vector<uint8_t>(size_t(w) * size_t(h) * 2)}, .Field = true});
 }
 
-void ChangePage(PageId id, int x, int y, const Pixels& part) {
-    Page& page = PageAt(id);
-    Pixels& kept = page.Kept;
-    int x0 = std::max(x, 0), x1 = std::min(x + part.W, kept.W);
-    int y0 = std::max(y, 0), y1 = std::min(y + part.H, kept.H);
-    if (x0 >= x1 || y0 >= y1) return;
-    for (int row = y0; row < y1; row++)
-        std::memcpy(&kept.Data[(size_t(row) * size_t(kept.W) + size_t(x0)) * 4],
-                    &part.Data[(size_t(row - y) * size_t(part.W) + size_t(x0 - x)) * 4], size_t(x1 - x0) * 4);
-    page.Changed.push_back({x0, y0, x1 - x0, y1 - y0});
-}
-
 void SetPageLevel(int level) { shownLevel = level; }
 
 std::vector<PageId>& PagesAhead() {

@@ -20,9 +20,8 @@ struct Pixels { // four bytes each: blue, green, red, alpha; upper row first; co
 // read as it is.
 PageId AddPage(std::filesystem::path file, int w, int h);
 PageId AddPage(std::filesystem::path picture, Pixels read); // a PNG or JPEG that was just read to see whether it is one
-PageId AddPage(Pixels pixels);                              // a picture that came at run time; it can be changed
-void ChangePage(PageId page, int x, int y, const Pixels& part);
-void DropPage(PageId page); // its number may be given to a later page
+PageId AddPage(Pixels pixels);                              // a picture that came at run time
+void DropPage(PageId page);                                 // its number may be given to a later page
 
 // Reads it on another thread, so that it is there when it is drawn.
 void ReadAhead(PageId page);

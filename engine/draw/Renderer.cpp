@@ -232,10 +232,9 @@ void Renderer::ReadPages(const DrawList& list, const View& view) {
         Page& page = PageAt(run.Page);
         textures[run.Page].Drawn = _state->Now;
         int level = LevelOf(page, view);
-        bool isShown = textures[run.Page].Shows(page, level);
-        if (!isShown) page.ReadAhead(level, true);
-        if (!isShown || (!page.Field && !page.Changed.empty())) // new letters leave the others as they are
-            _changes.PageChanged(run.Page);
+        if (textures[run.Page].Shows(page, level)) continue; // new letters leave the others as they are
+        page.ReadAhead(level, true);
+        _changes.PageChanged(run.Page);
     }
 }
 

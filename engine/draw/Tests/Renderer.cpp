@@ -34,9 +34,6 @@ TEST_CASE("what is drawn comes out in its colours and places") {
     CHECK(Shows(picture, 91, 5, 0xFFFFFF));
     CHECK(Shows(picture, 10, 60, 0xFFFFFF));
     CHECK(Shows(picture, 0, 50, 0xFF0000)); // cut off by the round corner
-
-    ChangePage(sprite.Page, 0, 0, {1, 1, {255, 255, 0, 255}});
-    CHECK(Shows(Screen().Picture(list, view), 10, 10, 0x00FFFF));
     DropPage(sprite.Page);
 }
 
