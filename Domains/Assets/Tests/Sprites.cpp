@@ -71,7 +71,9 @@ TEST_CASE("a release answers who still waits with none, and the next request loa
     shelf.Sprites->ReleaseAtlas("Story");
     CHECK(shelf.Answers == Shelf::Said{"dropped:none"});
     shelf.Ask("next", "Story", "hat");
-    CHECK(shelf.Heard() == Shelf::Said{"dropped:none", "missing:none", "next:hat"});
+    auto heard = shelf.Heard();
+    std::ranges::sort(heard); // different pictures are read side by side
+    CHECK(heard == Shelf::Said{"dropped:none", "missing:none", "next:hat"});
     shelf.Ask("never", "Story", "hat");
     shelf.Ask("restart", "Calendar", "lost");
     shelf.Sprites->ReleaseAllAtlases();

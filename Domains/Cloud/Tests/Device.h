@@ -29,13 +29,12 @@ struct Device {
         return game.Money.Coins();
     }
     std::string Secret() const { return FromSavedJson<CloudAccount>(*ReadFile(Folder.Path / "account")).Secret; }
-    uint32_t CoinsIn(const char* file) const { // 0: there is none
+    GameState GameIn(const char* file) const { // an empty one: there is none
         SetDataFolder(Folder.Path);
-        uint32_t coins = 0;
-        ProtectedFile(file).Read([&](const std::string& bytes) {
-            coins = FromBytes<GameState>(bytes).UserBalance.CurrenciesBalance[CurrencyType::Coins];
-        });
-        return coins;
+        GameState game;
+        ProtectedFile(file).Read([&](const std::string& bytes) { game = FromBytes<GameState>(bytes); });
+        return game;
     }
+    uint32_t CoinsIn(const char* file) const { return GameIn(file).UserBalance.CurrenciesBalance[CurrencyType::Coins]; }
     uint32_t ReplacedCoins() const { return CoinsIn("replaced-game_dev"); }
 };

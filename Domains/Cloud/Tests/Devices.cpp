@@ -106,6 +106,7 @@ public:
         bool isOnline = Chance(0.7);
         Begin(device, Chance(0.8));
         auto here = device.CoinsIn("game_dev"), there = InCloud(), last = _lastMark;
+        _gaveWay = device.GameIn("game_dev").GivesWay;
         Run run(isOnline ? _line.Address() : Nowhere);
         CheckWinner(device, run, here, there, last);
         int acts = _chance.Next(4);
@@ -231,7 +232,8 @@ private:
             CHECK((begun == here || begun == there));
             auto loser = here + there - begun;
             bool isDecided = IsKept(loser); // when another device met the two
-            if (!isDecided && _isRight && _before[here].IsRight && _before[there].IsRight) CHECK(begun > loser);
+            if (!isDecided && !_gaveWay && _isRight && _before[here].IsRight && _before[there].IsRight)
+                CHECK(begun > loser);
             _given.insert(device.ReplacedCoins());
             CHECK(IsKept(loser));
         }
@@ -249,6 +251,7 @@ private:
     std::vector<Device> _devices;
     double _skipped = 0; // seconds
     bool _isRight = true;
+    bool _gaveWay = false; // the game on this device, before what was paid for came to it
     uint32_t _lastMark = 1000;
     int _steps = 0;
     std::map<uint32_t, Moment> _before;
