@@ -198,7 +198,7 @@ int32_t SketchBookDataProvider::TotalOutfitsToCompleteContent() const {
 }
 
 bool SketchBookDataProvider::DidFinishFirstSketchbookTutorial() const {
-    return _ftueDataProvider->IsCompletedKey(TutorialEndKey);
+    return _ftueDataProvider->IsCompletedKey(FirstLessonKey);
 }
 
 // ---- sketches

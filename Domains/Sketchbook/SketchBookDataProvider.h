@@ -67,13 +67,13 @@ public:
     void FinishAllOutfits() override;
     void ResetSketchBook(int32_t bookId) override;
 
+    static constexpr const char* FirstLessonKey = "FTUE_sb_tutorial_ends";
     void CompleteByKey(const std::string& key) override { _record->OneTimeFlags.CompleteByKey(key); }
     bool IsCompletedKey(const std::string& key) override { return _record->OneTimeFlags.IsCompletedKey(key); }
     void ResetByKey(const std::string& key) override { _record->OneTimeFlags.ResetByKey(key); }
 
 private:
     static constexpr int32_t DefaultSketchBookId = 1, DefaultSketchSetId = 1;
-    static constexpr const char* TutorialEndKey = "FTUE_sb_tutorial_ends";
 
     void GroupBooks();
     SketchBookState& Current() { return OpenBook(CurrentSketchBookID()); }

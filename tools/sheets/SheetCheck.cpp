@@ -114,7 +114,9 @@ public:
         for (auto& sheet : ConfigFileName::ConfigParserMap()) Guard(sheet.File, [&] { Open(sheet); });
         for (auto& [name, sheet] : _sheets) EachCell(sheet, [this](const CellPlace& cell) { CheckReferences(cell); });
         for (auto& [name, sheet] : _sheets)
-            EachCell(sheet, [this](const CellPlace& cell) { CheckItems(cell), CheckAmounts(cell), CheckBoard(cell); });
+            EachCell(sheet, [this](const CellPlace& cell) {
+                CheckItems(cell), CheckAmounts(cell), CheckBoard(cell), CheckChallenge(cell);
+            });
         for (auto& key : uniqueKeys) CheckUnique(key);
         return std::move(_faults);
     }
@@ -260,6 +262,13 @@ private:
         Int2 place = CellToInt2(cell.Text());
         if (place.X < 0 || place.X > 6 || place.Y < 0 || place.Y > 7) Blame(cell, "cells go from 0,0 to 6,7");
         if (!_boardCells.insert(place).second) Blame(cell, "something else lies on this cell; choose a free one");
+    }
+
+    // The game knows this kind, with text and icon, but no wheel reports it.
+    void CheckChallenge(const CellPlace& cell) {
+        bool isTask = !cell.Section.Title.starts_with(Challenge::ChallengesTasksSectionHeader);
+        if (isTask && cell.Name() == "chall_id" && cell.Text() == "SpinWheels")
+            Blame(cell, "nobody could finish it, as turns of the wheel aren't counted; choose another");
     }
 
     void CheckUnique(const UniqueKey& key) {

@@ -51,6 +51,7 @@ TEST_CASE("a mistake in a sheet is named with its place, value and mend") {
         {"AllCollectionsNew", "\"10,14\",\"75,25\"", "\"10,14\",100", "each item of output_item_ids needs a share"},
         {"AllCollectionsNew", "30,\"88,98\"", "2000000000,\"88,98\"", "a case holds up to 1000 items"},
         {"AllCollectionsNew", "\"50,50\",4,450,1800,", "\"50,50\",4,450,,", "at least 1 second in round1_charge_sec"},
+        {"DailyChallengeNew", "\n1,1,SpawnItems,", "\n1,1,SpinWheels,", "turns of the wheel aren't counted"},
         {"GeneralNew", "1,100,120,15,,1", "1,100,0,15,,1", "energy needs at least 1 second"},
         {"GeneralNew", "1,100,120,15,,1", "1,100,120,15,7,1", "\"7\" belongs to no table"},
         {"GeneralNew", "40,calendar", "40,kalender", "column \"popup_name\" cannot take \"kalender\""},
