@@ -4,4 +4,3 @@
 
 #include "Domains/Data/Core/Observer.h"
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
-#include "Domains/Data/Player/GameState.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include "Domains/Data/Currency/CurrencyBalanceData.h"
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
 
 // A game as scripts write it down and set it up: with names and numbers of the sheets, and nothing that depends on the
