@@ -79,7 +79,8 @@ void LinkInstalled(const std::string& index, const fs::path& build) {
     for (auto& old : fs::directory_iterator(pictures))
         if (!wanted.contains(old.path().filename())) fs::remove(old);
     for (auto& name : wanted) Link("../../content/pictures/" + name, pictures / name);
-    for (auto& folder : fs::directory_iterator(build / "content"))
-        if (auto name = folder.path().filename(); name != "pictures" && name != "bundles")
-            Link("../content/" + name.string(), build / "installed" / name);
+    std::set<std::string> others{"sounds", "icon.png"}; // a first build makes these two later
+    for (auto& entry : fs::directory_iterator(build / "content")) others.insert(entry.path().filename());
+    for (auto& name : others)
+        if (name != "pictures" && name != "bundles") Link("../content/" + name, build / "installed" / name);
 }
