@@ -12,7 +12,8 @@ namespace {
 
 // ---- coins and gems
 
-// One pack; the smallest one of the gems may come for a video.
+// One pack of coins or gems. The smallest pack of gems may give a few for a video instead. Its button stays, greyed
+// out, while the next video loads: a second tap must not become a payment.
 class CurrencyItemPack : public Component {
 public:
     void Design(const std::string& ground, const std::string& picture) {
@@ -21,6 +22,8 @@ public:
     }
     void Setup(const CurrencyOfferSetting& setting) {
         _setting = setting;
+        _isForVideo = false;
+        _priceComes.Stop();
         Show();
     }
     void Created() override {
@@ -34,16 +37,33 @@ public:
 
 private:
     void Show() {
+        static constexpr float SecondsToPrice = 3; // after the day's last video
         auto* video = _freeGems->InPlaceOf(_setting);
-        if (video && !_rvButton->IsAvailable()) video = nullptr;
-        if (video) _rvButton->Promise([gems = _freeGems, offer = *video](Vec2 from) { gems->Grant(offer, from); });
-        _rvButton->SetActive(video);
-        _buy->SetActive(!video);
-        _buy->Setup(_setting.OfferName);
-        _reward->SetText(CommonUtils::FormatThousands(video ? video->GemsReward : _setting.Reward));
+        if (video && (_isForVideo || _rvButton->IsAvailable())) return ShowVideo(*video);
+        if (!_isForVideo) return ShowPrice();
+        _rvButton->GetObject().SetLocked(true);
+        if (!_priceComes.Active()) _priceComes = After(RealSeconds(SecondsToPrice), [this] { ShowPrice(); });
+    }
+    void ShowVideo(const RVCurrencyOfferSetting& video) {
+        _rvButton->Promise([gems = _freeGems, video](Vec2 from) { gems->Grant(video, from); });
+        _rvButton->GetObject().SetLocked(false);
+        SetButton(true);
+        _reward->SetText(CommonUtils::FormatThousands(video.GemsReward));
+    }
+    void ShowPrice() {
+        SetButton(false);
+        _reward->SetText(CommonUtils::FormatThousands(_setting.Reward));
+    }
+    void SetButton(bool isForVideo) {
+        _isForVideo = isForVideo;
+        _rvButton->SetActive(isForVideo);
+        _buy->SetActive(!isForVideo);
+        _buy->Setup(_setting.OfferName); // hides or shows the coupon's discount, too
     }
 
     CurrencyOfferSetting _setting;
+    bool _isForVideo = false;
+    Running _priceComes;
     Ref<Image> _ground;
     Ref<AddressableUiImage> _icon;
     Ref<Label> _reward;
