@@ -33,7 +33,9 @@ COMPONENT(DiscountBadgeView)
 class RvStoreDiscountOfferController : public Component, public IStoreSection {
 public:
     void Created() override {
-        Listen(_coupon->Changed, &RvStoreDiscountOfferController::Open);
+        Listen(_coupon->Changed, [this] {
+            if (GetObject().ActiveInTree()) Open();
+        });
         _rvButton->Promise([coupon = _coupon](Vec2) { coupon->CountVideo(); });
         Listen(_rvButton->Watched, [] { TellStore(StoreEngagementType::RewardedVideo); });
     }

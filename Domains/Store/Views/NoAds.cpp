@@ -65,7 +65,9 @@ COMPONENT(NoAdsOffersParentUI)
 class NoAdsStoreController : public Component, public IStoreSection {
 public:
     void Created() override {
-        Listen(_noAds->OnNoAdsActiveChanged, [this](bool) { Refresh(); });
+        Listen(_noAds->OnNoAdsActiveChanged, [this](bool) {
+            if (GetObject().ActiveInTree()) Refresh();
+        });
         Listen(_offers->Bought, &NoAdsStoreController::LeaveStore);
     }
     void Open() override {

@@ -54,6 +54,17 @@ private:
     Inject<IPlayerSaveManager> _playerProgress;
 };
 
+// Players who need gems or coins see them at once.
+static StoreSectionType SectionFor(StoreOpeningType trigger) {
+    switch (trigger) {
+    case StoreOpeningType::GemBar:
+    case StoreOpeningType::OOG: return StoreSectionType::GemOffers;
+    case StoreOpeningType::CoinBar:
+    case StoreOpeningType::OOC: return StoreSectionType::CoinOffers;
+    default: return StoreSectionType::None;
+    }
+}
+
 void StorePopup::Created() {
     _scope.Offer<IStoreEngagement>(*this);
     Listen(_purchases->Granted, [this](const Purchase&) { HandleEngagement(StoreEngagementType::IAP); });
@@ -77,20 +88,21 @@ void StorePopup::Open(PopupDataPtr data) {
     PlayEntry();
     _scroll->Stop();
     _scroll->SetPart(0);
-    if (visit->SectionOpenData) GoToSection(*visit->SectionOpenData);
+    GoToSection(visit->SectionOpenData.value_or(StoreSectionOpenData{SectionFor(visit->TriggerType), true}));
     LogGameEvent("store_opened", {{"store_trigger", EnumUtils<StoreOpeningType>::GetDisplayName(visit->TriggerType)},
                                   {"current_screen", visit->ScreenName},
                                   {"episode_number", _episode->CurrentEpisodeId()}});
 }
 
-// The first visits show less.
+// The first visits show fewer sections.
 void StorePopup::ShowSections() {
+    for (auto& section : _sections) section.Root->SetActive(true);
+    for (auto& section : GetObject().All<IStoreSection>()) section->Open(); // a section may hide itself
     auto& partial = _ftueDataProvider->PartialStore();
-    bool isPartial = _store->Saved().TimesOpened <= partial.TriggersCount;
+    if (_store->Saved().TimesOpened > partial.TriggersCount) return;
     for (auto& section : _sections)
-        section.Root->SetActive(!isPartial ||
-                                !std::ranges::count(partial.ExclusionSectionIds, int32_t(section.SectionType)));
-    for (auto& section : GetObject().All<IStoreSection>()) section->Open();
+        if (std::ranges::count(partial.ExclusionSectionIds, int32_t(section.SectionType)))
+            section.Root->SetActive(false);
 }
 
 // The awning comes down, and what can be seen at first rises below it.
