@@ -16,12 +16,13 @@ std::vector<ItemDeal> ItemsStore::Deals() {
     return deals;
 }
 
-// Nothing: the sheets have changed since.
+// Nothing if the sheets have changed since, or if nobody knows how to pay for the deal.
 std::optional<ItemDeal> ItemsStore::Resolve(size_t slot) const {
     auto& saved = Saved().Stores[slot];
     auto* item = _items->GetItem(saved.ItemID);
     for (auto& setting : Config().DealSettings)
-        if (item && setting.OfferId == saved.OfferID && setting.OptionId == saved.OptionID)
+        if (item && setting.OfferId == saved.OfferID && setting.OptionId == saved.OptionID &&
+            setting.HasKnownPurchaseType())
             return ItemDeal{setting, item, slot, saved.TimesBought};
     return {};
 }

@@ -23,6 +23,9 @@ struct StoreDealSettings {
     FIELDS(OfferId, OfferName, OptionId, CoinCost, GemCost, RvCost, ItemType, ItemRank, PurchaseType, DailyCapCount)
     bool operator==(const StoreDealSettings&) const = default;
     bool HasDailyCap() const { return DailyCapCount > 0; }
+    bool HasKnownPurchaseType() const {
+        return PurchaseType == "RV" || PurchaseType == "FREE" || PurchaseType == "COINS" || PurchaseType == "GEMS";
+    }
 };
 
 struct DealsConfigurationData {
