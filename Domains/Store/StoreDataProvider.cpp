@@ -54,7 +54,13 @@ const SimpleProduct* StoreDataProvider::GetPurchasableProductProduct(const std::
 
 // ---- the saved state and its day
 
-// What comes next: the store's noon, other things on a shelf, a video for one of them.
+static void LimitEnds(auto& offers, const auto& configs) {
+    int32_t longest = 0; // days
+    for (auto& config : configs) longest = std::max(longest, config.ExpirationCycleDays);
+    for (auto& offer : offers) StoredWaits::LimitToSeconds(offer.EndTimestamp, longest * TimeUtils::SecondsInADay);
+}
+
+// The store's next noon, new things on its shelves, the next video for one of them, and the ends of all offers.
 static void LimitWaits(StoreSaveData& saved, const StoreConfiguration& config) {
     StoredWaits::LimitToNoon(saved.TargetTime);
     StoredWaits::LimitToNoon(saved.DailyDeals.ExpireTime);
@@ -70,6 +76,9 @@ static void LimitWaits(StoreSaveData& saved, const StoreConfiguration& config) {
         longest = std::max(longest, int32_t(row.Hours));
     for (auto& special : saved.DailySpecialItems)
         StoredWaits::LimitToSeconds(special.EndTime, longest * TimeUtils::SecondsInAnHour);
+    LimitEnds(saved.PersonalOffersHistory.ActivePersonalOffers,
+              config.PersonalOffersConfiguration.PersonalOffersSettings);
+    LimitEnds(saved.PapHistory.ActivePapOffers, config.PapConfigurations.PapSettings);
 }
 
 // What was counted, shown or begun: how often a day, and for how long.

@@ -99,6 +99,15 @@ TEST_CASE_FIXTURE(OfferRules, "an offer grows with each purchase, and a week wit
     CHECK(Size(*Personal, AfterShow) == 2);
 }
 
+TEST_CASE_FIXTURE(OfferRules, "an offer that began while the clock was a year ahead ends within its week") {
+    Pass(365 * Day);
+    Personal->Renew(StarterSet);
+    Pass(-365 * Day);
+    Inject<StoreDataProvider>()->LoadSavedData(Saved);
+    Pass(7 * Day);
+    CHECK(Size(*Personal, StarterSet) == 2);
+}
+
 TEST_CASE_FIXTURE(OfferRules, "the things to pick from stay until three are bought") {
     auto things = [&] {
         return Picks->GetRewardsListFrom(*Picks->GetOfferOptionSetting({Treats, Size(*Picks, Treats)}), {});
