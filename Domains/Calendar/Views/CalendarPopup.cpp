@@ -20,8 +20,8 @@ public:
             presents->Collect(ItemRewardData{won.ItemConfigData->ID, won.Count, won.UseAsCurrency});
         });
         Listen(_presents->Paid, &CalendarPopup::ShowPayment);
-        Listen(_rewardAdButton->OnStopped, [this] { _collectButton->SetActive(false); });
-        Listen(_rewardAdButton->BrokenOff, [this] { _collectButton->SetActive(true); });
+        Listen(_rewardAdButton->OnStopped, [this] { LetCollect(false); });
+        Listen(_rewardAdButton->BrokenOff, [this] { LetCollect(true); });
         Listen(_mediationManager->OnRvAdAvailable, [this](auto&) {
             if (_isOffering) OfferBonus();
         });
@@ -87,6 +87,11 @@ private:
         _rewardAdButton->InitiateSpin();
         Play(Motion("pop", _rewardAdButton).Real());
         Play(HeightTo(_panel, _sizeWithBonus.Y, 0.25f).Ease(Ease::OutSine).Real());
+    }
+    // Off while a video is about to begin: a tap on the present would collect it without the bonus.
+    void LetCollect(bool on) {
+        _collectButton->SetActive(on);
+        for (auto& day : _days) day->GetObject().SetLocked(!on);
     }
     void PutButtonsAway() {
         _isOffering = false;
