@@ -6,7 +6,7 @@
 void SpinWheelService::Start() {
     TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, &SpinWheelService::OnEpisodeStarted);
     Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) {
-        if (type == PopupType::SpinWheel && !isOpen && !_wheels->IsWheelDue()) TellTheWay(false);
+        if (type == PopupType::SpinWheel && !isOpen && _telling.Done()) _telling = TellTheWayLater();
     });
 }
 
@@ -37,6 +37,15 @@ void SpinWheelService::OnEpisodeStarted(int32_t episode) {
     if (_wheels->IsWheelDue()) BringDueWheel(Interruption::Follows);
     else if (isNew || (step && episode == step->AlertEpisodeId)) TellTheWay(!isNew);
     else SpinWheelObserver::FireEvent<SpinWheelEvent::SpinWheelUpdate>(step);
+}
+
+// The episode's story waits for the wheel to close, too, and goes first. If it waited for the small popup as well, it
+// would interrupt players who have begun to play.
+Task<> SpinWheelService::TellTheWayLater() {
+    static constexpr int FramesForStory = 10;
+    for (int free = 0; free < FramesForStory; co_await NextFrame())
+        free = _moment->Take(Interruption::Follows) ? free + 1 : 0;
+    if (!_wheels->IsWheelDue()) TellTheWay(false);
 }
 
 // On the board a small popup does it, in the studio the wheel's icon.

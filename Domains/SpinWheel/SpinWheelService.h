@@ -28,8 +28,10 @@ private:
     void BringDueWheel(Interruption what);
     Task<> AwaitMoment(Interruption what);
     void TellTheWay(bool isAlert);
+    Task<> TellTheWayLater();
 
     Task<> _coming; // the wheel
+    Task<> _telling;
     Inject<SpinWheelDataProvider> _wheels;
     Inject<ICurrentEpisode> _episode;
     Inject<IPopupManager> _popupManager;
