@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
-# Serves build/content as a content server does, for this machine only: tools/serve.sh [PORT], 8047 unless given. Then
-# ./run --content http://127.0.0.1:8047 starts the game as from a small installation. Ctrl+C ends it. For players:
-# tools/serving.md.
+# Serves build/content to this machine, as a content server would: tools/serve.sh [PORT], 8047 unless given. Then start
+# the game with ./run --content http://127.0.0.1:8047, and it downloads pictures like a small installation. Ctrl+C stops
+# the server. tools/serving.md explains how to serve players.
 set -eu
 port=${1:-8047}
 source "$(dirname "$0")/setup.sh"
@@ -12,7 +12,7 @@ folder=$(mktemp -d)
 trap 'rm -rf "$folder"' EXIT
 cat >"$folder/nginx.conf" <<END
 daemon off;
-$([[ $EUID != 0 ]] || echo "user root;") # its own user may not enter root's folders
+$([[ $EUID != 0 ]] || echo "user root;") # nginx's own user may not enter root's folders
 pid $folder/pid;
 error_log stderr;
 events {}
@@ -30,5 +30,5 @@ http {
     }
 }
 END
-say "http://127.0.0.1:$port has $(du -sh build/content | cut -f1) of content"
+say "http://127.0.0.1:$port serves $(du -sh build/content | cut -f1) of content"
 PATH=$PATH:/usr/sbin nginx -p "$folder" -c "$folder/nginx.conf" -e stderr

@@ -1,6 +1,6 @@
-// The cloud service: Parse Server, with its data in PostgreSQL. tools/cloud/start starts it. Without PGHOST it brings a
-// database of its own, which lies in the service's folder and ends with it; otherwise PGHOST, PGUSER, PGPASSWORD,
-// PGDATABASE and PGSSLMODE say where the one is that it shares with others of its kind.
+// The cloud service: Parse Server, with its data in PostgreSQL. tools/cloud/start starts it. Without PGHOST, it runs a
+// database of its own in its folder. Otherwise PGHOST, PGUSER, PGPASSWORD, PGDATABASE and PGSSLMODE name a database
+// that several services can share.
 import { execFile, execFileSync } from 'node:child_process';
 import { randomBytes } from 'node:crypto';
 import fs from 'node:fs';
@@ -8,18 +8,18 @@ import os from 'node:os';
 import path from 'node:path';
 import { promisify } from 'node:util';
 
-// The documents of a saved game, each a text of its own.
+// The documents of a saved game, each in a column of its own.
 const documents = ['user', 'tasks', 'board', 'gifts', 'notifs', 'store', 'book', 'tutorial', 'balance', 'calendar',
     'flags', 'history', 'piggy', 'challenge', 'parts'];
 
-// All limits. A device that plays sends some five requests a minute; a whole town may share one address. Each process
-// counts for itself, and who comes from this very machine has no address.
+// All limits. A device sends about five requests a minute during play, and a whole town may share one address. Each
+// process counts for itself. Limits by address don't apply to requests from this machine.
 const requestsPerMinute = [['/users', 300, 'ip'], ['/classes/*path', 6000, 'ip'],
     ['/classes/*path', 120, 'session'], ['/classes/Events', 30, 'session']];
 const largestRequest = '4mb';
-const eventsPerDay = 50_000_000; // bytes of one player; a device holds back half of that without network
-const sessionDays = 30; // then the game signs in anew
-const longestQuestion = 30_000; // ms in the database
+const eventsPerDay = 50_000_000; // bytes of one player. A device without network collects up to half of that
+const sessionDays = 30; // then the game signs in again
+const longestQuery = 30_000; // ms in the database
 
 const folder = path.resolve(process.argv[2]);
 const port = Number(process.env.PORT ?? 13370);
@@ -31,8 +31,8 @@ if (process.getuid() === 0) { // PostgreSQL refuses to run as root
 }
 process.chdir(folder);
 
-const bringsDatabase = !process.env.PGHOST;
-if (bringsDatabase) Object.assign(process.env, { PGHOST: folder, PGDATABASE: 'postgres' });
+const ownsDatabase = !process.env.PGHOST;
+if (ownsDatabase) Object.assign(process.env, { PGHOST: folder, PGDATABASE: 'postgres' });
 process.env.PGUSER ??= os.userInfo().username;
 
 const isThere = fs.existsSync('database/PG_VERSION');
@@ -40,26 +40,28 @@ const version = isThere ? fs.readFileSync('database/PG_VERSION', 'utf8').trim()
     : fs.readdirSync('/usr/lib/postgresql').sort((a, b) => a - b).at(-1);
 const database = (program, ...options) => execFileSync(`/usr/lib/postgresql/${version}/bin/${program}`,
     ['-D', 'database', ...options],
-    { stdio: ['ignore', 'ignore', 'inherit', 'ignore'] }); // the fourth is the folder's lock, which has to end with this
+    { stdio: ['ignore', 'ignore', 'inherit', 'ignore'] }); // the database mustn't keep the folder's lock, the fourth
 function startDatabase() {
     try {
         database('pg_ctl', 'status');
-    } catch { // reachable through a socket in the folder, not over the network; players' data stays out of the log
+    } catch { // reachable only through a socket in the folder. Players' data stays out of the log
         database('pg_ctl', 'start', '-w', '-l', 'database.log', '-o',
             `-c listen_addresses= -c log_min_error_statement=panic -k '${folder}'`);
     }
 }
-if (bringsDatabase) {
+if (ownsDatabase) {
     if (!isThere) database('initdb', '--auth=peer', '--encoding=UTF8', '--locale=C');
     startDatabase();
     process.on('exit', () => database('pg_ctl', 'stop', '-m', 'fast'));
 }
 const inDatabase = (sql, options) => promisify(execFile)('psql', ['-qXv', 'ON_ERROR_STOP=1', '-c', sql], options);
 
-// Parse Server cannot save on a condition, so the database does: each save must carry the version after the stored one.
-// The error is the one that Parse Server hands on to the player's device, as code 137.
-const guardVersions = () => inDatabase(`
+// Parse Server looks up the session at each request, but has no index for that. Nor can it save on a condition, so the
+// database checks that each save has the version after the stored one. Parse Server passes on a unique_violation to the
+// player's device, as code 137.
+const prepareTables = () => inDatabase(`
     SET client_min_messages = warning;
+    CREATE INDEX IF NOT EXISTS by_token ON "_Session" ("sessionToken");
     CREATE UNIQUE INDEX IF NOT EXISTS one_game ON "Game" (player);
     CREATE UNIQUE INDEX IF NOT EXISTS once_each ON "Events" (player, log, start);
     CREATE OR REPLACE FUNCTION next_version() RETURNS trigger LANGUAGE plpgsql AS $$ BEGIN
@@ -68,14 +70,14 @@ const guardVersions = () => inDatabase(`
     END $$;
     CREATE OR REPLACE TRIGGER next_version BEFORE UPDATE ON "Game" FOR EACH ROW EXECUTE FUNCTION next_version()`);
 
-// Sorting more than fits into its memory needs room on the database's disk, as a save does.
+// The query sorts more than fits into its memory, so it fails if the database's disk is full, as a save would.
 let trouble;
 async function lookAfterDatabase() {
     const sort = "SET work_mem = '64kB'; SELECT count(*) FROM (SELECT generate_series(1, 50000) ORDER BY 1 DESC) _";
     trouble = await inDatabase(sort, { timeout: 5000 })
         .then(() => undefined, fault => fault.stderr || 'no answer from the database');
     if (trouble) console.error(trouble);
-    if (trouble && bringsDatabase) startDatabase();
+    if (trouble && ownsDatabase) startDatabase();
 }
 
 const sentToday = new Map(); // bytes of events by player
@@ -88,12 +90,12 @@ function countEvents(player, lines) {
 
 if (!fs.existsSync('master.key')) fs.writeFileSync('master.key', randomBytes(32).toString('hex'), { mode: 0o600 });
 
-(await import('winston')).default.level = 'error'; // no advice on options that a later version will change
-process.env.PARSE_SERVER_LOGS_FOLDER = 'null'; // with log files a full disk ends the server
+(await import('winston')).default.level = 'error'; // no advice about options that will change in a later version
+process.env.PARSE_SERVER_LOGS_FOLDER = 'null'; // with log files, a full disk would stop the server
 const { ParseServer, FileSystemAdapter } = (await import('parse-server')).default;
 const { PostgresStorageAdapter } =
     (await import('parse-server/lib/Adapters/Storage/Postgres/PostgresStorageAdapter.js')).default;
-const isPlayersFault = fault => typeof fault?.code === 'number' && fault.code > 1; // 1: the server's own
+const isPlayersFault = fault => typeof fault?.code === 'number' && fault.code > 1; // 1: the server's fault
 const text = { type: 'String' }, number = { type: 'Number' };
 const signedIn = { requiresAuthentication: true };
 const service = await ParseServer.startApp({
@@ -104,10 +106,10 @@ const service = await ParseServer.startApp({
     mountPath: '/cloud',
     host: process.env.HOST ?? '127.0.0.1',
     port,
-    trustProxy: 'loopback, uniquelocal', // it names the player's address
-    databaseAdapter: new PostgresStorageAdapter({ databaseOptions: { max: 20, statement_timeout: longestQuestion } }),
+    trustProxy: 'loopback, uniquelocal', // the proxy sends the player's address
+    databaseAdapter: new PostgresStorageAdapter({ databaseOptions: { max: 20, statement_timeout: longestQuery } }),
     filesAdapter: new FileSystemAdapter(),
-    // What the game never asks for could only fill the disk.
+    // The game sends no other requests, and they could fill the disk.
     routeAllowList: ['users', 'classes/Game(/\\w+)?', 'classes/Events', 'config'],
     fileUpload: { enableForAnonymousUser: false, enableForAuthenticatedUser: false },
     maxUploadSize: largestRequest,
@@ -115,20 +117,20 @@ const service = await ParseServer.startApp({
         requestPath, requestCount, zone, requestTimeWindow: 60_000, includeInternalRequests: zone === 'session' })),
     sessionLength: sessionDays * 86400,
     logLevel: 'error',
-    logLevels: { triggerBeforeError: 'silent' }, // it would tell what the player sent
+    logLevels: { triggerBeforeError: 'silent' }, // it would log what the player sent
     loggerAdapter: { log: (_, message, fault) => isPlayersFault(fault) || console.error(message, fault?.message ?? '') },
-    middleware: (question, answer, next) => question.path !== '/cloud/health' ? next() :
-        answer.status(trouble ? 503 : 200).json({ status: trouble ? 'the database is in trouble' : 'ok' }),
+    middleware: (request, response, next) => request.path !== '/cloud/health' ? next() :
+        response.status(trouble ? 503 : 200).json({ status: trouble ? 'the database is in trouble' : 'ok' }),
     schema: {
         strict: true,
-        afterMigration: guardVersions,
+        afterMigration: prepareTables,
         definitions: [{
             className: 'Game',
             fields: { player: text, version: number, mark: text,
                 ...Object.fromEntries(documents.map(name => [name, text])) },
             classLevelPermissions: { find: signedIn, get: signedIn, create: signedIn, update: signedIn,
                 delete: signedIn, count: {}, addField: {} },
-        }, { // what happened in the games, piece by piece; nobody changes it afterwards
+        }, { // pieces of the devices' event logs. Nobody can change them afterwards
             className: 'Events',
             fields: { player: text, log: text, start: number, end: number, lines: text },
             classLevelPermissions: { find: signedIn, get: {}, create: signedIn, update: {}, delete: {}, count: {},
@@ -148,10 +150,10 @@ const service = await ParseServer.startApp({
         });
     },
 });
-process.removeAllListeners('uncaughtException'); // the server's own ends everything for one bad request
+process.removeAllListeners('uncaughtException'); // the server's own would stop it after one bad request
 process.on('uncaughtException', fault => console.error('uncaught:', fault.message));
 if (!service.server.listening) {
-    console.error(`Port ${port} is taken; choose another with PORT=...`);
+    console.error(`Port ${port} is taken. Choose another one with PORT=...`);
     process.exit(1);
 }
 setInterval(lookAfterDatabase, 5000).unref();
