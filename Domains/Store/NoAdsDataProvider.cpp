@@ -5,12 +5,12 @@ static constexpr const char* NoAdsTimerId = "no_ads_timer_id";
 
 void NoAdsDataProvider::LoadSavedData(StoreSaveData& record) {
     _record = &record;
-    WatchTheEnd();
+    ScheduleEnd();
 }
 
 // ---- time without ads
 
-void NoAdsDataProvider::WatchTheEnd() {
+void NoAdsDataProvider::ScheduleEnd() {
     _timers->CancelTimer(NoAdsTimerId);
     double left = TimeUtils::GetSecondsBetweenTimestampAndUtcNow(GetNoAdsOfferExpiryTimestamp());
     if (left > 0)
@@ -19,7 +19,7 @@ void NoAdsDataProvider::WatchTheEnd() {
 
 void NoAdsDataProvider::LogNoAdsProductPurchased(const StorePurchasedProduct& product, double hours) {
     History().LogNoAdsProductPurchased(product, hours);
-    WatchTheEnd();
+    ScheduleEnd();
     TellState();
 }
 
@@ -127,6 +127,6 @@ void NoAdsDataProvider::ClearMediationHistory() {
     Ads() = {};
     _record->StorePurchaseHistory.ClearHistory("no.ads");
     History().ClearHistory();
-    WatchTheEnd();
+    ScheduleEnd();
     TellState();
 }

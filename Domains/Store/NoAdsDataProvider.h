@@ -38,7 +38,7 @@ public:
 private:
     ::NoAdsPurchasedHistory& History() const { return _record->NoAdsPurchasedHistory; }
     MediationSaveData& Ads() const { return _record->MediationSaveData; }
-    void WatchTheEnd();
+    void ScheduleEnd();
     void TellState() { OnNoAdsActiveChanged(IsNoAdsActive()); }
     void TryResetRvCapsHistory();
     const NoAdsSubstituteSetting* GetNoAdsSubstitue(int32_t hours) const;

@@ -57,14 +57,14 @@ void StoreCoupon::CountVideo() {
     if (!state || IsRunning()) return;
     if (++state->RewardVideoCount >= offer->RvCap && _store->ActivateRvDiscountOffer(*offer)) {
         Log("discount_coupon_started", *offer);
-        WatchTheEnd();
+        ScheduleEnd();
         StoreObserver::FireEvent<StoreEvent::RvDiscountOfferActivated>(*offer);
     }
     _playerProgress->SaveProgress(SavePriority::Medium, "rv_discount_offer_watched");
     Changed();
 }
 
-void StoreCoupon::WatchTheEnd() {
+void StoreCoupon::ScheduleEnd() {
     auto* offer = _store->ActiveRvDiscountOffer();
     if (!offer) return;
     auto began = _store->Saved().StoreRvDiscountHistory.PossibleOffer->OfferActivationTime;

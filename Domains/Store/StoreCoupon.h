@@ -27,12 +27,12 @@ public:
     RvDiscountProgress DiscountProgress() const override;
 
     void TryHandleAppLaunch() override; // announces it
-    void LoadSavedData(StoreSaveData&) override { WatchTheEnd(); }
+    void LoadSavedData(StoreSaveData&) override { ScheduleEnd(); }
 
 private:
     void Start() override;
     bool CanShowPopup(const RvDiscountOfferSetting& offer) const;
-    void WatchTheEnd();
+    void ScheduleEnd();
     void Expire();
     void TellEnd(const char* event, const RvDiscountOfferSetting& offer);
 

@@ -55,7 +55,7 @@ std::optional<int32_t> OfferTrigger::StepsFrom(const OfferConfig& offer, OfferSa
     case Trigger::SketchBought:
         if (!first || !Value || *Value < *first) return {};
         if (Type == Trigger::EpisodeStart) return *Value - *first;
-        if (*Value == *first || IsFirstSketchHis) ++saved.LastTriggerCount;
+        if (*Value == *first || OwnsFirstSketch) ++saved.LastTriggerCount;
         if (*Value == *first) return 0;
         return saved.LastTriggerCount > 0 ? saved.LastTriggerCount : NotCounted;
     case Trigger::OutOfItems:

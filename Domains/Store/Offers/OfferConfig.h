@@ -41,9 +41,9 @@ struct OfferOptionSetting {
 // Something has happened that offers wait for.
 struct OfferTrigger {
     OfferTriggerType Type{};
-    std::optional<int32_t> Value;  // the episode, the sketch, or the collection that has run out
-    int32_t Episode = 0;           // the player's own
-    bool IsFirstSketchHis = false; // the one that the offer begins with
+    std::optional<int32_t> Value; // the episode, the sketch, or the collection that has run out
+    int32_t Episode = 0;          // the player's own
+    bool OwnsFirstSketch = false; // the one that the offer begins with
 
     // Whether the offer comes now. What has to be counted for it is counted in its record.
     bool Brings(const OfferConfig& offer, OfferSaveData& saved) const;

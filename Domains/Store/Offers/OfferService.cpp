@@ -54,7 +54,7 @@ bool BaseOfferService::CanTrigger(const OfferConfig& offer, OfferTrigger trigger
     auto* record = Data().Renew(offer.OfferId);
     if (!record || !HasPictures(offer.OfferId)) return false;
     trigger.Episode = _episode->CurrentEpisodeId();
-    trigger.IsFirstSketchHis =
+    trigger.OwnsFirstSketch =
         trigger.Type == OfferTriggerType::SketchBought && offer.TriggerId && _sketches->IsPurchased(*offer.TriggerId);
     return trigger.Brings(offer, *record);
 }

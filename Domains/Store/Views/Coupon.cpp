@@ -37,7 +37,7 @@ public:
             if (GetObject().ActiveInTree()) Open();
         });
         _rvButton->Promise([coupon = _coupon](Vec2) { coupon->CountVideo(); });
-        Listen(_rvButton->Watched, [] { TellStore(StoreEngagementType::RewardedVideo); });
+        Listen(_rvButton->Watched, [] { ReportToStore(StoreEngagementType::RewardedVideo); });
     }
     void Open() override {
         auto* offer = _coupon->Offer();

@@ -32,7 +32,7 @@ public:
     void Created() override {
         Listen(_buy->GetObject().Get<Button>()->Clicked, &DailyItemOfferUI::PurchaseItem);
         Listen(_rvButton->Watched, [this] {
-            TellStore(StoreEngagementType::RewardedVideo);
+            ReportToStore(StoreEngagementType::RewardedVideo);
             Bought();
         });
         Listen(_info->Clicked, [this] { ShowItemInfo(*_popupManager, _deal.Item->ID); });
@@ -52,7 +52,7 @@ private:
         if (!_shelf->TryBuy(_deal, _icon->GetObject().WorldPosition()))
             return TellTooFew(type == "COINS" ? CurrencyType::Coins : CurrencyType::Gems,
                               _buy->GetObject().WorldPosition());
-        TellStore(type == "FREE" ? StoreEngagementType::Free : StoreEngagementType::SoftCurrency);
+        ReportToStore(type == "FREE" ? StoreEngagementType::Free : StoreEngagementType::SoftCurrency);
         Bought();
     }
 
@@ -123,7 +123,7 @@ public:
         ItemsStoreUI::Created();
         _rvButton->Promise([samples = _samples](Vec2) { samples->Refill(); });
         Listen(_rvButton->Watched, [this] {
-            TellStore(StoreEngagementType::RewardedVideo);
+            ReportToStore(StoreEngagementType::RewardedVideo);
             Open();
         });
     }

@@ -53,7 +53,7 @@ private:
     void OnPurchase() {
         auto things = _cashier->TryBuyGoodyBag(_bag);
         if (things.empty()) return TellTooFew(CurrencyType::Coins, _buy->GetObject().WorldPosition());
-        TellStore(StoreEngagementType::SoftCurrency);
+        ReportToStore(StoreEngagementType::SoftCurrency);
         ShowThings(std::move(things));
     }
     void ShowThings(std::vector<ItemRewardData> things) {

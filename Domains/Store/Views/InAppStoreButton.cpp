@@ -1,7 +1,7 @@
 #include "Domains/Store/StoreDataProvider.h"
 #include "Domains/Store/Views/StoreViews.h"
 
-void TellStore(StoreEngagementType engagement) {
+void ReportToStore(StoreEngagementType engagement) {
     for (auto* store : Services::All<IStoreEngagement>()) store->HandleEngagement(engagement);
 }
 

@@ -28,7 +28,7 @@ public:
     }
     void Created() override {
         Listen(_rvButton->Watched, [this] {
-            TellStore(StoreEngagementType::RewardedVideo);
+            ReportToStore(StoreEngagementType::RewardedVideo);
             Show();
         });
         Listen(_rvButton->AvailabilityChanged, [this](bool) { Show(); });

@@ -14,7 +14,7 @@ public:
 };
 
 // For the store, should it be open.
-void TellStore(StoreEngagementType engagement);
+void ReportToStore(StoreEngagementType engagement);
 
 // Sells one product for money at today's price. What was bought flies from here to where it belongs.
 class InAppStoreButton : public Component {
