@@ -20,7 +20,7 @@ const InAppsOfferSetting* EnergyRefills::ForMoney() const {
     return current ? current : offers.ById(InitialOfferId);
 }
 
-// Also for a purchase that arrives late.
+// Late payments count, too.
 void EnergyRefills::Climb(const Purchase& purchase) {
     auto& offers = _store->Config().InAppOffersConfiguration;
     auto* bought = FindBy(offers.InAppsOfferSettings, &InAppsOfferSetting::OfferName, purchase.ProductId);

@@ -4,14 +4,14 @@
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Store/StoreCashier.h"
 
-// Energy for a player who has run out. What money buys grows with each purchase, and starts small again after some days
-// without one.
+// Energy for players who have run out. The pack for money grows with each purchase and starts small again after some
+// days without a purchase.
 class EnergyRefills : public Service {
 public:
     const EnergyRefillOffers& Offers() const { return _store->Config().EnergyRefillOffers; }
-    bool IsFree() const; // during its lesson there is nothing else
+    bool IsFree() const; // during the lesson about refills, this is the only offer
     bool IsPaidByVideos() const;
-    const InAppsOfferSetting* ForMoney() const; // nullptr: nothing is sold
+    const InAppsOfferSetting* ForMoney() const; // nullptr: none in the sheet
 
     bool TryRefill(const EnergyRefillOfferSetting& offer, Vec2 from); // false: too few gems
 

@@ -2,10 +2,10 @@
 #include "Domains/Data/Items/Interfaces/IItemsRewardsController.h"
 #include "Domains/Store/StoreDataProvider.h"
 
-// A few gems for a video, some times a day, in place of a pack for money.
+// A few gems for a video, a few times a day, instead of a pack for money.
 class FreeGems : public Service {
 public:
-    // nullptr: there are none for this pack, or no more today.
+    // nullptr: no video replaces this pack, or not again today.
     const RVCurrencyOfferSetting* InPlaceOf(const CurrencyOfferSetting& pack) const;
     void Grant(const RVCurrencyOfferSetting& offer, Vec2 from);
 

@@ -12,7 +12,7 @@ const ItemConfig* GoodyBags::ItemOf(const GoodyBagSetting& option) const {
     return fitting.empty() ? nullptr : EnumerableExtensions::RandomItem(fitting);
 }
 
-// Each thing is drawn anew, so one may come twice.
+// Each thing is a new draw, so the same thing may appear twice.
 ItemConfigs GoodyBags::GetGoodyBagOfferItemsForItem(int32_t goodyBagId) const {
     auto* bag = dynamic_cast<const GoodyBagItemConfig*>(_items->GetItem(goodyBagId));
     if (!bag) return {};

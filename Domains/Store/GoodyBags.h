@@ -2,7 +2,7 @@
 #include "Domains/Data/Store/IStoreDataProvider.h"
 #include "Domains/Store/StoreDataProvider.h"
 
-// What lies in the goody bags, those of the shop and those on the board.
+// Draws the contents of goody bags, in the shop and on the board.
 class GoodyBags : public Service, public IStoreDataProvider {
 public:
     ItemConfigs GetGoodyBagOfferItemsForItem(int32_t goodyBagId) const override;
@@ -13,7 +13,7 @@ public:
     }
 
 private:
-    const ItemConfig* ItemOf(const GoodyBagSetting& option) const; // nullptr: the catalogue has none
+    const ItemConfig* ItemOf(const GoodyBagSetting& option) const; // nullptr: nothing in the catalogue fits
 
     Inject<StoreDataProvider> _store;
     Inject<IItemsDataProvider> _items;

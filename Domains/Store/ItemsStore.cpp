@@ -3,9 +3,9 @@
 #include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Tasks/TaskRequirementProgressState.h"
 
-static constexpr int32_t RvOfferId = 1; // these options never have a slot of their own
+static constexpr int32_t RvOfferId = 1; // the options for a video, which replace one of the others
 
-// ---- what lies there
+// ---- the things on the shelf
 
 std::vector<ItemDeal> ItemsStore::Deals() {
     auto& slots = Saved().Stores;
@@ -16,7 +16,7 @@ std::vector<ItemDeal> ItemsStore::Deals() {
     return deals;
 }
 
-// Nothing if the sheets have changed since, or if nobody knows how to pay for the deal.
+// None if the sheets have changed since, or if the deal's purchase type is unknown.
 std::optional<ItemDeal> ItemsStore::Resolve(size_t slot) const {
     auto& saved = Saved().Stores[slot];
     auto* item = _items->GetItem(saved.ItemID);
@@ -29,7 +29,7 @@ std::optional<ItemDeal> ItemsStore::Resolve(size_t slot) const {
 
 // ---- new things
 
-// Now and then a video pays for one of them.
+// On some days a video pays for one of the things.
 int32_t ItemsStore::SlotForVideo() const {
     auto& rows = Config().RvProbabilities;
     if (!_ads->HasVideos() || rows.empty()) return 0;
@@ -76,7 +76,7 @@ static const ItemConfig* AnyOf(const ItemConfigs& items) {
     return items.empty() ? nullptr : EnumerableExtensions::RandomItem(items);
 }
 
-// The very first ones are the prettiest.
+// The first deals that a player sees are the prettiest.
 const ItemConfig* DailyDeals::Choose(ItemConfigs offered) {
     ItemConfigs pretty;
     for (auto* item : offered)
@@ -97,7 +97,7 @@ const ItemConfig* SampleStore::Choose(ItemConfigs offered) {
     return needed ? needed : AnyOf(offered);
 }
 
-// What an open task needs, or else the best thing of its department. The task that lacks most comes first.
+// A thing that an open task needs, or else one of the same department. Tasks that lack the most things come first.
 const ItemConfig* SampleStore::NeededAmong(const ItemConfigs& offered) const {
     auto states = _tasks->GetCurrentEpisodeTasksProgressStates();
     std::vector<const TaskRequirementProgressState*> tasks;
@@ -123,7 +123,7 @@ const ItemConfig* SampleStore::NeededAmong(const ItemConfigs& offered) const {
 
 bool ItemsStore::TryBuy(const ItemDeal& deal, Vec2 from) {
     auto current = deal.Slot < Saved().Stores.size() ? Resolve(deal.Slot) : std::nullopt;
-    if (!current || current->Item != deal.Item || current->IsSoldOut()) return true; // it has just changed
+    if (!current || current->Item != deal.Item || current->IsSoldOut()) return true; // the shelf has just changed
     auto& setting = deal.Setting;
     auto name = setting.OfferName + "_" + std::to_string(setting.OptionId);
     if (setting.PurchaseType == "COINS" &&

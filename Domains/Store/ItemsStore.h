@@ -13,14 +13,14 @@ struct ItemDeal {
     bool IsSoldOut() const { return Setting.HasDailyCap() && TimesBought >= Setting.DailyCapCount; }
 };
 
-// A shelf of the store that sells single things for nothing, coins, gems or a video. What lies there stands in the
-// saved record, so nobody has to look at it for it to change.
+// A shelf of the store that sells single things: free, for coins, for gems or for a video. The saved record holds the
+// things, and Deals updates it.
 class ItemsStore : public Service {
 public:
-    std::vector<ItemDeal> Deals(); // of now: a shelf whose time is over is filled anew
+    std::vector<ItemDeal> Deals(); // refills the shelf first if its time is over
     void Refill();
     bool TryBuy(const ItemDeal& deal, Vec2 from); // false: too few coins or gems
-    void Give(const ItemDeal& deal, Vec2 from);   // after a video, though the shelf may have changed meanwhile
+    void Give(const ItemDeal& deal, Vec2 from);   // after a video; the shelf may have changed in the meantime
 
 protected:
     virtual const char* Source() const = 0; // for analytics
@@ -28,7 +28,7 @@ protected:
     virtual const DealsConfigurationData& Config() const = 0;
     virtual ItemStoreData& Saved() const = 0;
     virtual bool IsOver() const = 0;
-    virtual void Renew() = 0; // until when the next things stay
+    virtual void Renew() = 0; // sets how long the new things stay
     virtual const ItemConfig* Choose(ItemConfigs offered) = 0;
     bool IsFirstFilling() const { return _isFirst; }
 
@@ -47,7 +47,7 @@ private:
     Inject<IPlayersAds> _ads;
 };
 
-// New ones at 12:00 UTC.
+// New deals appear at 12:00 UTC.
 class DailyDeals : public ItemsStore {
     const char* Source() const override { return "purchase_dailydeals"; }
     size_t MaxItemsCount() const override { return 3; }
@@ -58,7 +58,7 @@ class DailyDeals : public ItemsStore {
     const ItemConfig* Choose(ItemConfigs offered) override;
 };
 
-// New ones with each episode, first of all what its tasks still need.
+// New samples appear with each episode, preferably things that its tasks still need.
 class SampleStore : public ItemsStore {
     const char* Source() const override { return "purchase_samplestore"; }
     size_t MaxItemsCount() const override { return 6; }

@@ -23,7 +23,7 @@ void NoAdsDataProvider::LogNoAdsProductPurchased(const StorePurchasedProduct& pr
     TellState();
 }
 
-// Won, not bought: its number and its moment tell one gift from the next.
+// A gift has no payment, so a number and the time tell two gifts apart.
 void NoAdsDataProvider::SetNoAdsPurchased(double hours) {
     static int64_t gifts = 0;
     auto now = TimeUtils::GetCurrentUtcTimestampMillis();
@@ -31,7 +31,7 @@ void NoAdsDataProvider::SetNoAdsPurchased(double hours) {
                              hours);
 }
 
-// ---- something else for who sees no ads anyway
+// ---- replacements for players who see no ads anyway
 
 std::vector<ItemRewardData>
 NoAdsDataProvider::InvalidateRewardsWithNoAdsState(std::vector<ItemRewardData> rewards) const {
@@ -65,7 +65,7 @@ std::optional<ItemRewardData> NoAdsDataProvider::Substitute(int32_t hours,
     return {};
 }
 
-// One that the player has met and that the others don't bring already.
+// A thing that the player has discovered and that isn't among the other rewards.
 const ItemConfig* NoAdsDataProvider::KnownItem(ItemCollectionGroupType group, int32_t rank,
                                                const std::vector<ItemRewardData>& others) const {
     ItemConfigs fitting;
@@ -78,7 +78,7 @@ const ItemConfig* NoAdsDataProvider::KnownItem(ItemCollectionGroupType group, in
     return fitting.empty() ? nullptr : EnumerableExtensions::RandomItem(fitting);
 }
 
-// ---- ads of today
+// ---- today's ads
 
 static int32_t CountOfToday(int32_t count, int64_t lastShown) { return TimeUtils::IsToday(lastShown) ? count : 0; }
 DateTime NoAdsDataProvider::LastInterstitialShownDateTime() const {
@@ -117,7 +117,7 @@ void NoAdsDataProvider::MarkRvPlacementShown(const std::string& placementName) {
     shown.LastShownTimestamp = TimeUtils::GetCurrentUtcTimestampMillis();
 }
 
-// The last noon that has passed counts, whenever the player comes back.
+// The counts start again at each noon, even if the game isn't running then.
 void NoAdsDataProvider::TryResetRvCapsHistory() {
     int64_t lastNoon = TimeUtils::AddDaysToUtcTimestamp(TimeUtils::GetNextUtc12AtNoonTimestamp(), -1);
     std::erase_if(Ads().RvCapSaveData, [=](auto& shown) { return shown.LastShownTimestamp < lastNoon; });

@@ -8,8 +8,8 @@
 #include "Domains/Data/Store/INoAdsState.h"
 #include "Domains/Store/StoreDataProvider.h"
 
-// Time without ads, and how many ads the player has seen today. Every grant writes its hours into the history, and
-// "active now" is read from nowhere else.
+// Time without ads, and how many ads the player has seen today. Every grant adds its hours to the history, and only the
+// history decides whether the time is running now.
 class NoAdsDataProvider : public Service,
                           public INoAdsDataProvider,
                           public INoAdsState,

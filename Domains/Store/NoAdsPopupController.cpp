@@ -5,7 +5,7 @@
 
 void NoAdsPopupController::Start() {
     TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t episode) {
-        _decision.Stop(); // who is taken through several at once is offered what the last one brings
+        _decision.Stop(); // if several episodes begin at once, only the last one counts
         _decision = After(GameSeconds(0), [this, episode] { Decide(episode); });
     });
     Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) {

@@ -7,12 +7,12 @@
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Store/StoreDataProvider.h"
 
-// Offers an end to the ads when an episode has begun, unless another offer takes the moment.
+// Offers time without ads when an episode begins, unless another offer opens.
 class NoAdsPopupController : public Service {
 public:
     struct Today {
-        int32_t Cap = 0;       // of offers
-        int32_t Frequency = 0; // ads from one offer to the next; 0: any number
+        int32_t Cap = 0;       // offers a day
+        int32_t Frequency = 0; // ads between two offers; 0: any number
         int32_t Offered = 0, AdsSeen = 0;
         bool IsDue() const { return Offered < Cap && (Frequency == 0 || (AdsSeen - 1) % Frequency == 0); }
     };

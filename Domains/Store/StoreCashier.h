@@ -4,11 +4,11 @@
 #include "Domains/Data/Items/Interfaces/IItemsRewardsController.h"
 #include "Domains/Store/StoreContents.h"
 
-// Takes coins and gems for what the store sells.
+// Takes coins and gems for things that the store sells.
 class StoreCashier : public Service {
 public:
     bool TryPay(CurrencyType currency, uint32_t price, const std::string& offer, const std::string& action);
-    // What was in it; the player has it already. None: too few coins.
+    // Returns the bag's contents, which are already paid out. Empty if there are too few coins.
     std::vector<ItemRewardData> TryBuyGoodyBag(const GoodyBagOfferPricingSetting& bag);
 
 private:

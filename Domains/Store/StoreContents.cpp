@@ -43,7 +43,7 @@ bool StoreContents::HasMet(const ItemIdAmount& thing) const {
                     _items->GetDiscoveredItemForCollection(item->ItemCollectionType));
 }
 
-// As long as enough is left to fill the bag. The others share the chances.
+// Keeps enough things to fill the bag, and scales the remaining chances to 100 percent.
 void StoreContents::LeaveOutUnmet(std::vector<ItemIdAmount>& bag) const {
     for (auto thing = bag.end(); thing != bag.begin() && bag.size() > ThingsInABag;)
         if (!HasMet(*--thing)) thing = bag.erase(thing);

@@ -4,14 +4,16 @@
 #include "Domains/Data/Store/IStoreDataProvider.h"
 #include "Domains/Store/StoreDataProvider.h"
 
-// What each product of the shop gives.
+// Knows what each product of the shop contains.
 class StoreContents : public Service, public IPurchaseContents {
 public:
     std::optional<std::vector<ItemRewardData>> GetRewardsOf(const std::string& productId) override;
-    bool HasMet(const ItemIdAmount& thing) const; // the player, its kind; money counts always
-    // What a goody bag may hold, with the chances in percent. It stays the same until the game ends.
+    bool
+    HasMet(const ItemIdAmount& thing) const; // whether the player knows the thing's collection; true for currencies
+    // What a goody bag may hold, with the chances in percent. The list stays the same until the game ends.
     const std::vector<ItemIdAmount>& GoodyBagItems(int32_t offerId);
-    std::vector<ItemRewardData> DrawGoodyBag(int32_t offerId); // six of them by these chances; none: it has too few
+    std::vector<ItemRewardData>
+    DrawGoodyBag(int32_t offerId); // six of them, drawn at these odds; empty: the bag has too few
     static std::vector<ItemRewardData> ContentOf(const auto& setting) {
         return Content(setting.Coins, setting.Gems, {}, setting.Items);
     }

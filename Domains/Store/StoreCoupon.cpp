@@ -12,10 +12,10 @@ void StoreCoupon::Start() {
         this, [this](const RvDiscountOfferSetting& offer) { TellEnd("discount_coupon_successful_IAP", offer); });
 }
 
-// ---- may it be earned
+// ---- whether a coupon can be earned
 
 const RvDiscountOfferSetting* StoreCoupon::Offer() const {
-    static constexpr int32_t MinRetentionFallbackEpisode = 8; // nobody gets further on his first day
+    static constexpr int32_t MinRetentionFallbackEpisode = 8; // nobody gets further on the first day
     auto* offer = _store->PossibleRvDiscountOffer();
     if (!offer || !_featureFlag->IsRvStoreDiscountEnabled() || !_ftueDataProvider->FinishedTutorial()) return nullptr;
     if (!IsRunning() && !_ads->HasVideos()) return nullptr;
@@ -49,7 +49,7 @@ void StoreCoupon::TryHandleAppLaunch() {
         _moment->Present(PopupType::StoreDiscountOffer, std::make_shared<StoreDiscountOfferPopupData>(*offer));
 }
 
-// ---- earned, and over
+// ---- earned and ended
 
 void StoreCoupon::CountVideo() {
     auto* offer = Offer();

@@ -11,22 +11,22 @@
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Store/StoreDataProvider.h"
 
-// Some videos, and everything for money costs less for a while, or until something is bought.
+// After some videos, everything for money costs less: for a while, or until the player buys something.
 class StoreCoupon : public Service,
                     public IAppLaunchHandler,
                     public IRvDiscountProgress,
                     public ISavedDataLoader<StoreSaveData> {
 public:
-    Event<> Changed; // it began, ended or was used
+    Event<> Changed; // the coupon started, ended or was used, or a video was counted
 
-    const RvDiscountOfferSetting* Offer() const; // nullptr: none for this player, or not yet
+    const RvDiscountOfferSetting* Offer() const; // nullptr: no coupon for this player now
     bool IsRunning() const { return _store->ActiveRvDiscountOffer(); }
     int32_t VideosWatched() const;
-    TimerPtr TimeLeft() const { return _timer; } // while it runs
+    TimerPtr TimeLeft() const { return _timer; } // while the coupon is running
     void CountVideo();
     RvDiscountProgress DiscountProgress() const override;
 
-    void TryHandleAppLaunch() override; // announces it
+    void TryHandleAppLaunch() override; // announces the coupon
     void LoadSavedData(StoreSaveData&) override { ScheduleEnd(); }
 
 private:

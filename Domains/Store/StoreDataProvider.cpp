@@ -16,7 +16,7 @@ void StoreDataProvider::TakeConfiguration(StoreConfiguration configuration, cons
 
 // ---- products
 
-void StoreDataProvider::AddProduct(SimpleProduct product) { // the first of an id stays
+void StoreDataProvider::AddProduct(SimpleProduct product) { // the first product with an id stays
     if (product.UsdCost > Decimal()) _products.try_emplace(product.ProductId, std::move(product));
 }
 
@@ -33,11 +33,12 @@ void StoreDataProvider::MapProducts() {
     add(_config.GoodyBagsConfiguration.GoodyBagOfferPricingSettings);
     add(_config.StoreBundlesConfiguration.BundleSettings);
     MapDiscounted();
-    add(_config.PersonalOffersConfiguration.PersonalOfferOptions); // a coupon doesn't count for these two
+    add(_config.PersonalOffersConfiguration
+            .PersonalOfferOptions); // added last, because coupons don't apply to these two
     add(_config.PapConfigurations.PapOptions);
 }
 
-// The shop behind the game knows one cheaper price for each product, so all coupons must give the same discount.
+// The platform's shop has only one discounted price for each product, so all coupons must give the same discount.
 void StoreDataProvider::MapDiscounted() {
     auto& coupons = _config.RvDiscountOffers.OfferSettings;
     auto coupon = std::ranges::find_if(coupons, &RvDiscountOfferSetting::Active);
@@ -52,7 +53,7 @@ const SimpleProduct* StoreDataProvider::GetPurchasableProductProduct(const std::
     return found == _products.end() ? nullptr : &found->second;
 }
 
-// ---- the saved state and its day
+// ---- the saved state and the daily change
 
 static void LimitEnds(auto& offers, const auto& configs) {
     int32_t longest = 0; // days
@@ -81,7 +82,7 @@ static void LimitWaits(StoreSaveData& saved, const StoreConfiguration& config) {
     LimitEnds(saved.PapHistory.ActivePapOffers, config.PapConfigurations.PapSettings);
 }
 
-// What was counted, shown or begun: how often a day, and for how long.
+// The past: when something was last counted, shown or started.
 static void LimitPast(StoreSaveData& saved) {
     int64_t now = TimeUtils::GetCurrentUtcTimestampMillis();
     auto& ads = saved.MediationSaveData;
@@ -129,7 +130,7 @@ void StoreDataProvider::ArmTurnover() {
 
 // ---- the coupon
 
-// Called when the game starts: what ran out meanwhile can be earned again, what was used gives way to the next one.
+// When the game starts, a coupon that has expired can be earned again, and a used coupon is replaced by the next one.
 void StoreDataProvider::ChooseRvDiscountOffer() {
     auto& history = _record->StoreRvDiscountHistory;
     for (auto& offer : _config.RvDiscountOffers.OfferSettings) {

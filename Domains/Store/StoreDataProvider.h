@@ -6,32 +6,32 @@
 #include "Domains/Data/Store/StoreEvent.h"
 #include "Domains/Data/Store/StoreSaveData.h"
 
-// What the shop sells, and what it remembers. The saved record is the living state: whoever shows a part of the shop
-// reads it and writes it here.
+// What the shop sells, and its saved record. The record is the current state: every view of a part of the shop reads
+// and changes it here.
 class StoreDataProvider : public Service,
                           public SheetLoader<StoreConfigurationParser>,
                           public ISavedDataLoader<StoreSaveData> {
 public:
-    // A product id ends so at the price that a coupon gives.
+    // The ending of a product's id at a coupon's price.
     static constexpr std::string_view DiscountEnding = "_discount";
 
     void LoadSavedData(StoreSaveData& record) override;
 
     const StoreConfiguration& Config() const { return _config; }
     StoreSaveData& Saved() const { return *_record; }
-    bool HasSaved() const { return _record; } // not before the player's state is there
+    bool HasSaved() const { return _record; } // false until the player's state is loaded
 
-    // By product id: everything sold for money, also at the price that a coupon gives.
+    // By product id: everything sold for money, once more at a coupon's price.
     const std::map<std::string, SimpleProduct>& PurchasableProducts() const { return _products; }
-    const SimpleProduct* GetPurchasableProductProduct(const std::string& productId) const; // nullptr: not sold
+    const SimpleProduct* GetPurchasableProductProduct(const std::string& productId) const; // nullptr: no such product
 
-    // The shop changes at 12:00 UTC, also while it is open.
+    // The shop changes at 12:00 UTC, even while it is open.
     DateTime TargetUTC12Time() const { return _record->TargetTime; }
     TimerPtr Utc12Timer() const { return _turnover; }
-    Event<> TurnedOver; // the next turn is set already
+    Event<> TurnedOver; // the next change is already scheduled
 
-    const RvDiscountOfferSetting* ActiveRvDiscountOffer() const;   // nullptr: no coupon runs
-    const RvDiscountOfferSetting* PossibleRvDiscountOffer() const; // its turn to be earned, or running
+    const RvDiscountOfferSetting* ActiveRvDiscountOffer() const;   // nullptr: no coupon is running
+    const RvDiscountOfferSetting* PossibleRvDiscountOffer() const; // the coupon that is running or can be earned
     bool ActivateRvDiscountOffer(const RvDiscountOfferSetting& offer);
     void ConsumeRvDiscountOffer(const RvDiscountOfferSetting& offer);
     void ExpireRvDiscountOffer(const RvDiscountOfferSetting& offer);

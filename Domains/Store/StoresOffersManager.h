@@ -7,15 +7,16 @@
 #include "Domains/Store/Offers/OfferConfig.h"
 #include "Domains/Store/StoreDataProvider.h"
 
-// Opens the store, unless the player is in a lesson or an offer comes in its place. It hears of every moment at which
-// an offer may come, and asks the personal ones first: one moment brings one offer at most.
+// Opens the store, unless the player is in a lesson or an offer opens instead. Every moment at which an offer may open
+// goes through here: personal offers are asked first, and at most one offer opens.
 class StoresOffersManager : public Service,
                             public IStoreViewState,
                             public IOutOfResourceHandler,
                             public IEpisodeTransitionHandler,
                             public IAppLaunchHandler {
 public:
-    bool CanOpenStoreWithTrigger(StoreOpeningType trigger) const override; // may open an offer: ask right before
+    bool CanOpenStoreWithTrigger(
+        StoreOpeningType trigger) const override; // may open an offer, so ask right before opening the store
     bool TryPresentStoreWithData(std::shared_ptr<StorePopupData> data) override;
 
     bool TryHandleOutOfCoins() override { return TryHandle({OfferTriggerType::OutOfCoins}); }

@@ -18,7 +18,7 @@ std::vector<const LimitedTimeOfferSetting*> SpecialsDraw::OptionsOf(int32_t offe
     return options;
 }
 
-// A special of one day ends at the next turnover. One that would be over already is drawn again.
+// A special of 24 hours ends at the next turnover. If the drawn end has already passed, draw again.
 DateTime SpecialsDraw::EndOf(const LimitedTimeOfferSetting& setting) const {
     static constexpr int64_t UsualHours = 72;
     auto rows = Config.LimitedTimeProbabilities;
@@ -107,7 +107,7 @@ std::vector<DailySpecial> TodaysSpecials::Specials() {
     return specials;
 }
 
-// The first one comes once in a lifetime; another one takes its place.
+// Each player can buy the first offer once. Then another offer takes its place.
 void TodaysSpecials::OnGranting(const Purchase& purchase) {
     for (auto& setting : _store->Config().LimitedTimeOffersConfiguration.LimitedTimeOfferSettings)
         if (setting.IsFirstTimeOffer() && setting.Product().ProductId == purchase.ProductId) {

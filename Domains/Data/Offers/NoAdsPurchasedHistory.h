@@ -28,10 +28,10 @@ struct NoAdsPurchasedHistory {
         if (HasNoAdsForeverPurchased() || NoAdsPurchasedHistoryItems.empty()) return 0;
         return NoAdsPurchasedHistoryItems.back().EndTimestamp;
     }
-    // Hours add to what is left of a running period; none or less than one are for ever.
+    // Hours are added to a running period. 0 or less: for ever.
     void LogNoAdsProductPurchased(const StorePurchasedProduct& product, double hours = 0) {
         auto& items = NoAdsPurchasedHistoryItems;
-        if (!items.empty() && items.back().StorePurchasedProduct == product) return; // told twice
+        if (!items.empty() && items.back().StorePurchasedProduct == product) return; // reported twice
         int64_t end = 0;
         if (hours > 0 && !HasNoAdsForeverPurchased())
             end = TimeUtils::AddSecondsToUtcTimestamp(TimeUtils::GetCurrentUtcTimestampMillis(),

@@ -13,7 +13,7 @@ struct OfferSaveData {
 
     FIELDS(OfferId AS("oid"), OptionId AS("opid"), EndTimestamp AS("et"), LastTriggerTimestamp AS("ltt"),
            LastTriggerCount AS("ltc"), Purchased AS("p"))
-    bool operator==(const OfferSaveData& other) const { // bought or not, it is the same offer
+    bool operator==(const OfferSaveData& other) const { // Purchased doesn't matter
         return OfferId == other.OfferId && OptionId == other.OptionId && EndTimestamp == other.EndTimestamp &&
                LastTriggerTimestamp == other.LastTriggerTimestamp && LastTriggerCount == other.LastTriggerCount;
     }
@@ -66,13 +66,13 @@ inline bool IsExpired(const auto& offer) {
     return offer.EndTimestamp > 0 && offer.EndTimestamp < TimeUtils::GetCurrentUtcTimestampMillis();
 }
 
-// What both kinds of offers do with their records. An offer has one active record at most.
+// Both kinds of offers use their records in the same way. An offer has at most one active record.
 template <class SaveData, class Item> struct OfferHistory {
     static SaveData* Find(std::vector<SaveData>& active, int32_t offerId) {
         auto found = std::ranges::find(active, offerId, &SaveData::OfferId);
         return found == active.end() ? nullptr : &*found;
     }
-    // Another option begins anew; the end never moves forward in time.
+    // A new option resets the record. The end can only move to a later time.
     static SaveData& Add(std::vector<SaveData>& active, int32_t offerId, int32_t optionId, int64_t endTimestamp) {
         auto* offer = Find(active, offerId);
         if (!offer) {

@@ -5,6 +5,6 @@ class INoAdsDataProvider {
 public:
     virtual ~INoAdsDataProvider() = default;
     virtual void SetNoAdsPurchased(double hours) = 0;
-    // Who sees no ads anyway gets something else for hours without them.
+    // Replaces hours without ads for players who see no ads anyway.
     virtual std::vector<ItemRewardData> InvalidateRewardsWithNoAdsState(std::vector<ItemRewardData> rewards) const = 0;
 };

@@ -7,6 +7,6 @@ public:
     virtual ~INoAdsState() = default;
     virtual bool IsNoAdsActive() const = 0;
     virtual bool IsNoAdsForeverActive() const = 0;
-    virtual int64_t GetNoAdsOfferExpiryTimestamp() const = 0; // 0: never bought, or for ever
+    virtual int64_t GetNoAdsOfferExpiryTimestamp() const = 0; // 0: never bought, or bought for ever
     Event<bool> OnNoAdsActiveChanged;
 };

@@ -2,39 +2,39 @@
 #include "Domains/Data/Items/ItemAmounts.h"
 #include "Domains/Data/Store/StorePurchaseHistory.h"
 
-// Something paid for, on its way to the player.
+// A paid product, from the payment until the player has it.
 struct Purchase {
-    std::string ProductId; // as in the sheets, also when a coupon made it cheaper
+    std::string ProductId; // as in the sheets, even if a coupon made the product cheaper
     bool IsDiscounted = false;
     StorePurchasedProduct Product;
-    std::vector<ItemRewardData> Rewards; // what he gets
+    std::vector<ItemRewardData> Rewards;
 };
 
-// The one road for real money. Whoever sells something passes what it shows; exactly that is granted, even when the
-// game ends meanwhile. Views only listen.
+// All payments with real money go through here. Sellers pass the rewards that they show, and exactly these are granted,
+// even if the game ends in the meantime. Views only listen to the events.
 class IPurchaseService {
 public:
     virtual ~IPurchaseService() = default;
 
-    // False: it can't be bought now. No rewards: those that the sheets name.
+    // False if the product can't be bought now. Without rewards, the ones in the sheets are granted.
     virtual bool Buy(const std::string& productId, std::vector<ItemRewardData> rewards = {}) = 0;
     virtual bool IsBusy() const = 0;
     virtual bool IsAvailable(const std::string& productId) const = 0;
-    virtual std::string PriceText(const std::string& productId) const = 0; // with the running coupon; empty: not known
+    virtual std::string PriceText(const std::string& productId) const = 0; // with the running coupon; empty: unknown
 
-    Event<const std::string&> Started; // by product id, as are all of these
-    Event<const Purchase&> Paid;       // the money counts now, and its coupon still runs: for statistics
-    Event<const Purchase&> Granting;   // features mark their own records now: one save holds everything
-    Event<const Purchase&> Granted;    // the player has it: time for flights and thanks
-    Event<const std::string&> Failed;  // for another reason than the player's own will: what the shop says of it
-    Event<const std::string&> Ended;   // granted or not, the window is free again
+    Event<const std::string&> Started; // the product's id, as in Ended
+    Event<const Purchase&> Paid;       // for statistics: the coupon is still running
+    Event<const Purchase&> Granting;   // features update their records now, so that one save holds everything
+    Event<const Purchase&> Granted;    // the player has the rewards: time to show them
+    Event<const std::string&> Failed;  // the shop's reason; not fired if the player cancelled
+    Event<const std::string&> Ended;   // granted or not: another purchase can start
     Event<> PricesChanged;
 };
 
-// Each feature that sells knows its products.
+// Features that sell something know what their products contain.
 class IPurchaseContents {
 public:
     virtual ~IPurchaseContents() = default;
-    // What a product gives when nobody has shown it, as for a purchase that arrives late; none: not one of its own.
+    // The rewards if no seller has passed any, as for a payment that arrives late. None: another feature's product.
     virtual std::optional<std::vector<ItemRewardData>> GetRewardsOf(const std::string& productId) = 0;
 };

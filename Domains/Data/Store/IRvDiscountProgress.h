@@ -1,6 +1,6 @@
 #pragma once
 
-// How far the player is with the coupon for watching videos. Zeros: there is none.
+// How many videos the player has watched for the coupon. All zero if there is no coupon.
 struct RvDiscountProgress {
     int32_t Percentage = 0, Watched = 0, Needed = 0;
 };

@@ -2,13 +2,14 @@
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
 #include "Domains/Data/Offers/Configs/StoreOffers.h"
 
-// What others need to know of the store. Its offers fill the goody bags.
+// What other features need from the store: the contents of goody bags, and what a video does for an empty case.
 class IStoreDataProvider {
 public:
     virtual ~IStoreDataProvider() = default;
-    virtual ItemConfigs GetGoodyBagOfferItemsForItem(int32_t goodyBagId) const = 0; // drawn anew each time
-    virtual std::vector<ItemIdAmount> JokerGoodyBagItemIDCounts() const = 0;        // all that the joker's may hold
-    virtual std::vector<ItemIdAmount> GetItemCountsFromGoodyBags(int32_t offerId) const = 0; // the same of an offer
-    // What a video does for an empty case; none: it is full at once.
+    virtual ItemConfigs GetGoodyBagOfferItemsForItem(int32_t goodyBagId) const = 0; // a new draw each time
+    virtual std::vector<ItemIdAmount> JokerGoodyBagItemIDCounts() const = 0; // everything the joker's bag may hold
+    virtual std::vector<ItemIdAmount>
+    GetItemCountsFromGoodyBags(int32_t offerId) const = 0; // everything that offer's bag may hold
+    // None: a video fills the case completely.
     virtual std::optional<CaseRefillOfferSetting> CaseRefillByVideo() const { return {}; }
 };

@@ -10,7 +10,7 @@ ENUM(StoreOpeningType, StoreBtn AS("store_btn"), CoinBar AS("coin_bar"), GemBar 
 
 struct StoreSectionOpenData {
     StoreSectionType TargetSection{};
-    bool IsImmediately = false; // already there when the store opens
+    bool IsImmediately = false; // false: the store scrolls there after opening
 };
 
 class StorePopupData : public PopupData {
@@ -23,10 +23,10 @@ public:
     std::optional<StoreSectionOpenData> SectionOpenData;
 };
 
-// Whoever wants the store asks here: it may be closed to this player, or an offer may come in its place.
+// Opens the store, unless it is closed to this player or an offer opens instead.
 class IStoreViewState {
 public:
     virtual ~IStoreViewState() = default;
     virtual bool CanOpenStoreWithTrigger(StoreOpeningType trigger) const = 0;
-    virtual bool TryPresentStoreWithData(std::shared_ptr<StorePopupData> data) = 0; // whether it opened
+    virtual bool TryPresentStoreWithData(std::shared_ptr<StorePopupData> data) = 0; // false: the store stays closed
 };

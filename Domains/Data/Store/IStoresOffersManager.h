@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Items/ItemEnums.h"
 
-// Offers for a player who has run out of something. True: one was shown, and the caller shows nothing of its own.
+// Offers for players who have run out of something. True if an offer opens: then the caller shows nothing.
 class IOutOfResourceHandler {
 public:
     virtual ~IOutOfResourceHandler() = default;

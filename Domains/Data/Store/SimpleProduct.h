@@ -2,7 +2,7 @@
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/ItemValues.h"
 
-// Something sold for real money, under the id that the shop behind the game knows.
+// A product that costs real money. The platform's shop knows it by the same id.
 struct SimpleProduct {
     std::string ProductId;
     Decimal UsdCost;
@@ -29,7 +29,7 @@ struct StoreUtils {
         std::optional<int32_t> OptionId;
         bool operator==(const OfferData&) const = default;
     };
-    // Offer and option of a product id; an id without a number behind its last underscore is all name.
+    // Offer and option of a product id. Without a number after the last underscore, the whole id is the name.
     static OfferData ParseOfferData(const std::string& productId) {
         auto underscore = productId.rfind('_');
         int32_t option;

@@ -1,14 +1,14 @@
 #pragma once
 #include "engine/core/Record.h"
 
-// How the player paid while the shop was open.
+// How the player paid during a visit to the shop.
 ENUM(StoreEngagementType, None AS("none"), Free AS("free"), IAP AS("iap"), RewardedVideo AS("rv"),
      SoftCurrency AS("sc"), PersonalOffer AS("po"))
 
-// How often a coupon is announced.
+// How often a popup announces a coupon.
 ENUM(OfferFrequencyType, Daily, Lifetime)
 
-// Whoever wants to know what the player did in the open shop.
+// Notes what the player did during a visit to the shop.
 class IStoreEngagement {
 public:
     virtual ~IStoreEngagement() = default;

@@ -15,7 +15,7 @@ struct StorePurchasedProduct {
 
     FIELDS(ProductType, ProductId, Price, PriceString, CurrencyCode, TransactionId, PurchaseTimestamp, UsdPrice)
     bool IsUsdPriceValid() const { return UsdPrice > Decimal(); }
-    bool operator==(const StorePurchasedProduct& other) const { // the dollar price may be mended later
+    bool operator==(const StorePurchasedProduct& other) const { // without the dollar price, which may be added later
         return ProductType == other.ProductType && ProductId == other.ProductId && Price == other.Price &&
                PriceString == other.PriceString && CurrencyCode == other.CurrencyCode &&
                TransactionId == other.TransactionId && PurchaseTimestamp == other.PurchaseTimestamp;
@@ -24,7 +24,7 @@ struct StorePurchasedProduct {
 
 struct StorePurchaseHistory {
     std::vector<StorePurchasedProduct> PurchasedProducts;
-    Decimal TotalSpent; // over all currencies; removing records does not lower the totals
+    Decimal TotalSpent; // in mixed currencies; removing records doesn't lower the totals
     int32_t TotalPurchased = 0;
     Decimal TotalUsdSpent;
 
@@ -35,7 +35,7 @@ struct StorePurchaseHistory {
     bool KnowsTransaction(std::string_view transactionId) const {
         return std::ranges::count(PurchasedProducts, transactionId, &StorePurchasedProduct::TransactionId) > 0;
     }
-    // The latest one; nullptr: never bought.
+    // The latest purchase; nullptr: never bought.
     const StorePurchasedProduct* GetLastPurchasedProduct(std::string_view productId) const {
         return Last([=](auto& product) { return product.ProductId == productId; });
     }
@@ -49,7 +49,7 @@ struct StorePurchaseHistory {
         TotalUsdSpent = TotalUsdSpent + product.UsdPrice;
         PurchasedProducts.push_back(std::move(product));
     }
-    // Prices that were not known when the product was bought. False: some still aren't.
+    // Adds dollar prices that were unknown at the purchase. False if some are still unknown.
     bool InvalidateHistoryUsdPrices(const std::map<std::string, SimpleProduct>& catalogue) {
         bool complete = true;
         for (auto& product : PurchasedProducts) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Offers/Configs/StoreOffers.h"
 
-// A price cut that the player earns by watching videos.
+// A coupon, which the player earns by watching videos.
 struct StoreRvDiscountItem {
     std::string OfferName;
     bool IsActive = false;
@@ -51,12 +51,12 @@ struct StoreRvDiscountHistory {
         return !PossibleOffer || (PossibleOffer->OfferName == offer.OfferName && !PossibleOffer->IsOfferActive() &&
                                   !PossibleOffer->IsOfferConsumed());
     }
-    void ConsumeOffer(const RvDiscountOfferSetting& offer) { // it never comes again
+    void ConsumeOffer(const RvDiscountOfferSetting& offer) { // this offer never returns
         if (!offer.Active || !TryGetItem(offer)) return;
         PossibleOffer.reset();
         BlockedOfferNames.insert(offer.OfferName);
     }
-    void ResetOffer(const RvDiscountOfferSetting& offer) { // its time ran out: the videos count anew
+    void ResetOffer(const RvDiscountOfferSetting& offer) { // expired: the player starts again at the first video
         if (auto* item = offer.Active ? TryGetItem(offer) : nullptr) item->Reset();
     }
     void InvalidateActiveOffer(const RvDiscountOfferSetting& offer, int64_t timestamp) {
@@ -68,7 +68,7 @@ struct StoreRvDiscountHistory {
     const std::string* GetActiveOfferName() const { // nullptr: no coupon runs
         return PossibleOffer && PossibleOffer->IsOfferActive() ? &PossibleOffer->OfferName : nullptr;
     }
-    StoreRvDiscountItem* TryGetItem(const RvDiscountOfferSetting& offer) { // nullptr: it is another one's turn
+    StoreRvDiscountItem* TryGetItem(const RvDiscountOfferSetting& offer) { // nullptr: another offer is the possible one
         return PossibleOffer && PossibleOffer->OfferName == offer.OfferName ? &*PossibleOffer : nullptr;
     }
 };

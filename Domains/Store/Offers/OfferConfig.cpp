@@ -31,7 +31,7 @@ OfferConfig OfferConfig::Of(const PersonalOfferConfig& config) {
 using Trigger = OfferTriggerType;
 using Frequency = OfferTriggerFrequencyType;
 
-// Besides once, and once a day.
+// How often an offer can repeat, apart from once and once a day.
 static std::optional<Frequency> RepeatOf(Trigger type) {
     switch (type) {
     case Trigger::EpisodeStart: return Frequency::EveryXEpisodes;
@@ -43,14 +43,14 @@ static std::optional<Frequency> RepeatOf(Trigger type) {
     }
 }
 
-static constexpr int32_t NotCounted = -1; // the sketch that the offer begins with was left out
+static constexpr int32_t NotCounted = -1; // the player skipped the sketch that the offer starts with
 
-// How far the player is since the offer began: 0 at its very first moment. Nothing: it has not begun.
+// How many steps the player has taken since the offer started: 0 at its first moment, none if it hasn't started yet.
 std::optional<int32_t> OfferTrigger::StepsFrom(const OfferConfig& offer, OfferSaveData& saved) const {
     auto first = offer.TriggerId;
     switch (Type) {
     case Trigger::AppLaunch: return 0;
-    case Trigger::OutOfSketches: return {}; // nothing is offered for it
+    case Trigger::OutOfSketches: return {}; // no offer uses this trigger
     case Trigger::EpisodeStart:
     case Trigger::SketchBought:
         if (!first || !Value || *Value < *first) return {};

@@ -3,19 +3,19 @@
 #include "Domains/Data/Offers/Configs/OfferConfigs.h"
 #include "Domains/Data/Offers/OfferSaveData.h"
 
-// An offer of either kind, and one of the moments that may bring it. An offer with several is listed for each.
+// An offer of either kind with one of its triggers. An offer with several triggers has an entry for each.
 struct OfferConfig {
     int32_t OfferId = 0;
     std::string OfferName, OfferTitle;
     OfferTriggerType TriggerType{};
-    std::optional<int32_t> TriggerId; // the episode or sketch that it begins with
+    std::optional<int32_t> TriggerId; // the episode or sketch that the offer starts with
     OfferTriggerFrequencyType TriggerFrequency{};
     std::optional<int32_t> TriggerFrequencyValue;
     int32_t ExpirationCycleDays = 0; // 0: no end
     bool IsActive = false;
     bool IsLobbyEnabled = true; // has a reminder icon
     bool IsStartedPack = false;
-    bool ShowsTime = true; // a countdown, if there is an end
+    bool ShowsTime = true; // shows a countdown if the offer ends
     int32_t PurchaseLimit = 0;
     std::optional<int32_t> DependencyOfferId;
     std::string BadgeTextColor, BadgeStrokeColor;
@@ -24,7 +24,7 @@ struct OfferConfig {
     static OfferConfig Of(const PersonalOfferConfig& config);
 };
 
-// One size of it.
+// One size of an offer.
 struct OfferOptionSetting {
     OfferOption Option;
     SimpleProduct Product;
@@ -38,14 +38,14 @@ struct OfferOptionSetting {
     }
 };
 
-// Something has happened that offers wait for.
+// A moment at which offers may open.
 struct OfferTrigger {
     OfferTriggerType Type{};
     std::optional<int32_t> Value; // the episode, the sketch, or the collection that has run out
-    int32_t Episode = 0;          // the player's own
-    bool OwnsFirstSketch = false; // the one that the offer begins with
+    int32_t Episode = 0;          // the player's current episode
+    bool OwnsFirstSketch = false; // the sketch that the offer starts with
 
-    // Whether the offer comes now. What has to be counted for it is counted in its record.
+    // Whether the offer opens now. Also updates the counters in the offer's record.
     bool Brings(const OfferConfig& offer, OfferSaveData& saved) const;
 
 private:

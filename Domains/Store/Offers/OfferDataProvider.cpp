@@ -8,7 +8,7 @@ void BaseOfferDataProvider::LoadSavedData(StoreSaveData& record) {
     TakeConfiguration(_store->Config());
 }
 
-// ---- what there is
+// ---- offers and their sizes
 
 const OfferConfig* BaseOfferDataProvider::GetOfferConfig(int32_t offerId) const {
     return FindBy(_configs, &OfferConfig::OfferId, offerId);
@@ -37,7 +37,7 @@ std::vector<int32_t> BaseOfferDataProvider::OptionsOf(int32_t offerId) const {
     return ids;
 }
 
-// ---- which size
+// ---- the size that the player sees
 
 bool BaseOfferDataProvider::IsForPlayer(const OfferConfig& offer) const {
     if (offer.PurchaseLimit > 0 && GetPurchaseCountForOffer(offer.OfferId) >= offer.PurchaseLimit) return false;
@@ -49,11 +49,11 @@ std::optional<int32_t> BaseOfferDataProvider::GetNextValidOptionForOffer(int32_t
     auto* offer = GetOfferConfig(offerId);
     auto options = OptionsOf(offerId);
     if (!offer || options.empty()) return {};
-    if (offer->IsStartedPack && !isOnExpiry) { // one of its sizes, once
+    if (offer->IsStartedPack && !isOnExpiry) { // players can buy one size, once
         if (GetPurchaseCountForOffer(offerId) > 0) return {};
         return usedOptionId;
     }
-    bool isSmaller = isOnExpiry && !offer->IsStartedPack; // the starter pack goes round and round
+    bool isSmaller = isOnExpiry && !offer->IsStartedPack; // the starter pack goes through all its sizes again and again
     int32_t next = usedOptionId + (isSmaller ? -1 : 1);
     if (std::ranges::count(options, next)) return next;
     return isOnExpiry ? options.front() : options.back();
@@ -63,7 +63,7 @@ static bool HasEnded(const OfferSaveData& record) {
     return record.EndTimestamp > 0 && TimeUtils::GetCurrentUtcTimestampMillis() >= record.EndTimestamp;
 }
 
-// The one he sees already stays as long as its time runs. A new offer begins with the smallest he has not bought.
+// A running size stays until its time ends. A new offer starts with the smallest size that the player hasn't bought.
 std::optional<int32_t> BaseOfferDataProvider::OptionFor(const OfferConfig& offer, const OfferSaveData* record) const {
     if (record && GetOfferOptionSetting({record->OfferId, record->OptionId})) {
         if (!record->Purchased && !HasEnded(*record)) return record->OptionId;
@@ -88,7 +88,7 @@ OfferSaveData* BaseOfferDataProvider::Renew(int32_t offerId) {
     if (isRunning && (record->EndTimestamp > 0 || offer->ExpirationCycleDays < 1)) return record;
     auto& renewed = record ? *record : Add(offerId, *option);
     if (!isRunning) {
-        auto lastTrigger = renewed.LastTriggerTimestamp; // "once a day" is meant for the offer, not for each size
+        auto lastTrigger = renewed.LastTriggerTimestamp; // "once a day" applies to the offer, not to each size
         renewed = {.OfferId = offerId, .OptionId = *option, .LastTriggerTimestamp = lastTrigger};
         ForgetRewards(offerId);
     }
@@ -113,7 +113,7 @@ std::vector<OfferOption> BaseOfferDataProvider::GetActiveTriggeredOffers() {
     return options;
 }
 
-// ---- what was bought
+// ---- purchases
 
 std::vector<NoAdsPurchasedHistoryItem> BaseOfferDataProvider::GetActiveNoAdsPurchases() const {
     std::vector<NoAdsPurchasedHistoryItem> running;
@@ -156,7 +156,7 @@ void PapOfferDataProvider::TakeConfiguration(const StoreConfiguration& config) {
     Take(config.PapConfigurations.PapSettings, config.PapConfigurations.PapOptions);
 }
 
-// Nobody pays for things of which he has never seen one.
+// Players aren't offered things of collections that they don't know, unless there are no others.
 ItemRewards PapOfferDataProvider::OnlyKnown(ItemRewards rewards) const {
     for (auto& thing : std::exchange(rewards.TypeRanks, {})) {
         auto known =
@@ -185,7 +185,7 @@ std::vector<ItemRewardData> PapOfferDataProvider::GetRewardsListFrom(const Offer
     return rewards;
 }
 
-// A late payment whose choice is lost with the saved game.
+// For a late payment if the player's choice was lost with the saved game.
 std::optional<std::vector<ItemRewardData>> PapOfferDataProvider::GetRewardsOf(const std::string& productId) {
     auto rewards = BaseOfferDataProvider::GetRewardsOf(productId);
     if (rewards && rewards->size() > NeededSelectedItemsCount) rewards->resize(NeededSelectedItemsCount);

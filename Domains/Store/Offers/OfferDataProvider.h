@@ -7,30 +7,30 @@
 #include "Domains/Store/Offers/OfferConfig.h"
 #include "Domains/Store/StoreDataProvider.h"
 
-// The offers of one kind and what the player has of them. An offer shows one of its sizes at a time: after a purchase
-// the next one, after days without one a smaller one. Nobody keeps a record: whoever needs it asks Renew, which brings
-// it up to date first.
+// The offers of one kind and the player's records of them. Players see one size of an offer at a time: a larger one
+// after a purchase, a smaller one after days without a purchase. Don't keep a record: Renew updates it and returns it.
 class BaseOfferDataProvider : public Service, public ISavedDataLoader<StoreSaveData>, public IPurchaseContents {
 public:
     virtual OfferType Type() const = 0;
     void LoadSavedData(StoreSaveData& record) override;
 
-    const std::vector<OfferConfig>& Configs() const { return _configs; } // as in the sheet
-    const OfferConfig* GetOfferConfig(int32_t offerId) const;            // its first; nullptr: none
+    const std::vector<OfferConfig>& Configs() const { return _configs; } // in the sheet's order
+    const OfferConfig* GetOfferConfig(int32_t offerId) const; // the offer's first entry; nullptr: no such offer
     std::vector<int32_t> GetActiveOfferIds() const;
     const OfferOptionSetting* GetOfferOptionSetting(OfferOption option) const; // nullptr: none
     const OfferOptionSetting* GetOfferOptionForProduct(const std::string& productId) const;
 
-    // What the player sees of an offer now; nullptr: it is not for him.
+    // The size that the player sees now; nullptr: the offer isn't for this player.
     OfferSaveData* Renew(int32_t offerId);
     std::optional<int32_t> GetNextValidOptionForOffer(int32_t offerId, int32_t usedOptionId, bool isOnExpiry) const;
-    std::vector<OfferOption> GetActiveTriggeredOffers(); // seen, and still to be had
+    std::vector<OfferOption> GetActiveTriggeredOffers(); // seen, and still for sale
     virtual void MarkOfferAsPurchased(OfferOption option) = 0;
     virtual int32_t GetPurchaseCountForOffer(int32_t offerId) const = 0;
-    virtual void ClearActiveOffers() = 0;                                   // as if none had been seen or bought
+    virtual void ClearActiveOffers() = 0; // as if the player had never seen or bought one
     std::vector<NoAdsPurchasedHistoryItem> GetActiveNoAdsPurchases() const; // still running
 
-    // The same list until it is bought. An offer for an empty case brings things of that case's collection.
+    // Stays the same until the offer is bought. An offer for an empty case contains things of the collection that is
+    // missing.
     virtual std::vector<ItemRewardData> GetRewardsListFrom(const OfferOptionSetting& option,
                                                            ItemCollectionType missing = ItemCollectionType::None) = 0;
     std::optional<std::vector<ItemRewardData>> GetRewardsOf(const std::string& productId) override;
@@ -43,7 +43,7 @@ protected:
         for (auto& config : configs) _configs.push_back(OfferConfig::Of(config));
         for (auto& option : options) _options.push_back(OfferOptionSetting::Of(option));
     }
-    virtual OfferSaveData* Find(int32_t offerId) = 0; // nullptr: never made
+    virtual OfferSaveData* Find(int32_t offerId) = 0; // nullptr: no record yet
     virtual OfferSaveData& Add(int32_t offerId, int32_t optionId) = 0;
     virtual std::vector<int32_t> GetPurchasedOptions(int32_t offerId) const = 0;
     virtual void ForgetRewards(int32_t) {}
@@ -62,7 +62,7 @@ private:
     Inject<IPlayerSaveManager> _playerProgress;
 };
 
-// Everything in it at once.
+// Offers that are bought as a whole.
 class PersonalOfferDataProvider : public BaseOfferDataProvider {
 public:
     OfferType Type() const override { return OfferType::Personal; }
@@ -88,7 +88,7 @@ private:
     }
 };
 
-// Three things of several, the player's choice. They are drawn once and stay until three are bought.
+// Offers from which players pick three things. The things are drawn once and stay until three are bought.
 class PapOfferDataProvider : public BaseOfferDataProvider {
 public:
     static constexpr size_t NeededSelectedItemsCount = 3;

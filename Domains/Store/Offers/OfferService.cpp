@@ -11,7 +11,7 @@ static constexpr const char* LogTag = "BaseOfferService";
 BaseOfferService& BaseOfferService::Of(OfferType type) {
     for (auto* service : Services::All<BaseOfferService>())
         if (service->Data().Type() == type) return *service;
-    throw std::invalid_argument("there are no such offers");
+    throw std::invalid_argument("OfferType None has no service");
 }
 
 // ---- the moment
@@ -22,7 +22,7 @@ std::shared_ptr<OfferPopupData> OfferPopupData::From(const PopupDataPtr& data) {
     return offer || !kept ? offer : std::make_shared<OfferPopupData>(kept->Id, kept->Trigger);
 }
 
-// To a tap on something that the player can't have now.
+// Whether the offer answers a tap on something that the player can't pay for or get now.
 static bool IsAnswer(OfferTriggerType trigger) {
     using enum OfferTriggerType;
     return trigger == OutOfCoins || trigger == OutOfEnergy || trigger == OutOfGems || trigger == OutOfItems;
@@ -38,7 +38,7 @@ bool BaseOfferService::TryHandleOfferWithTrigger(OfferTrigger trigger) {
     for (auto& offer : Data().Configs()) {
         if (offer.TriggerType != trigger.Type) continue;
         bool comes = CanTrigger(offer, trigger);
-        LogInfo(GetOfferTypePrefix() + " " + offer.OfferName + (comes ? " opens" : " does not come now"), LogTag);
+        LogInfo(GetOfferTypePrefix() + " " + offer.OfferName + (comes ? " opens" : " doesn't open now"), LogTag);
         if (!comes) continue;
         auto data =
             std::make_shared<OfferPopupData>(offer.OfferId, EnumUtils<OfferTriggerType>::GetDisplayName(trigger.Type));
@@ -60,7 +60,7 @@ bool BaseOfferService::CanTrigger(const OfferConfig& offer, OfferTrigger trigger
 }
 
 void BaseOfferService::Answer(const std::shared_ptr<OfferPopupData>& data) {
-    bool isAbove = Popup() == PopupType::PersonalOffer; // over the popup that was tapped
+    bool isAbove = Popup() == PopupType::PersonalOffer; // over the popup in which the player tapped
     if (isAbove) _popupManager->PresentAbove(Popup(), data);
     else _popupManager->PresentPopup(Popup(), data);
 }
@@ -98,7 +98,7 @@ void BaseOfferService::OnShown(const OfferPopupData& data) {
 
 // ---- sold
 
-// Also without its popup: the payment may arrive with the next start.
+// The payment may arrive at the next start, without the popup.
 void BaseOfferService::OnBought(const Purchase& purchase) {
     auto* setting = Data().GetOfferOptionForProduct(purchase.ProductId);
     if (!setting) return;

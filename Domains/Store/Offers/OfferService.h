@@ -9,34 +9,33 @@
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Store/Offers/OfferDataProvider.h"
 
-// Its trigger: "episode_id", "po_icon".
+// The trigger's name is "episode_id" or "po_icon", for example.
 class OfferPopupData : public WaitingPopupData {
 public:
     using WaitingPopupData::WaitingPopupData;
-    static std::shared_ptr<OfferPopupData> From(const PopupDataPtr& data); // also from what was kept of it
-    bool IsAskedFor = false;                                               // by the player, with the reminder icon
-    ItemCollectionType Missing{};                                          // of an empty case
+    static std::shared_ptr<OfferPopupData> From(const PopupDataPtr& data); // also accepts the part that was saved
+    bool IsAskedFor = false;                                               // the player tapped the reminder icon
+    ItemCollectionType Missing{};                                          // the empty case's collection
 };
 
-// Opens the offers of one kind at the right moment. A moment is taken only by an offer that can be shown: its pictures
-// are there. The first one that wants it gets it, and comes at once if it answers a tap; otherwise it waits until the
-// player may be interrupted.
+// Opens the offers of one kind at the right moment. Only offers whose pictures are loaded take part, and the first one
+// that fits is chosen. It opens at once if it answers a tap. Otherwise it waits until the player may be interrupted.
 class BaseOfferService : public Service, public IStartupStep {
 public:
     static BaseOfferService& Of(OfferType type);
     virtual BaseOfferDataProvider& Data() const = 0;
     virtual PopupType Popup() const = 0;
-    virtual std::vector<std::string_view> GetPopupAssetNames() const = 0; // without them there is no popup
+    virtual std::vector<std::string_view> GetPopupAssetNames() const = 0; // the popup needs all of them
 
     std::string GetOfferTypePrefix() const;                                           // "po"
     std::string GetOfferAssetPath(int32_t offerId, std::string_view assetName) const; // "bg": "po/12/po_bg.png"
 
-    bool TryHandleOfferWithTrigger(OfferTrigger trigger); // true: one comes
+    bool TryHandleOfferWithTrigger(OfferTrigger trigger); // true: an offer opens
     void OpenFromIcon(int32_t offerId);
-    void OnShown(const OfferPopupData& data); // it is open: the limits count from here
-    void ResetTriggerableOffers();            // brings all of them up to date
+    void OnShown(const OfferPopupData& data); // the popup is open: now the offer counts as seen
+    void ResetTriggerableOffers();            // updates all records
 
-    Task<> Prepare(Progress progress) override; // their pictures
+    Task<> Prepare(Progress progress) override; // downloads their pictures
 
 private:
     void Start() override { Listen(_purchases->Granting, &BaseOfferService::OnBought); }

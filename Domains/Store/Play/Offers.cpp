@@ -1,4 +1,4 @@
-// Offers in scripts, and what the machine does with them.
+// Offers in scripts, and how the machine handles them.
 #include "Domains/Data/Currency/ICurrencyDataProvider.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Store/StoreEvent.h"
@@ -9,7 +9,7 @@
 
 namespace {
 
-PlayCommand offer("offer", "NAME: opens it, as its reminder does", [](PlayCall& call) -> PlayStep {
+PlayCommand offer("offer", "NAME: opens that offer, as its reminder does", [](PlayCall& call) -> PlayStep {
     auto name = call.Word();
     for (auto* offers : Services::All<BaseOfferService>())
         for (auto& config : offers->Data().Configs())
@@ -17,7 +17,7 @@ PlayCommand offer("offer", "NAME: opens it, as its reminder does", [](PlayCall& 
     throw PlayFault("there is no offer " + name);
 });
 
-// What a regular player does with offers. He tells which ones came.
+// How a regular player handles offers. Prints the offers that appear.
 class Customer : public Owner {
 public:
     Customer() {
@@ -37,7 +37,7 @@ public:
         return hand.TapOn("panel/buy");
     }
 
-    // When energy ends he watches videos for more, then he pays with gems until he finds that he has too few.
+    // Without energy, regular players watch videos for more. Then they pay with gems, until they have too few.
     bool WantsEnergy() {
         Inject<ICurrencyDataProvider> purse;
         if (purse->GetCurrencyAmount(CurrencyType::Energy) > 0 || Player().Day() == _lastAsked) return false;
@@ -58,7 +58,7 @@ private:
         auto* config = BaseOfferService::Of(event.OfferType).Data().GetOfferConfig(event.Option.OfferId);
         int32_t episode = Inject<ICurrentEpisode>()->CurrentEpisodeId();
         if (config->TriggerType == OfferTriggerType::EpisodeStart && std::exchange(_episode, episode) == episode)
-            throw PlayFault("one start of an episode brings two offers");
+            throw PlayFault(Format("two offers opened at the start of episode %d", int(episode)));
         std::cout << Format("day %2d, episode %2d: ", Player().Day(), int(episode)) << config->OfferName << "_"
                   << event.Option.OptionId << ", because of "
                   << EnumTableOf<OfferTriggerType>().ByValue(int32_t(config->TriggerType))->Name << std::endl;
@@ -68,7 +68,7 @@ private:
     bool _isAsking = false;
 };
 
-Customer* RegularCustomer() { // null: nobody in particular plays
+Customer* RegularCustomer() { // null: no regular player is playing
     if (!RegularPlayer::Playing()) return nullptr;
     static Customer customer;
     return &customer;

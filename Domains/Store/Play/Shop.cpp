@@ -1,4 +1,4 @@
-// What developers do to the store and its offers.
+// Developers' commands for the store and its offers.
 #include "Domains/Data/Assets/IImageCacheService.h"
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Mediation/IMediationOffersDataProvider.h"
@@ -9,11 +9,11 @@
 
 static BaseOfferService& OffersOfKind(const std::string& kind) {
     auto type = EnumUtils<OfferType>::GetEnumTypeForDisplayName(kind);
-    if (!type || type == OfferType::None) throw PlayFault("there is nothing like " + kind);
+    if (!type || type == OfferType::None) throw PlayFault("unknown kind of offer " + kind + ": use po or pap");
     return BaseOfferService::Of(*type);
 }
 
-static PlayCommand forget("forget", "gems, coupon, ads, first, po or pap: what the store remembers of them",
+static PlayCommand forget("forget", "gems, coupon, ads, first, po or pap: clears the store's record of them",
                           [](PlayWords& words) -> PlayStep {
                               auto& saved = Inject<StoreDataProvider>()->Saved();
                               auto what = words.Word();
@@ -29,21 +29,25 @@ static PlayCommand forget("forget", "gems, coupon, ads, first, po or pap: what t
                               return {};
                           });
 
-static PlayCommand anyOffer("anyoffer", "po or pap: opens one for this player", [](PlayWords& words) -> PlayStep {
-    auto& offers = OffersOfKind(words.Word());
-    auto ids = offers.Data().GetActiveOfferIds();
-    std::erase_if(ids, [&](int32_t id) {
-        bool hasPictures = Inject<IImageCacheService>()->TryGetCachedImage(offers.GetOfferAssetPath(id, "bg"));
-        return !hasPictures || !offers.Data().Renew(id);
-    });
-    if (ids.empty()) throw PlayFault("there is none for this player");
-    Random random;
-    offers.OpenFromIcon(ids[size_t(random.Next(int(ids.size())))]);
-    return {};
-});
+static PlayCommand anyOffer("anyoffer", "po or pap: opens any offer of that kind that this player may get",
+                            [](PlayWords& words) -> PlayStep {
+                                auto& offers = OffersOfKind(words.Word());
+                                auto ids = offers.Data().GetActiveOfferIds();
+                                std::erase_if(ids, [&](int32_t id) {
+                                    bool hasPictures = Inject<IImageCacheService>()->TryGetCachedImage(
+                                        offers.GetOfferAssetPath(id, "bg"));
+                                    return !hasPictures || !offers.Data().Renew(id);
+                                });
+                                if (ids.empty()) throw PlayFault("no offer of that kind is for this player");
+                                Random random;
+                                offers.OpenFromIcon(ids[size_t(random.Next(int(ids.size())))]);
+                                return {};
+                            });
 
-static PlayQuestion welcome("welcomeoffer", "on|off: whether the store has it today", [](PlayCall& call) {
-    auto isIt = [](auto& special) { return special.Setting.IsFirstTimeOffer(); };
-    bool isThere = std::ranges::any_of(Inject<TodaysSpecials>()->Specials(), isIt);
-    if (isThere != (call.Word() == "on")) throw PlayFault("it is " + std::string(isThere ? "on" : "off"));
-});
+static PlayQuestion welcome(
+    "welcomeoffer", "on|off: fails unless the store has, or doesn't have, the first special today", [](PlayCall& call) {
+        auto isIt = [](auto& special) { return special.Setting.IsFirstTimeOffer(); };
+        bool isThere = std::ranges::any_of(Inject<TodaysSpecials>()->Specials(), isIt);
+        if (isThere != (call.Word() == "on"))
+            throw PlayFault("the first special is " + std::string(isThere ? "in the store" : "not in the store"));
+    });

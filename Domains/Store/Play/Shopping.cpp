@@ -1,4 +1,4 @@
-// What a regular player takes in the shop: presents, what clients want, and with many coins a goody bag.
+// What a regular player buys in the shop: free things, things that clients want, and with many coins a goody bag.
 #include "Domains/Data/Currency/ICurrencyDataProvider.h"
 #include "Domains/Data/Gifts/IGiftsDataProvider.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"

@@ -1,6 +1,6 @@
 #include "Domains/Store/NoAdsPopupController.h"
 
-TEST_CASE("an end to the ads is offered so often a day, and after so many ads") {
+TEST_CASE("time without ads is offered a few times a day, after a few ads each") {
     using Today = NoAdsPopupController::Today;
     const std::pair<Today, bool> cases[] = {{{0, 0, 0, 0}, false}, {{0, 3, 0, 1}, false}, {{2, 0, 1, 0}, true},
                                             {{2, 0, 2, 0}, false}, {{2, 3, 0, 0}, false}, {{2, 3, 0, 1}, true},

@@ -12,7 +12,7 @@ namespace {
 constexpr double Day = TimeUtils::SecondsInADay;
 constexpr int32_t StarterSet = 1, AfterShow = 3, Treats = 1;
 
-// The offers of the real sheet, for a player in the tests' hands.
+// The offers of the real sheet, for a player whom the tests control.
 struct OfferRules : TestClock, Service, IItemsRewardsController, IPlayerSaveManager, INoAdsDataProvider {
     std::vector<std::filesystem::path> Before = ContentFolders::Set({OTTILIE_SOURCE "/content"});
     StoreSaveData Saved;
@@ -40,7 +40,7 @@ struct OfferRules : TestClock, Service, IItemsRewardsController, IPlayerSaveMana
         Scope.Dispose();
         ContentFolders::Set(Before);
     }
-    int32_t Size(BaseOfferDataProvider& offers, int32_t id) { // 0: it is not for this player
+    int32_t Size(BaseOfferDataProvider& offers, int32_t id) { // 0: the offer isn't for this player
         auto* record = offers.Renew(id);
         return record ? record->OptionId : 0;
     }
@@ -48,7 +48,7 @@ struct OfferRules : TestClock, Service, IItemsRewardsController, IPlayerSaveMana
 
     std::vector<ItemRewardData> GenerateRewardsListFor(const ItemRewards& rewards) const override {
         std::vector<ItemRewardData> list;
-        static int32_t drawn = 100; // never the same
+        static int32_t drawn = 100; // a different thing each time
         for (auto& thing : rewards.TypeRanks) list.push_back({++drawn, thing.Amount});
         if (rewards.Coins) list.push_back({SpecialItemIds::CoinsItemID, *rewards.Coins, true});
         return list;
@@ -69,11 +69,12 @@ struct OfferRules : TestClock, Service, IItemsRewardsController, IPlayerSaveMana
 
 } // namespace
 
-TEST_CASE_FIXTURE(OfferRules, "the starter set goes round until one of its sizes is bought, and opens the next offer") {
+TEST_CASE_FIXTURE(OfferRules,
+                  "the starter set goes through its sizes until one is bought, and then the next offer opens") {
     CHECK(Size(*Personal, AfterShow) == 0);
     for (int32_t size : {1, 2, 3, 1}) {
         CHECK(Size(*Personal, StarterSet) == size);
-        CHECK(Size(*Personal, StarterSet) == size); // asked again it stays
+        CHECK(Size(*Personal, StarterSet) == size); // asking doesn't change the size
         Pass(7 * Day);
     }
     Buy(*Personal, StarterSet);
@@ -91,10 +92,10 @@ TEST_CASE_FIXTURE(OfferRules, "an offer grows with each purchase, and a week wit
     Pass(1);
     CHECK(Size(*Personal, AfterShow) == 3);
     Personal->Renew(AfterShow)->LastTriggerTimestamp = Now;
-    Pass(30 * Day); // nobody was there for a month: still one step
+    Pass(30 * Day); // after a month away, it is still one step
     CHECK(Size(*Personal, AfterShow) == 2);
     CHECK(Personal->Renew(AfterShow)->EndTimestamp == Now + 7 * int64_t(Day) * 1000);
-    CHECK(Personal->Renew(AfterShow)->LastTriggerTimestamp > 0); // "once a day" holds for all sizes together
+    CHECK(Personal->Renew(AfterShow)->LastTriggerTimestamp > 0); // "once a day" applies to all sizes together
     Personal->MarkOfferAsPurchased({AfterShow, 1});              // a late payment for another size
     CHECK(Size(*Personal, AfterShow) == 2);
 }
@@ -120,7 +121,7 @@ TEST_CASE_FIXTURE(OfferRules, "the things to pick from stay until three are boug
     CHECK(!Picks->GetRewardsOf("starter_set_1"));
 }
 
-TEST_CASE_FIXTURE(OfferRules, "only what was seen and can still be had has a reminder") {
+TEST_CASE_FIXTURE(OfferRules, "only offers that were seen and are still for sale have a reminder") {
     auto* record = Picks->Renew(Treats);
     CHECK(Picks->GetActiveTriggeredOffers().empty());
     record->LastTriggerCount = 1;
@@ -130,7 +131,7 @@ TEST_CASE_FIXTURE(OfferRules, "only what was seen and can still be had has a rem
     CHECK(Picks->GetActiveTriggeredOffers().empty());
 }
 
-TEST_CASE_FIXTURE(TestClock, "an offer comes at its moments and at no others") {
+TEST_CASE_FIXTURE(TestClock, "an offer opens at its own moments only") {
     using enum OfferTriggerType;
     using Frequency = OfferTriggerFrequencyType;
     struct Case {
@@ -150,7 +151,7 @@ TEST_CASE_FIXTURE(TestClock, "an offer comes at its moments and at no others") {
                           {OutOfGems, 5, Frequency::OnceDaily, {}, {4, 5, 5}, "-x-"},
                           {OutOfGems, {}, Frequency::OnceLifetime, {}, {1, 2}, "x-"},
                           {SketchBought, 7, Frequency::EveryXSketches, 3, {6, 7, 8, 9, 10, 11, 12}, "-x-x--x"},
-                          {SketchBought, 7, Frequency::EveryXSketches, 3, {8, 9}, "--"}, // the first was left out
+                          {SketchBought, 7, Frequency::EveryXSketches, 3, {8, 9}, "--"}, // the player skipped sketch 7
                           {SketchBought, 7, Frequency::OnceLifetime, {}, {6, 7, 8}, "-x-"},
                           {StoreClosed, {}, Frequency::EveryTime, {}, {1, 1}, "xx"},
                           {OutOfSketches, {}, Frequency::OnceDaily, {}, {1}, "-"}};

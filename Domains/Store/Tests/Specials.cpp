@@ -20,7 +20,7 @@ static bool Has(const std::vector<DailySpecialSaveData>& specials, int32_t offer
 }
 
 TEST_CASE_FIXTURE(TestClock,
-                  "running specials of the store stay, the first one comes once, and nothing ends in the past") {
+                  "running specials stay, the first one can be bought once, and no special ends in the past") {
     auto config = TestOffers();
     SpecialsDraw draw{config, 3, false, At("2026-01-05T11:00:00Z"), At("2026-01-05T12:00:00Z")};
     auto specials =
@@ -30,7 +30,7 @@ TEST_CASE_FIXTURE(TestClock,
     CHECK(Has(specials, 3, 1));
     for (auto& special : specials)
         if (!special.IsFirstTimeOffer()) CHECK(special.EndTime > draw.Now);
-    CHECK(draw.EndOf(config.LimitedTimeOfferSettings[2]) == At("2026-01-06T12:00:00Z")); // 12 hours are over already
+    CHECK(draw.EndOf(config.LimitedTimeOfferSettings[2]) == At("2026-01-06T12:00:00Z")); // 12 hours have already passed
 
     draw.DidPurchaseFirst = true;
     specials = draw.From(specials);

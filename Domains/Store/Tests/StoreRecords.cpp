@@ -2,7 +2,7 @@
 #include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
 #include "Domains/Data/Store/StoreSaveData.h"
 
-TEST_CASE("what stands in the cells of the shop") {
+TEST_CASE("the shop's cells are read with their units and limits") {
     SheetFaults faults;
     auto store = StoreConfigurationParser().ParseMultiDataSetConfiguration(
         {"Store", "DAILY DEALS: SETTINGS / COST / OUTPUTS,,,,,ENERGY REFILL OFFERS,,,,COINS OFFERS,,,,PO SETTINGS,,,,\n"
@@ -13,7 +13,7 @@ TEST_CASE("what stands in the cells of the shop") {
                   "2,5,0,1,0,1,second,1,1,,,,,,,,,\n3,1,0,4,3,5,other,1,1,,,,,,,,,\n"},
         faults);
     auto& deals = store.DailyDealsConfigurationData;
-    REQUIRE(deals.DealSettings.size() == 3); // no deal costs less than nothing
+    REQUIRE(deals.DealSettings.size() == 3); // the deal with a negative price is left out
     CHECK(deals.DealSettings[0].DailyCapCount == 1);
     CHECK(!deals.DealSettings[1].HasDailyCap());
     auto slots = deals.DealSettingsByOfferId();
@@ -23,14 +23,15 @@ TEST_CASE("what stands in the cells of the shop") {
     CHECK(store.EnergyRefillOffers.PremiumRefill->OfferName == "first");
     CHECK(store.EnergyRefillOffers.RvRefill->EnergyReward == 15);
     CHECK(!store.EnergyRefillOffers.FreeRefill);
-    CHECK(store.CurrencyPacksConfiguration.CoinsOfferSettings[0].Reward == 0); // gems are no coins
+    CHECK(store.CurrencyPacksConfiguration.CoinsOfferSettings[0].Reward ==
+          0); // the column "gems" doesn't count for coins
     auto& offers = store.PersonalOffersConfiguration.PersonalOffersSettings;
     REQUIRE(offers.size() == 1);
     CHECK(offers[0].TriggerType == OfferTriggerType::OutOfCoins);
     CHECK(!offers[0].IsActive);
 }
 
-TEST_CASE("a product id tells its offer and option") {
+TEST_CASE("a product id contains its offer and option") {
     using Data = StoreUtils::OfferData;
     const std::pair<const char*, Data> cases[] = {
         {"coins_pack_3", {"coins_pack", 3}}, {"no.ads", {"no.ads", {}}}, {"pack_", {"pack_", {}}}, {"", {"", {}}}};
@@ -45,7 +46,7 @@ static StorePurchasedProduct Bought(const char* id, const char* transaction, con
     return product;
 }
 
-TEST_CASE_FIXTURE(TestClock, "a missing dollar price is found later, whatever else was bought") {
+TEST_CASE_FIXTURE(TestClock, "a missing dollar price is added later") {
     StorePurchaseHistory history;
     history.AddPurchasedProduct(Bought("gems_pouch", "a", "4.99"));
     Pass(1);
@@ -66,7 +67,7 @@ TEST_CASE_FIXTURE(TestClock, "hours without ads add up, and for ever stays for e
     int64_t start = TimeUtils::GetCurrentUtcTimestampMillis();
     history.LogNoAdsProductPurchased(Bought("no.ads.week", "a"), 24);
     Pass(6 * 3600);
-    history.LogNoAdsProductPurchased(Bought("no.ads.week", "a"), 24); // told twice
+    history.LogNoAdsProductPurchased(Bought("no.ads.week", "a"), 24); // reported twice
     CHECK(history.GetActiveNoAdsEndTimestamp() == start + 24 * Hour);
     history.LogNoAdsProductPurchased(Bought("no.ads.week", "b"), 24);
     CHECK(history.GetActiveNoAdsEndTimestamp() == start + 48 * Hour);
@@ -77,7 +78,7 @@ TEST_CASE_FIXTURE(TestClock, "hours without ads add up, and for ever stays for e
     CHECK(history.IsNoAdsActive());
 }
 
-TEST_CASE_FIXTURE(TestClock, "a coupon lives once") {
+TEST_CASE_FIXTURE(TestClock, "a used coupon never returns") {
     RvDiscountOfferSetting rose{.OfferId = 1, .OfferName = "rose", .DurationMinutes = 60, .Active = true};
     auto mint = rose;
     mint.OfferName = "mint";
@@ -91,13 +92,13 @@ TEST_CASE_FIXTURE(TestClock, "a coupon lives once") {
     CHECK(history.GetActiveOfferName());
     history.InvalidateActiveOffer(rose, start + 3'600'000);
     CHECK(!history.GetActiveOfferName());
-    CHECK(history.ActivateWithOffer(rose)); // once more, for new videos
+    CHECK(history.ActivateWithOffer(rose)); // again, after new videos
     history.ConsumeOffer(rose);
     CHECK(!history.TryAddPossibleOffer(rose));
     CHECK(history.TryAddPossibleOffer(mint));
 }
 
-TEST_CASE_FIXTURE(TestClock, "an offer has one record, and another size of it begins anew") {
+TEST_CASE_FIXTURE(TestClock, "an offer has one record, and a new size resets it") {
     PapHistory history;
     auto& offer = history.AddPapData(4, 1, 2000);
     offer.LastTriggerCount = 3;

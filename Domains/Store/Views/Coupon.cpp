@@ -15,7 +15,7 @@ std::string Caption(const RvDiscountOfferSetting& offer) {
     return "WATCH " + std::to_string(offer.RvCap) + " ADS\nTO GET A DISCOUNT";
 }
 
-// How much, and for how long.
+// How much the coupon takes off, and for how long.
 class DiscountBadgeView : public Component {
 public:
     void Setup(const RvDiscountOfferSetting& offer) {
@@ -29,7 +29,7 @@ private:
 };
 COMPONENT(DiscountBadgeView)
 
-// The coupon in the store: collected with videos, then running.
+// The coupon in the store: first its progress with videos, then its remaining time.
 class RvStoreDiscountOfferController : public Component, public IStoreSection {
 public:
     void Created() override {
@@ -69,7 +69,7 @@ private:
 };
 COMPONENT(RvStoreDiscountOfferController)
 
-// Tells on the board that there is one, and leads to it.
+// Announces the coupon on the board and leads to it in the store.
 class StoreSpecialOfferPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::StoreDiscountOffer; }

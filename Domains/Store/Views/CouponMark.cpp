@@ -3,7 +3,7 @@
 
 namespace {
 
-// On the way to the store: a coupon runs, and so much it takes off.
+// The running coupon's discount, on the buttons that lead to the store.
 class CouponMark : public Component {
     void Created() override {
         Listen(_coupon->Changed, &CouponMark::Refresh);

@@ -7,7 +7,7 @@
 
 namespace {
 
-// One thing of a shelf, until it is sold out.
+// One thing on a shelf.
 class DailyItemOfferUI : public Component, public IItemInfoDisplay {
 public:
     Event<> Bought;
@@ -58,7 +58,7 @@ private:
 
     Ref<Image> _ground, _icon;
     Ref<Label> _left;
-    Ref<Object> _onSale, _soldOut; // what is seen only then
+    Ref<Object> _onSale, _soldOut; // visible only while the thing is on sale, or sold out
     Ref<Button> _info;
     Ref<PriceButton> _buy;
     Ref<RewardedAdButton> _rvButton;
@@ -106,7 +106,7 @@ class DailyItemsStoreUi : public ItemsStoreUI {
 public:
     void Open() override {
         ItemsStoreUI::Open();
-        _timer->Follow(_store->Utc12Timer()); // another one each day
+        _timer->Follow(_store->Utc12Timer()); // a new timer each day
     }
     DESIGN(ItemsStoreUI, _timer)
 

@@ -9,7 +9,7 @@
 
 namespace {
 
-// What has just come out of a goody bag.
+// The contents of a goody bag that was just bought.
 class GoodyBagItemPopupData : public PopupData {
 public:
     GoodyBagItemPopupData(std::vector<ItemRewardData> items, const Sprite* closedBag, std::string openBag,
@@ -18,10 +18,10 @@ public:
     std::vector<ItemRewardData> Items;
     const Sprite* ClosedBag;
     std::string OpenBag;
-    Vec2 Position; // where the bag stood
+    Vec2 Position; // where the bag was
 };
 
-const ItemConfig* BagOfOffer(int32_t offerId) { // on the board each offer has its bag
+const ItemConfig* BagOfOffer(int32_t offerId) { // each offer has a bag of the same rank on the board
     return Inject<IItemsDataProvider>()->GetItemOfRankAndCollection(offerId, ItemCollectionType::GoodyBags);
 }
 
@@ -29,7 +29,7 @@ const ItemConfig* BagOfOffer(int32_t offerId) { // on the board each offer has i
 
 class GoodyBagUI : public Component, public IItemInfoDisplay {
 public:
-    bool Setup() { // false: there is no such bag to sell
+    bool Setup() { // false: there is no such bag for sale
         auto* bag = _store->Config().GoodyBagsConfiguration.PriceOf(_offerId);
         if (!bag || _contents->DrawGoodyBag(_offerId).empty()) return false;
         _bag = *bag;
@@ -75,7 +75,7 @@ private:
     }
 
     int32_t _offerId = 0;
-    std::string _picture, _niche; // of the open bag; behind the closed one
+    std::string _picture, _niche; // pictures of the open bag and of the background
     Ref<Image> _ground, _icon;
     Ref<Button> _info;
     Ref<PriceButton> _buy;
@@ -100,7 +100,7 @@ private:
 };
 COMPONENT(GoodyBagsParent)
 
-// ---- what may be in it
+// ---- what a bag may contain
 
 class GoodyBagDetailPopup : public PopupUi {
 public:
@@ -131,7 +131,7 @@ public:
     DESIGN(PopupUi, _icon, _titleText, _itemPercentageDisplay, _coinsButton, _iapButton)
 
 private:
-    void ShowPrice(const GoodyBagOfferPricingSetting* price) { // on the board there is none to buy
+    void ShowPrice(const GoodyBagOfferPricingSetting* price) { // bags on the board aren't for sale
         _coinsButton->SetActive(_buy && price && price->CoinsCost);
         _iapButton->SetActive(_buy && price && !price->CoinsCost);
         if (_buy && price && price->CoinsCost) _coinsButton->SetPrice(std::to_string(*price->CoinsCost), "coin");
@@ -149,9 +149,9 @@ private:
 };
 COMPONENT(GoodyBagDetailPopup)
 
-// ---- what was in it
+// ---- what a bag contained
 
-// The bag flies in, trembles and bursts, and its things leap out. The player has them already.
+// The bag flies in, trembles and bursts, and its things leap out. They are already paid out.
 class GoodyBagItemPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::GoodyBagItem; }
@@ -185,14 +185,15 @@ private:
         bag.SetActive(true);
         bag.SetScale(1);
         bag.SetWorldPosition(from);
-        _opening = Play(Tween()
-                            .Then(MoveTo(&bag, _bagPlace, FlightSeconds).Ease(Ease::InSine))
-                            .Wait(0.2f)
-                            .Call([] { SfxManager::PlayClip("bag_trembles"); })
-                            .Then(ScaleTo(&bag, 0, TremblingSeconds).Ease(Ease::InExpo)) // holds out till the last
-                            .With(ShakeRotation(&bag, 12, TremblingSeconds, 20))
-                            .Call([this] { Burst(); })
-                            .Real());
+        _opening = Play(
+            Tween()
+                .Then(MoveTo(&bag, _bagPlace, FlightSeconds).Ease(Ease::InSine))
+                .Wait(0.2f)
+                .Call([] { SfxManager::PlayClip("bag_trembles"); })
+                .Then(ScaleTo(&bag, 0, TremblingSeconds).Ease(Ease::InExpo)) // the bag resists until the last moment
+                .With(ShakeRotation(&bag, 12, TremblingSeconds, 20))
+                .Call([this] { Burst(); })
+                .Real());
     }
     void Burst() {
         SfxManager::PlayClip("goody_bag");
@@ -211,7 +212,7 @@ private:
         auto& thing = _itemsDisplays[i]->GetObject();
         _itemsDisplays[i]->Setup(*item, "");
         thing.SetActive(true);
-        thing.SetPosition(_openBag->Position()); // its mouth
+        thing.SetPosition(_openBag->Position()); // the bag's opening
         thing.SetScale(0);
         Play(MoveTo(&thing, _places[i], 0.25f).Ease(Ease::OutBack).Delay(0.2f).Real());
         Play(ScaleTo(&thing, 1, 0.25f).Ease(Ease::OutBack).Delay(0.2f).Real());

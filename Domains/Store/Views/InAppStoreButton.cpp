@@ -35,7 +35,7 @@ void InAppStoreButton::Show() {
 }
 
 void InAppStoreButton::OnGranted(const Purchase& purchase) {
-    bool wasPaying = std::exchange(_isPaying, false); // what was bought may have hidden the button already
+    bool wasPaying = std::exchange(_isPaying, false); // the purchase may already have hidden the button
     if (purchase.ProductId != _productId || !(wasPaying || GetObject().ActiveInTree())) return;
     if (_flies)
         for (auto& reward : purchase.Rewards)

@@ -6,7 +6,7 @@
 
 namespace {
 
-// One offer to be left alone by ads.
+// One offer of time without ads.
 class NoAdsOfferUI : public Component {
 public:
     Event<> Bought;
@@ -38,7 +38,7 @@ private:
 };
 COMPONENT(NoAdsOfferUI)
 
-// All offers, each in its own cell.
+// All offers of time without ads, each in its own cell.
 class NoAdsOffersParentUI : public Component {
 public:
     Event<> Bought;
@@ -61,7 +61,7 @@ private:
 };
 COMPONENT(NoAdsOffersParentUI)
 
-// In the store, for whoever still sees ads.
+// The section in the store, for players who still see ads.
 class NoAdsStoreController : public Component, public IStoreSection {
 public:
     void Created() override {
@@ -71,7 +71,7 @@ public:
         Listen(_offers->Bought, &NoAdsStoreController::LeaveStore);
     }
     void Open() override {
-        _leaving.Stop(); // it was about the visit before
+        _leaving.Stop(); // left over from the last visit
         Refresh();
     }
     DESIGN(Component, _offers)
@@ -100,7 +100,9 @@ public:
     void Created() override { Listen(_offers->Bought, &NoAdsPopUp::Close); }
     using PopupUi::Open;
     void Open() override {
-        if (_noAds->IsNoAdsActive()) return _popupManager->CancelOpenAction(Type()); // bought while it waited
+        if (_noAds->IsNoAdsActive())
+            return _popupManager->CancelOpenAction(
+                Type()); // the player bought time without ads while the popup was waiting
         _offers->Setup();
         PopupUi::Open();
     }
@@ -112,7 +114,7 @@ private:
 };
 COMPONENT(NoAdsPopUp)
 
-// How long it stays quiet; for ever needs no clock.
+// How much time without ads is left. Hidden if it lasts for ever.
 class NoAdsTimerView : public Component, public IStoreSection {
 public:
     void Created() override {

@@ -7,7 +7,7 @@
 
 namespace {
 
-// More energy, in up to three ways; during its lesson it is free.
+// Offers more energy in up to three ways. During the lesson about refills, energy is free.
 class NoEnergyPopUp : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::OutOfEnergy; }
@@ -58,7 +58,7 @@ private:
         TellTooFew(CurrencyType::Gems, _premiumButton->GetObject().WorldPosition());
     }
 
-    Ref<Object> _free, _rv, _premium, _iap; // the orders
+    Ref<Object> _free, _rv, _premium, _iap; // one card for each way
     Ref<Label> _freeReward, _rvReward, _premiumReward, _iapReward, _gemRewardText;
     Ref<PriceButton> _freeButton, _premiumButton;
     Ref<RewardedAdButton> _rvButton;

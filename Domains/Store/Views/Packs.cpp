@@ -73,7 +73,7 @@ private:
 };
 COMPONENT(CurrencyItemPack)
 
-// All packs of one currency, from the smallest on.
+// All packs of one currency, the smallest first.
 class CurrencyPackUI : public Component, public IStoreSection {
 public:
     void Open() override {
@@ -91,9 +91,9 @@ public:
     DESIGN(Component, _currencyType, _ground, _picture, _row)
 
 private:
-    static constexpr size_t MostPacks = 4; // as many are drawn
+    static constexpr size_t MostPacks = 4; // there are pictures for four
     CurrencyType _currencyType{};
-    std::string _ground, _picture; // the picture's name without its number
+    std::string _ground, _picture; // _picture: the name without its number
     Ref<Object> _row;
     std::vector<Ref<CurrencyItemPack>> _packs;
     Inject<StoreDataProvider> _store;
@@ -128,7 +128,7 @@ private:
 };
 COMPONENT(BundleItemUI)
 
-// Two bundles, and two more for whoever asks.
+// Two bundles, and two more after a tap on the button.
 class BundeParentUI : public Component, public IStoreSection {
 public:
     void Created() override {

@@ -20,7 +20,7 @@ public:
         Listen(_cancel->Clicked, [this] { _shop->Reply(LocalShop::Answer::Cancels); });
         Listen(_shop->Answered, [this] { Destroy(this); });
     }
-    void Destroyed() override { _shop->Reply(LocalShop::Answer::Cancels); } // its scene ended
+    void Destroyed() override { _shop->Reply(LocalShop::Answer::Cancels); } // the scene ended before an answer
     DESIGN(Component, _title, _price, _pay, _cancel)
 
 private:
@@ -45,10 +45,11 @@ void PaymentViews::Start() {
 void PaymentViews::ShowFailure(const std::string& reason) {
     bool isOnItsWay = reason == "ExistingPurchasePending";
     auto detail = StringUtils::ToUpper(StringUtils::BreakCamelCase(reason));
-    auto message = isOnItsWay       ? "Your payment is on its way.\nWhat you bought will be here with the next start."
-                   : detail.empty() ? "YOUR PURCHASE FAILED,\nPLEASE TRY AGAIN."
-                                    : "YOUR PURCHASE FAILED:\n<size=75%><color=#1A0532>" + detail +
-                                          "</color></size>\n\nPLEASE TRY AGAIN.";
+    auto message =
+        isOnItsWay ? "Your payment is on its way.\nWhat you bought will be here the next time you start the game."
+        : detail.empty()
+            ? "YOUR PURCHASE FAILED,\nPLEASE TRY AGAIN."
+            : "YOUR PURCHASE FAILED:\n<size=75%><color=#1A0532>" + detail + "</color></size>\n\nPLEASE TRY AGAIN.";
     _popupManager->PresentAbove(PopupType::GeneralError,
                                 std::make_shared<GenericPopupData>(message, isOnItsWay ? "Almost yours" : "OOPS!"));
 }

@@ -3,7 +3,7 @@
 #include "Domains/Data/Store/IPurchaseService.h"
 #include "platform/purchases/LocalShop.h"
 
-// What the player sees around a payment, whoever sells: the shop's window, a moment of patience, and what went wrong.
+// What players see during any payment: the shop's window, the wait, and what went wrong.
 class PaymentViews : public Service {
     void Start() override;
     void ShowFailure(const std::string& reason);

@@ -9,7 +9,7 @@
 
 namespace {
 
-// One special: its stage, up to three things, the time it has left.
+// One special: its stage, up to three things and the remaining time.
 class TodaySpecialPanelUI : public Component, public IItemInfoDisplay {
 public:
     Event<> Ended;
@@ -62,14 +62,14 @@ private:
 };
 COMPONENT(TodaySpecialPanelUI)
 
-// The specials side by side. They turn by themselves while nobody does.
+// The specials side by side. The next one slides in by itself, unless the player scrolls.
 class TodaysSpecialsController : public Component, public IStoreSection {
 public:
     void Created() override {
         Listen(_store->TurnedOver, [this] {
             if (GetObject().ActiveInTree()) Open();
         });
-        Listen(_purchases->Granted, [this](const Purchase&) { // the first one gives way to another
+        Listen(_purchases->Granted, [this](const Purchase&) { // after its purchase, the first special is replaced
             if (GetObject().ActiveInTree()) Show();
         });
         Listen(_previousButton->Clicked, [this] { Turn(-1); });

@@ -16,7 +16,7 @@
 
 namespace {
 
-// The store: one page with all its sections. The header stands above it, so balances stay in sight.
+// The store: one page with all its sections. The header is drawn above it, so that players see their balances.
 class StorePopup : public PopupUi, public IStoreEngagement {
 public:
     PopupType Type() const override { return PopupType::Store; }
@@ -105,7 +105,7 @@ void StorePopup::ShowSections() {
             section.Root->SetActive(false);
 }
 
-// The awning comes down, and what can be seen at first rises below it.
+// The awning falls into place, and the first sections rise below it.
 void StorePopup::PlayEntry() {
     static constexpr float Step = 0.06f; // seconds
     Play(Motion("awningFalls", _awning).Real());
@@ -140,7 +140,7 @@ void StorePopup::Leave() {
 }
 COMPONENT(StorePopup)
 
-// The store hides the place where gifts wait, so it slides in from the side while some are on their way.
+// The store covers the tile where gifts arrive. This picture of it slides in from the side while gifts fly to it.
 class AvatarDisplayUI : public Component {
 public:
     void Created() override {

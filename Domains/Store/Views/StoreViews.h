@@ -6,23 +6,24 @@
 #include "Domains/Data/Widgets/PriceButton.h"
 #include "engine/scene/Widgets/PictureButton.h"
 
-// A part of the store. What it shows it reads anew at each opening.
+// A section of the store. Open refreshes everything that it shows.
 class IStoreSection {
 public:
     virtual ~IStoreSection() = default;
     virtual void Open() = 0;
 };
 
-// For the store, should it be open.
+// For the store's statistics. Does nothing while the store is closed.
 void ReportToStore(StoreEngagementType engagement);
 
-// Sells one product for money at today's price. What was bought flies from here to where it belongs.
+// Sells one product for money, at the current price. The rewards fly from here to their places.
 class InAppStoreButton : public Component {
 public:
     Event<const Purchase&> Bought;
-    void Setup(const std::string& productId, std::vector<ItemRewardData> shown = {}); // exactly these are given
-    void SetReady(bool isReady);                                                      // off: something is missing yet
-    void SetFlight(bool flies) { _flies = flies; } // off: somebody else shows what came
+    void Setup(const std::string& productId,
+               std::vector<ItemRewardData> shown = {}); // exactly these rewards are granted
+    void SetReady(bool isReady);                        // false: the player has to do something first
+    void SetFlight(bool flies) { _flies = flies; }      // false: the owner shows the rewards
 
     void Created() override;
     DESIGN(Component, _discount)
@@ -32,9 +33,9 @@ private:
     void OnGranted(const Purchase& purchase);
 
     std::string _productId;
-    std::vector<ItemRewardData> _shown; // none: what the sheets name
+    std::vector<ItemRewardData> _shown; // empty: the rewards in the sheets
     bool _flies = true, _isReady = true, _isPaying = false;
-    Ref<Object> _discount; // seen while a coupon makes it cheaper; may be none
+    Ref<Object> _discount; // visible while a coupon is running; may be missing
     Ref<PriceButton> _price;
     Ref<PictureButton> _button;
     Inject<IPurchaseService> _purchases;

@@ -25,14 +25,14 @@ struct PersonalOfferConfig {
     std::string OfferName;
     std::string OfferTitle;
     OfferTriggerType TriggerType{};
-    std::optional<int32_t> TriggerId; // the episode or sketch that it begins with
+    std::optional<int32_t> TriggerId; // the episode or sketch that the offer starts with
     OfferTriggerFrequencyType TriggerFrequency{};
-    std::optional<int32_t> TriggerFrequencyValue; // the X of the frequency
+    std::optional<int32_t> TriggerFrequencyValue; // the X in the frequency's name
     bool IsActive = false;
     std::string OfferLobbyTitle;
     int32_t ExpirationCycleDays = 0;          // 0: no end
     int32_t PurchaseLimit = 0;                // 0: none
-    std::optional<int32_t> DependencyOfferId; // must have been bought before
+    std::optional<int32_t> DependencyOfferId; // an offer that must have been bought before
     bool LobbyActive = false;                 // has a reminder icon
     std::string BadgeTextColor, BadgeStrokeColor;
 
@@ -66,7 +66,7 @@ struct PersonalOffersConfigurationData {
     bool operator==(const PersonalOffersConfigurationData&) const = default;
 };
 
-// An offer of which the player picks three things.
+// An offer from which the player picks three things.
 struct PapConfig {
     int32_t OfferId = 0;
     std::string OfferName;

@@ -57,7 +57,7 @@ struct InAppOffersConfiguration {
     std::vector<InAppsOfferSetting> InAppsOfferSettings;
     FIELDS(InAppsOfferSettings)
     bool operator==(const InAppOffersConfiguration&) const = default;
-    const InAppsOfferSetting* ById(int32_t offerId) const { // the first of its id; nullptr: none
+    const InAppsOfferSetting* ById(int32_t offerId) const { // nullptr: no such offer
         auto found = std::ranges::find(InAppsOfferSettings, offerId, &InAppsOfferSetting::OfferId);
         return found == InAppsOfferSettings.end() ? nullptr : &*found;
     }
@@ -81,7 +81,7 @@ struct EnergyRefillOffers {
 // What a video does for an empty case.
 struct CaseRefillOfferSetting {
     bool FullRefill = false;
-    int32_t TimeSkipSeconds = 0; // in place of a full one
+    int32_t TimeSkipSeconds = 0; // if the refill isn't full
     FIELDS(FullRefill, TimeSkipSeconds)
     bool operator==(const CaseRefillOfferSetting&) const = default;
 };
@@ -92,7 +92,7 @@ struct CaseRefillOffers {
     bool operator==(const CaseRefillOffers&) const = default;
 };
 
-// A coupon: some videos make everything cheaper for a while.
+// A coupon: after some videos, everything for money costs less for a while.
 struct RvDiscountOfferSetting {
     int32_t OfferId = 0;
     std::string OfferName;
@@ -121,8 +121,8 @@ struct RemoveAdsOfferSetting {
     std::string OfferName;
     Decimal UsdCost;
     std::string PopupTitle, PopupText, RibbonText;
-    std::optional<int32_t> DailyCap;              // how often a day it is offered
-    std::optional<int32_t> InterstitialFrequency; // after so many ads
+    std::optional<int32_t> DailyCap;              // how many times a day the offer opens
+    std::optional<int32_t> InterstitialFrequency; // how many ads there are between two offers
     std::optional<int32_t> DurationHours;         // none or 0: for ever
     FIELDS(OfferId, OfferName, UsdCost, PopupTitle, PopupText, RibbonText, DailyCap, InterstitialFrequency,
            DurationHours)
@@ -136,7 +136,7 @@ struct RemoveAdsOffers {
     bool operator==(const RemoveAdsOffers&) const = default;
 };
 
-// What somebody gets for hours without ads who never sees any.
+// Replaces hours without ads for players who see no ads anyway.
 struct NoAdsSubstituteSetting {
     int32_t NoAdsHours = 0;
     ItemCollectionGroupType ItemType{};

@@ -8,7 +8,7 @@ struct GoodyBagSetting {
     std::string OfferName;
     int32_t OptionId = 0;
     float OptionProbability = 0; // its weight in the draw
-    float TotalProbability = 0;  // the chance that the player reads
+    float TotalProbability = 0;  // the chance that players read
     ::ItemDepartmentType ItemDepartmentType{};
     ItemCollectionGroupType ItemType{};
     int32_t ItemRank = 0;
@@ -19,7 +19,7 @@ struct GoodyBagSetting {
 struct GoodyBagOfferPricingSetting {
     int32_t OfferId = 0;
     std::string OfferName;
-    Decimal UsdCost; // 0: not for money
+    Decimal UsdCost; // 0: not sold for money
     std::optional<uint32_t> CoinsCost;
     FIELDS(OfferId, OfferName, UsdCost, CoinsCost)
     bool operator==(const GoodyBagOfferPricingSetting&) const = default;
@@ -41,13 +41,13 @@ struct GoodyBagsConfiguration {
     FIELDS(GoodyBagOfferSettings, GoodyBagOfferPricingSettings, JokerGoodyBagInfoSettings)
     bool operator==(const GoodyBagsConfiguration&) const = default;
 
-    std::vector<const GoodyBagSetting*> OptionsOf(int32_t offerId) const { // as listed; none: there is no such bag
+    std::vector<const GoodyBagSetting*> OptionsOf(int32_t offerId) const { // in the sheet's order; empty: no such bag
         std::vector<const GoodyBagSetting*> options;
         for (auto& option : GoodyBagOfferSettings)
             if (option.OfferId == offerId) options.push_back(&option);
         return options;
     }
-    const GoodyBagOfferPricingSetting* PriceOf(int32_t offerId) const { // the first of its id; nullptr: none
+    const GoodyBagOfferPricingSetting* PriceOf(int32_t offerId) const { // the first match; nullptr: no price
         return FindBy(GoodyBagOfferPricingSettings, &GoodyBagOfferPricingSetting::OfferId, offerId);
     }
 };

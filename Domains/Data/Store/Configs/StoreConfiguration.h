@@ -21,7 +21,7 @@ struct StoreTrigger {
     bool operator==(const StoreTrigger&) const = default;
 };
 
-// All that shop, offers and ads read from the configuration.
+// Everything that the shop, offers and ads read from the configuration.
 struct StoreConfiguration {
     std::vector<StoreSection> StoreSections;
     std::vector<StoreTrigger> StoreTriggers;
@@ -35,7 +35,8 @@ struct StoreConfiguration {
     ::CaseRefillOffers CaseRefillOffers; // from the remote values only
     ::RemoveAdsOffers RemoveAdsOffers;
     ::RvDiscountOffers RvDiscountOffers;
-    int32_t InAppOffersExpiryDays = 0; // from the remote values only; then energy for money starts small again
+    int32_t InAppOffersExpiryDays =
+        0; // without a purchase, then energy packs start small again; from the remote values only
     PersonalOffersConfigurationData PersonalOffersConfiguration;
     PapConfigurationsData PapConfigurations;
     std::vector<NoAdsSubstituteSetting> NoAdsSubstituteSettings;
@@ -47,4 +48,4 @@ struct StoreConfiguration {
            NoAdsSubstituteSettings)
     bool operator==(const StoreConfiguration&) const = default;
 };
-extern template const RecordType& engine::RecordOf<StoreConfiguration>(); // compiled once, with its sheet
+extern template const RecordType& engine::RecordOf<StoreConfiguration>(); // compiled once, in the sheet's parser

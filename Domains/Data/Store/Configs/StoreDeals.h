@@ -1,9 +1,9 @@
 #pragma once
 #include "Domains/Data/Items/ItemEnums.h"
 
-// In which slot a thing is had for a video. The first row's number is also the pause until the next one, in days.
+// In which slot a video pays for a thing. The first row's number is also the pause between two such deals, in days.
 struct ProbabilityDataRV {
-    float Days = 0, Weight = 0; // the slot is Days
+    float Days = 0, Weight = 0; // Days is also the slot's number
     int32_t OfferId = 0;
     FIELDS(Days, Weight, OfferId)
     bool operator==(const ProbabilityDataRV&) const = default;
@@ -38,7 +38,7 @@ struct DealsConfigurationData {
         int32_t OfferId = 0;
         std::vector<const StoreDealSettings*> Options;
     };
-    // Slots and options as listed.
+    // In the sheet's order.
     std::vector<Slot> DealSettingsByOfferId() const {
         std::vector<Slot> slots;
         for (auto& deal : DealSettings) {

@@ -29,11 +29,11 @@ struct CurrencyOfferSetting {
     SimpleProduct Product() const { return SimpleProduct::Named(OfferName, UsdCost); }
 };
 
-// Takes the place of a gem pack as long as there is a video for it.
+// Replaces a pack of gems while a video is available.
 struct RVCurrencyOfferSetting {
     int32_t OfferId = 0;
     std::string OfferName;
-    std::string OfferOverride; // the name of that pack
+    std::string OfferOverride; // the name of the replaced pack
     uint32_t CoinsReward = 0, GemsReward = 0;
     std::optional<int32_t> DailyCap;
     FIELDS(OfferId, OfferName, OfferOverride, CoinsReward, GemsReward, DailyCap)

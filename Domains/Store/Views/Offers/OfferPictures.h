@@ -4,11 +4,11 @@
 #include "Domains/Data/Offers/Configs/OfferConfigs.h"
 #include "engine/scene/Widgets/Label.h"
 
-// Shows a picture that belongs to one offer and came in its bundle: "frame" is po_frame or pap_frame of that offer. It
-// holds the pixels as long as it shows them, whoever else does.
+// Shows a picture from one offer's bundle: "frame" is po_frame or pap_frame of that offer. The pixels stay in memory
+// while the picture is shown.
 class OfferPicture : public AddressableUiImage {
 public:
-    Task<bool> Show(OfferType type, int32_t offerId); // false: it is not here, and there is no showing without it
+    Task<bool> Show(OfferType type, int32_t offerId); // false: a picture that isn't optional is missing
     void Created() override { SetActive(false); }
     DESIGN(AddressableUiImage, _asset, _isOptional)
 
@@ -19,17 +19,17 @@ private:
     Inject<IImageCacheService> _images;
 };
 
-// All of them below this object.
+// All offer pictures below this object.
 class OfferPictures : public Component {
 public:
-    Task<bool> Show(OfferType type, int32_t offerId); // false: a needed one is missing
+    Task<bool> Show(OfferType type, int32_t offerId); // false: a picture that isn't optional is missing
 };
 
-// The time that an offer has left.
+// An offer's remaining time.
 class OfferCountdown : public Component {
 public:
     Event<> Ended;
-    void Follow(int64_t endTimestamp); // 0: it shows nothing
+    void Follow(int64_t endTimestamp); // 0: hidden
     void Update(float) override;
     DESIGN(Component, _time)
 

@@ -11,12 +11,12 @@ void BaseOfferPopup::Created() {
 
 void BaseOfferPopup::Open(PopupDataPtr data) {
     _preparing.Cancel();
-    _leaving.Stop(); // it was about what was bought then
+    _leaving.Stop(); // left over from the last offer
     _preparing = Prepare(OfferPopupData::From(data));
 }
 
 Task<> BaseOfferPopup::Prepare(std::shared_ptr<OfferPopupData> data) {
-    if (!data) co_return _popupManager->CancelOpenAction(Type()); // what it showed last may still run out of time
+    if (!data) co_return _popupManager->CancelOpenAction(Type()); // happens if the last offer's time ran out
     _data = data;
     _isBought = false;
     bool isReady = co_await _pictures->Show(Kind(), data->Id) && Setup();
@@ -47,7 +47,7 @@ bool BaseOfferPopup::Setup() {
     return true;
 }
 
-// The next size comes in its place, but what is being paid for stays until that has ended.
+// The next size replaces the offer, unless the player is paying for it.
 void BaseOfferPopup::OnTimeEnded() {
     if (!PopupActive() || _isBought || _purchases->IsBusy()) return;
     if (Setup()) Offers().OnShown(*_data);

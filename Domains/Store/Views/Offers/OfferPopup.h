@@ -5,12 +5,12 @@
 #include "Domains/Store/Views/Offers/OfferPictures.h"
 #include "Domains/Store/Views/StoreViews.h"
 
-// What both kinds of offers have in common on the screen. All it shows is read anew when it opens, and once more when
-// the offer's time ends meanwhile; but nothing changes while the player pays.
+// The common part of both kinds of offer popups. Refreshes everything when it opens and when the offer's time ends, but
+// never while the player is paying.
 class BaseOfferPopup : public PopupUi, public IItemInfoDisplay {
 public:
     void Created() override;
-    void Open() override { Open({}); } // there is none without an offer
+    void Open() override { Open({}); } // cancels the opening: the offer is missing
     void Open(PopupDataPtr data) override;
     DESIGN(PopupUi, _pictures, _closeButton, _buy, _things, _timer)
 
@@ -29,7 +29,7 @@ protected:
     void Sell(std::vector<ItemRewardData> rewards, bool isReady = true) {
         _buy->Setup(_productId, std::move(rewards));
         _buy->SetReady(isReady);
-        _buy->GetObject().SetLocked(_isBought); // nobody pays twice
+        _buy->GetObject().SetLocked(_isBought); // players can't pay twice
     }
     bool IsSold() const { return _purchases->IsAvailable(_productId); }
 
@@ -44,7 +44,7 @@ private:
     };
     BaseOfferService& Offers() const { return BaseOfferService::Of(Kind()); }
     Task<> Prepare(std::shared_ptr<OfferPopupData> data);
-    bool Setup(); // false: there is nothing to offer
+    bool Setup(); // false: there is nothing to sell
     void OnTimeEnded();
     void OnBought(const Purchase& purchase);
 

@@ -6,7 +6,7 @@
 
 namespace {
 
-// An offer that was seen and is still to be had, small: a tap opens it again.
+// A small icon for an offer that the player has seen and can still buy. A tap opens it again.
 class OfferReminderUi : public Component {
 public:
     Event<> Expired;
@@ -21,7 +21,7 @@ public:
     Task<> Setup(OfferType kind, OfferOption option) {
         Kind = kind;
         Option = option;
-        co_await _pictures->Show(kind, option.OfferId); // those that are missing stay hidden
+        co_await _pictures->Show(kind, option.OfferId); // missing pictures stay hidden
         auto& data = Offers().Data();
         auto* offer = data.GetOfferConfig(option.OfferId);
         auto* record = data.Renew(option.OfferId);
@@ -29,7 +29,7 @@ public:
         _timer->Follow(offer->ShowsTime ? record->EndTimestamp : 0);
         _content->SetActive(true);
         UiEventsObserver::AddListener<UIEvents::UiBump>(this, &OfferReminderUi::Bump);
-        for (auto name : Offers().GetPopupAssetNames()) // so that it opens at once
+        for (auto name : Offers().GetPopupAssetNames()) // so that the popup opens at once
             _popupPictures.push_back(
                 co_await _images->GetOrFetchImageAsync(Offers().GetOfferAssetPath(option.OfferId, name)));
     }
@@ -45,13 +45,13 @@ private:
     Ref<Object> _content;
     Ref<Button> _button;
     Ref<OfferCountdown> _timer;
-    Ref<LeanAnimations> _leanScale; // may be none
+    Ref<LeanAnimations> _leanScale; // may be missing
     std::vector<CachedImage> _popupPictures;
     Inject<IImageCacheService> _images;
 };
 COMPONENT(OfferReminderUi)
 
-// The icons of all such offers in a row: personal ones first, then by their numbers.
+// The reminder icons in a row: personal offers first, each kind in the order of the offers' ids.
 class OffersUiController : public Component {
 public:
     void Created() override {
@@ -92,11 +92,12 @@ private:
 };
 COMPONENT(OffersUiController)
 
-// On the board they take turns on one tile beside the clients.
+// On the board, the icons take turns on one tile beside the clients.
 class OffersTile : public OffersUiController {
 public:
     void Created() override {
-        After(GameSeconds(0.1f), [this] { OffersUiController::Created(); }); // hidden tiles never start
+        After(GameSeconds(0.1f),
+              [this] { OffersUiController::Created(); }); // tiles that are hidden from the beginning never start
     }
     DESIGN(OffersUiController, _turnSeconds)
 

@@ -4,7 +4,7 @@
 
 namespace {
 
-// The player picks three of the things and pays for these.
+// Players pick three of the things and pay for these.
 class PapOfferPopup : public BaseOfferPopup {
 public:
     PopupType Type() const override { return PopupType::PickAPack; }
@@ -38,7 +38,7 @@ private:
         HandleRewardSelectionStatus();
     }
     void HandleRewardSelectionStatus() {
-        std::vector<ItemRewardData> picked; // by its cell: two things may be equal
+        std::vector<ItemRewardData> picked; // by cell, because two things may be equal
         for (auto& cell : _selectableItems)
             if (cell->IsSelected()) picked.push_back(cell->Item());
         bool isFull = picked.size() >= NeededSelectedItemsCount, isReady = isFull && IsSold();

@@ -6,14 +6,14 @@
 
 namespace {
 
-// Some cells stand closer to each other than few.
+// The space between the cells depends on their number.
 struct LayoutCountSpacingPair {
     int32_t Count = 0;
     float Space = 0;
     FIELDS(Count, Space)
 };
 
-// All of it for one price.
+// The whole offer for one price.
 class PersonalOfferPopup : public BaseOfferPopup {
 public:
     PopupType Type() const override { return PopupType::PersonalOffer; }
@@ -44,7 +44,7 @@ private:
         _things->Get<Layout>()->SetSpacing(SpacingFor(int32_t(rewards.size())));
         Sell(rewards);
     }
-    float SpacingFor(int32_t count) const { // the nearest that is listed
+    float SpacingFor(int32_t count) const { // of the listed number that is nearest
         auto distance = [=](auto& pair) { return std::abs(pair.Count - count); };
         auto nearest = std::ranges::min_element(_layoutConfigs, {}, distance);
         return nearest == _layoutConfigs.end() ? 0 : nearest->Space;
