@@ -145,8 +145,8 @@ int32_t SketchBookDataProvider::GetLastSketchBookId() const {
 }
 
 bool SketchBookDataProvider::IsOutOfContent() const {
-    int32_t last = GetLastSketchBookId();
-    return CurrentSketchBookID() >= last && IsSketchbookFinished(CurrentSketchBookID()) && !GetBook(last + 1);
+    int32_t last = GetLastSketchBookId(); // whichever book lies open
+    return IsSketchbookFinished(last) && !GetBook(last + 1);
 }
 
 bool SketchBookDataProvider::IsFullyCompleted(const SketchBookPageStatusDetails& page) const {

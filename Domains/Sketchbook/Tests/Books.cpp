@@ -145,6 +145,8 @@ TEST_CASE_FIXTURE(Sketchbook, "book follows book until there are no more, and go
     CHECK(Prizes.CollectOutfit(2, 1));
     CHECK(Prizes.CollectBook(2));
     CHECK(Books.IsOutOfContent());
+    Books.SetCurrentSketchbook(1); // to look at an old one
+    CHECK(Books.IsOutOfContent());
     CHECK(Books.TotalSketchesToCompleteContent() == 0);
     CHECK(Books.TotalOutfitsToCompleteContent() == 0);
 

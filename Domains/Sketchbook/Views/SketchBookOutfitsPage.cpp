@@ -124,6 +124,7 @@ void SketchBookOutfitsPage::Created() {
 void SketchBookOutfitsPage::Open() {
     BookPage::Open();
     auto* designed = _books->GetBookSettingsForSketch(_book->TakeDesignedSketch());
+    if (designed && designed->BookId != _books->CurrentSketchBookID()) designed = nullptr; // another book was opened
     ShowPage(designed ? designed->PageId : FirstPage());
     for (auto& tile : _outfitDesignItems)
         if (designed && tile->SketchId() == designed->SketchId) Play(Motion("buttonPunch", tile, 0.4f));
