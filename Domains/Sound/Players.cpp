@@ -15,6 +15,8 @@ void MusicManager::PlayClip(SceneType sceneType) {
     if (_instance) PlayClip(_instance->_soundAssetProvider->GetBackgroundMusic(sceneType));
 }
 
+std::string MusicManager::Track() { return _instance ? _instance->_sounds->Track() : ""; }
+
 void SfxManager::Start() {
     _instance = this;
     SoundChannel::Start();

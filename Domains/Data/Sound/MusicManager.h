@@ -11,6 +11,7 @@ public:
     static void ToggleSound(bool active);          // the player's switch
     static void PlayClip(const std::string& clip); // goes on when it plays already
     static void PlayClip(SceneType sceneType);     // nothing changes when that scene has no music
+    static std::string Track();                    // what plays now; a popup with its own music gives it back
     static Ref<MusicManager> Instance() { return _instance; }
 
     void Start() override;

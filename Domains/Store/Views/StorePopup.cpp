@@ -2,7 +2,6 @@
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
-#include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "Domains/Data/Sound/MusicManager.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
@@ -45,12 +44,12 @@ private:
 
     Services _scope;
     std::vector<StoreEngagementType> _engagements;
-    int64_t _opened = 0; // 0: closed
+    int64_t _opened = 0;      // 0: closed
+    std::string _musicBefore; // the scene's, or that of an open sketchbook
     Inject<StoreDataProvider> _store;
     Inject<IPurchaseService> _purchases;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<ICurrentEpisode> _episode;
-    Inject<ISceneDataProvider> _sceneDataProvider;
     Inject<IPlayerSaveManager> _playerProgress;
 };
 
@@ -83,6 +82,7 @@ void StorePopup::Open(PopupDataPtr data) {
     _opened = TimeUtils::GetCurrentUtcTimestampMillis();
     _engagements.clear();
     SfxManager::PlayClip("shop_bell");
+    _musicBefore = MusicManager::Track();
     MusicManager::PlayClip("shop");
     ShowSections();
     PlayEntry();
@@ -128,7 +128,7 @@ void StorePopup::GoToSection(const StoreSectionOpenData& target) {
 }
 
 void StorePopup::Leave() {
-    MusicManager::PlayClip(_sceneDataProvider->CurrentScene());
+    MusicManager::PlayClip(_musicBefore);
     std::string engagements;
     for (auto engagement : _engagements)
         engagements += (engagements.empty() ? "" : ",") + EnumUtils<StoreEngagementType>::GetDisplayName(engagement);

@@ -1,7 +1,6 @@
 #include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Popups/ILoadingScreenManager.h"
-#include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "Domains/Data/Sound/MusicManager.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/Story/StoryDialogPopupData.h"
@@ -36,8 +35,8 @@ private:
     Ref<BaseStorylineController> _telling;
     size_t _currentIndex = 0; // of the next line
     std::shared_ptr<StoryDialogPopupData> _data;
+    std::string _musicBefore; // the scene's, or that of an open sketchbook
 
-    Inject<ISceneDataProvider> _scene;
     Inject<IPlayerBehavior> _playerBehavior;
     Inject<IPlayerSaveManager> _saveManager;
     Inject<ILoadingScreenManager> _loadingScreenManager;
@@ -72,6 +71,7 @@ Task<> StoryDialogPopup::Begin() {
     PopupUi::Open();
     if (!PopupActive()) co_return;
     SfxManager::PlayClip("story_opens");
+    _musicBefore = MusicManager::Track();
     ProcessNextGroup();
 }
 
@@ -103,7 +103,7 @@ void StoryDialogPopup::ProcessNextGroup() {
 void StoryDialogPopup::Close() {
     auto told = std::exchange(_data, {}); // the end of one story may begin the next
     PopupUi::Close();
-    MusicManager::PlayClip(_scene->CurrentScene());
+    MusicManager::PlayClip(std::exchange(_musicBefore, {}));
     if (told && told->OnDialogComplete) told->OnDialogComplete();
 }
 
