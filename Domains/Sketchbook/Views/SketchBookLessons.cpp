@@ -8,19 +8,35 @@ namespace {
 
 struct BookLesson {
     const char* Key;
-    int32_t Sketch;      // the first, or the second one
-    const char* Invites; // what is said at the way into the book
+    int32_t Sketch;      // the first or the second one
+    const char* Invites; // reported and said at the way into the book
     // What the book remembers of it.
     const char *Ready, *Open, *Bought, *Designed;
+    // Steps that are reported once for each player. The first lesson also says the two in the middle.
+    const char *Opens, *BuysSketch, *BeginsDesign, *EndsDesign;
 };
-constexpr BookLesson First = {SketchBookLessons::First,  1,
-                              "FTUE_sketchbook_started", SketchBookKeys::FirstSketchReadyKey,
-                              "first_sb_open",           "bought_first_sketch",
-                              "completed_first_design"};
-constexpr BookLesson Second = {SketchBookLessons::Second,  2,
-                               "FTUE_second_sketch_ready", "second_sketch_ready",
-                               "second_sb_open",           "bought_second_sketch",
-                               "completed_second_design"};
+constexpr BookLesson First = {.Key = SketchBookLessons::First,
+                              .Sketch = 1,
+                              .Invites = "FTUE_sketchbook_started",
+                              .Ready = SketchBookKeys::FirstSketchReadyKey,
+                              .Open = "first_sb_open",
+                              .Bought = "bought_first_sketch",
+                              .Designed = "completed_first_design",
+                              .Opens = "FTUE_first_sb_intro",
+                              .BuysSketch = "FTUE_first_sketch_tapped",
+                              .BeginsDesign = "FTUE_first_design_started",
+                              .EndsDesign = "FTUE_first_design_complete"};
+constexpr BookLesson Second = {.Key = SketchBookLessons::Second,
+                               .Sketch = 2,
+                               .Invites = "FTUE_second_sketch_ready",
+                               .Ready = "second_sketch_ready",
+                               .Open = "second_sb_open",
+                               .Bought = "bought_second_sketch",
+                               .Designed = "completed_second_design",
+                               .Opens = nullptr,
+                               .BuysSketch = "FTUE_second_sketch_tapped",
+                               .BeginsDesign = "FTUE_second_design_started",
+                               .EndsDesign = "FTUE_second_sketch_complete"};
 
 // The hand leads into the book and through it, to a sketch and its design, whatever the player does in between. Who
 // closes the book is not called back: it goes on when he opens it again.
@@ -43,10 +59,11 @@ public:
         if (!IsOpen()) co_return false;
         _scope->GiveBack();
         _books->CompleteByKey(_lesson.Open);
+        if (_lesson.Opens) ReportOnce(_lesson.Opens);
         _scope->ComeAbovePopups();
         _scope->TapAt(Spot([this] { return Area(NextTouch()); }));
-        if (!co_await Reach(false, _lesson.Bought, "FTUE_first_sketch_tapped")) co_return false;
-        if (!co_await Reach(true, _lesson.Designed, "FTUE_first_design_started")) co_return false;
+        if (!co_await Reach(false, _lesson.Bought, _lesson.BuysSketch)) co_return false;
+        if (!co_await Reach(true, _lesson.Designed, _lesson.EndsDesign)) co_return false;
         _scope->StopHand();
         if (_lesson.Sketch == 1) co_await ShowWhatComes();
         else co_await ShowWayOut();
@@ -73,10 +90,10 @@ private:
 
     Task<> Invite() {
         _books->CompleteByKey(_lesson.Ready);
-        LogGameEvent(_lesson.Invites);
         auto button = FindTagged(UiTagType::SketchBook);
         auto isOpen = [button] { return !button || !button->Find("lockContainer")->ActiveInTree(); };
         co_await Until(isOpen, RealSeconds(5)); // the lock falls before his eyes
+        LogGameEvent(_lesson.Invites);
         _scope->Darken(true);
         _scope->Say(_lesson.Invites);
         _scope->Lift(button);
@@ -113,18 +130,28 @@ private:
         return object ? std::optional(object->WorldArea()) : std::nullopt;
     }
 
+    void ReportOnce(const std::string& step) {
+        if (_ftueDataProvider->IsCompletedKey(step)) return;
+        _ftueDataProvider->CompleteByKey(step);
+        LogGameEvent(step);
+    }
+
     // False: the book was closed before.
-    Task<bool> Reach(bool designed, const char* mark, const char* dialogue) {
+    Task<bool> Reach(bool designed, const char* mark, const char* step) {
         co_await When([this] { return !IsOpen() || NextTouch(); }); // the panel keeps clear of it
-        if (Count(designed) < _lesson.Sketch && _lesson.Sketch == 1 && IsOpen())
-            _scope->Say(dialogue, Book()->GetObject().Find(designed ? "sketchIcon" : "pages"));
+        if (IsOpen() && Count(designed) < _lesson.Sketch) {
+            if (designed) ReportOnce(_lesson.BeginsDesign);
+            if (_lesson.Sketch == 1)
+                _scope->Say(designed ? _lesson.BeginsDesign : _lesson.BuysSketch,
+                            Book()->GetObject().Find(designed ? "sketchIcon" : "pages"));
+        }
         auto isDone = [this, designed] { return !IsOpen() || Count(designed) >= _lesson.Sketch; };
         co_await When([=, this] { return isDone() || HasChosenCloth(); });
         _scope->CloseHint(); // it would hide what the cloth looks like
         co_await When(isDone);
         if (Count(designed) < _lesson.Sketch) co_return false;
         _books->CompleteByKey(mark);
-        LogGameEvent(dialogue);
+        ReportOnce(step);
         co_return true;
     }
 
@@ -155,11 +182,17 @@ private:
         _scope->TapAt(Book()->GetObject().Find("openBook/closeButton"));
         co_await When([this] { return !IsOpen(); });
     }
+    // The hand at the panel's button hangs down: the panel has to keep its distance from what it explains.
+    static std::optional<Rect> WithRoomAbove(Ref<Object> what) {
+        auto area = Area(what);
+        if (area) area->H *= 2;
+        return area;
+    }
     Task<> Explain(std::string dialogue, Ref<Object> what) {
         LogGameEvent(dialogue);
         _scope->Darken(true);
         if (what) _scope->ShowSeeThrough(what);
-        _scope->Say(dialogue);
+        _scope->Say(dialogue, Spot([what] { return WithRoomAbove(what); }));
         co_await TapNext([this] { return !IsOpen(); });
         _scope->Lighten();
         _scope->CloseHint();
