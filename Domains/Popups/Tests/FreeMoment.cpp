@@ -76,7 +76,11 @@ TEST_CASE_FIXTURE(Visit, "nothing comes over a popup, a lesson or something in t
     IsOpen = false;
     Lessons.SetActiveFtue("FTUE_storage");
     CHECK_FALSE(Moment.Take(Disturbs));
+    Play(1);
     Lessons.SetActiveFtue("");
+    Play(58);
+    CHECK_FALSE(Moment.Take(Disturbs)); // the player looks at what the lesson has brought
+    Play(3);
     {
         auto tidying = Input.LockInput();
         CHECK_FALSE(Moment.Take(Disturbs));

@@ -17,7 +17,8 @@ void FreeMoment::Start() {
 void FreeMoment::Tick(float) {
     static constexpr double Opens = 1; // seconds until it can be seen at the latest
     if (Pointer::Down()) _touched = Now();
-    if (IsCovered() && Now() - _interrupted < Opens) _interrupted = Now(); // the minute begins at its end
+    bool isTaught = !_ftueDataProvider->ActiveFtue().empty();
+    if (isTaught || (IsCovered() && Now() - _interrupted < Opens)) _interrupted = Now(); // the minute begins at its end
     PresentNext();
 }
 

@@ -97,6 +97,7 @@ private:
     }
 
     Task<bool> Use(GridItemPtr booster) {
+        co_await When([&] { return booster->Interactable; }); // it still flies, and takes no touch
         std::vector<GridItemPtr> way = {booster};
         if (_target) way.push_back(_target);
         if (_booster.Prepare) _booster.Prepare(*_scope);
