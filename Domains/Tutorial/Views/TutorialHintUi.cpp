@@ -18,7 +18,10 @@ static StoryDialogueConfig LineOf(const std::string& character) {
 
 void TutorialHintUi::Setup(const std::string& text, const std::string& character) {
     _text->SetText(text);
-    if (!character.empty()) _person->Speak(LineOf(character));
+    if (!character.empty()) {
+        if (!_open) _person->Leave(); // otherwise the face from the last lesson would fade into the new one
+        _person->Speak(LineOf(character));
+    }
     SfxManager::PlayClip("lesson_hint");
     _moving.Finish();
     SetActive(true);
