@@ -29,9 +29,13 @@ bool IsLearnt(const std::string& key) { // and over: some are learnt before thei
 PlayStep Follow(PlayCall& call) {
     auto key = call.Word();
     auto hand = std::make_shared<MachineHand>(call);
-    return [=, since = 0.f, last = 0.f](float seconds) mutable {
+    return [=, since = 0.f, last = 0.f, begun = 0.f, lesson = std::string()](float seconds) mutable {
+        static constexpr float Longest = 300; // game seconds, for one lesson
         if (!hand->GoOn(seconds - since)) return false;
         if (IsLearnt(key) || FindSeen(key)) return true;
+        auto& active = Inject<IFtueDataProvider>()->ActiveFtue();
+        if (active.empty() || active != lesson) lesson = active, begun = seconds;
+        if (seconds - begun > Longest) throw PlayFault("the hand goes on and on, but " + lesson + " doesn't end");
         since = seconds;
         if (DoWhatTheHandShows(*hand)) last = seconds;
         else if (seconds - last > 30) throw PlayFault("no hand shows what to do");
