@@ -13,6 +13,7 @@ class CutSceneStoryController : public BaseStorylineController {
         FIELDS(LocationType, Position)
     };
     void Show(const StoryDialogueConfig& line) override {
+        PlacePerson(line);
         _characterImage->Speak(line);
         _characterImage->SetLight(TintAt(line.BackgroundId));
         _dialogueBox->SetActive(!line.DialogueText.empty()); // some lines only show
@@ -30,20 +31,33 @@ class CutSceneStoryController : public BaseStorylineController {
         _dialogueBox->SetActive(false);
         _characterImage->Leave();
     }
+    // Pictures of people end below the speech box. Without a box down there, the screen's edge has to cut them off.
+    void PlacePerson(const StoryDialogueConfig& line) {
+        static constexpr float Seconds = 0.25f;
+        bool isCutByBox = !line.DialogueText.empty() && line.BubbleLocation == StoryBubbleLocationType::Bottom;
+        float scale = isCutByBox ? 1 : _scaleWithoutBox;
+        if (std::ranges::count(_lying, StoryPerson::PictureOf(line)))
+            scale = std::max(scale, GetObject().Size().X / _stand->Size().X);
+        _standing.Finish();
+        _standing = Play(Tween()
+                             .At(0, MoveToY(_stand, isCutByBox ? _footBehindBox : 0, Seconds))
+                             .At(0, ScaleTo(_stand, scale, Seconds)));
+    }
     Color TintAt(int32_t place) const { // the light of the place falls on the person
         return place > 0 && size_t(place) <= _tints.size() ? _tints[size_t(place) - 1] : Color();
     }
 
     Ref<TMPTextParent> _textParent, _nameTag;
-    Ref<Object> _dialogueBox, _tip;
+    Ref<Object> _dialogueBox, _tip, _stand; // on which the person stands
     Ref<StoryPerson> _characterImage;
     std::vector<BubbleLocation> _dialogueLocations;
-    std::vector<Color> _tints; // one for each place
-    float _tipDistance = 203;
-    Running _speaking;
+    std::vector<Color> _tints;       // one for each place
+    std::vector<std::string> _lying; // pictures of people who lie across the whole screen
+    float _tipDistance = 203, _footBehindBox = 290, _scaleWithoutBox = 1.05f;
+    Running _speaking, _standing;
     Inject<IStorylineDataProvider> _storylineDataProvider;
-    DESIGN(BaseStorylineController, _textParent, _nameTag, _dialogueBox, _tip, _characterImage, _dialogueLocations,
-           _tints, _tipDistance)
+    DESIGN(BaseStorylineController, _textParent, _nameTag, _dialogueBox, _tip, _stand, _characterImage,
+           _dialogueLocations, _lying, _tints, _tipDistance, _footBehindBox, _scaleWithoutBox)
 };
 COMPONENT(CutSceneStoryController)
 
