@@ -1,3 +1,4 @@
+#include "engine/core/Log.h"
 #include "engine/draw/DrawList.h"
 #include "engine/scene/Pointer.h"
 #include "engine/scene/Tests/Helpers.h"
@@ -97,6 +98,11 @@ TEST_CASE("a button shows its state and gives its labels their look") {
     CHECK(label->Style().Name == "button-off");
     Pointer::Tap({0, 0});
     CHECK(clicks == 2);
+
+    button->SetInteractable(true);
+    LogCatcher log;
+    button->SetLook("button-teal");
+    CHECK(log.Count("button-teal") == 1);
 }
 
 TEST_CASE("a switch that is turned back while its knob slides stays back") { // the player refuses a permission

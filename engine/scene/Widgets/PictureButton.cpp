@@ -1,4 +1,5 @@
 #include "engine/scene/Widgets/PictureButton.h"
+#include "engine/core/Log.h"
 #include "engine/draw/DrawList.h"
 #include "engine/scene/Motions.h"
 #include "engine/scene/Widgets/Image.h"
@@ -28,6 +29,7 @@ void PictureButton::Changed() {
     if (on) off = nullptr;
     _picture = off ? off : FindSized(_look, height, pressed ? "-pressed" : "");
     if (!_picture) _picture = FindSized(_look, height);
+    if (!_picture) LogError("There is no picture for the look \"" + _look + "\" of " + GetObject().Path());
     _grey = on || off ? 0 : 1;
 
     float depth = std::max(LeastDepth, height * DepthPart);
