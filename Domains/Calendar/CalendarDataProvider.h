@@ -5,7 +5,7 @@
 #include "Domains/Data/Common/ISavedDataLoader.h"
 #include "Domains/Data/Player/Visits.h"
 
-// The player's calendar and what its days bring.
+// The player's calendar and the presents of its days.
 class CalendarDataProvider : public Service, public ICalendarDataProvider, public ISavedDataLoader<CalendarSaveData> {
 public:
     void Setup(DailyCalendarConfiguration configuration);
@@ -19,8 +19,8 @@ public:
 
     CalendarSaveData& Saved() const { return *_record; }
     bool MissedADay() const;                                             // since the last present
-    const DailyCalendarSettings* DayOf(int32_t week, int32_t day) const; // nullptr: it brings nothing
-    const WeeklyCalendarSettings* RewardOf(int32_t week) const;          // the same
+    const DailyCalendarSettings* DayOf(int32_t week, int32_t day) const; // nullptr: no present
+    const WeeklyCalendarSettings* RewardOf(int32_t week) const;          // nullptr: no prize
 
 private:
     CalendarSaveData* _record = nullptr;

@@ -35,7 +35,7 @@ ItemRewardData CalendarPresents::DrawItem(ItemCollectionGroupType group, int32_t
     return reward;
 }
 
-// A week's place in the list is its number, also when it has no reward. The same holds for ordinary days.
+// Weeks and days without a reward have an empty entry, so that an entry's place in the list is its week or day.
 void CalendarPresents::DrawWeeks(bool withJokers) {
     auto& rewards = _calendar->Saved().WeeklyRewards;
     rewards.clear();

@@ -7,26 +7,26 @@
 
 struct CalendarPayment {
     std::vector<ItemRewardData> Today;
-    std::optional<size_t> Week;          // its prize came with it
-    std::optional<ItemRewardData> Bonus; // of a video
+    std::optional<size_t> Week;          // the week whose prize was also paid
+    std::optional<ItemRewardData> Bonus; // for a video
     bool IsLastDay = false;
 };
 
-// Draws what the days and weeks bring, and pays it. What was promised stays until its week or cycle is over.
+// Draws the presents of the days and weeks, and pays them. Presents stay the same until their week or cycle is over.
 class CalendarPresents : public Service {
 public:
-    Event<const CalendarPayment&> Paid; // time to show it
+    Event<const CalendarPayment&> Paid; // time to show the presents
 
-    CalendarTurn OpenDay(); // waiting: there is no present
+    CalendarTurn OpenDay(); // Waiting: there is no present
     std::vector<ItemRewardData> OfDay(int32_t dayOfTheWeek) const;
-    std::optional<size_t> DueWeek() const; // its place in WeeklyRewards; today's present brings it too
-    void Collect(const std::optional<ItemRewardData>& bonus = {}); // all of today's at once, and only once
+    std::optional<size_t> DueWeek() const; // the place in WeeklyRewards of the prize that is paid with today's present
+    void Collect(const std::optional<ItemRewardData>& bonus = {}); // pays everything for today, once
 
 private:
     void DrawWeeks(bool withJokers);
     void DrawDays();
-    ItemRewardData DrawItem(ItemCollectionGroupType group, int32_t rank) const; // an amount of 0: there is none
-    std::vector<ItemRewardData> Draw(int32_t day) const;                        // of this week
+    ItemRewardData DrawItem(ItemCollectionGroupType group, int32_t rank) const; // amount 0: no such item
+    std::vector<ItemRewardData> Draw(int32_t day) const;                        // a day of this week
     void Pay(const ItemRewardData& reward, const std::string& source, const char* kind = "free") const;
     void Save() { _playerProgress->SaveProgress(SavePriority::Medium, "Calendar data saved"); }
 

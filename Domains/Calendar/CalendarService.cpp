@@ -9,22 +9,22 @@ void CalendarService::Start() {
     _applicationLifeCycleService->RegisterHandler(this);
 }
 
-void CalendarService::Tick(float) { // the game may stand open for days
+void CalendarService::Tick(float) { // the game may run for days
     if (int64_t noon = TimeUtils::GetNextUtc12AtNoonTimestamp(); std::exchange(_noon, noon) != noon)
         Come(Interruption::Greets);
 }
 
-// Who comes from the board has gone to see it.
+// Players who leave the board for the studio are ready for the calendar at once.
 void CalendarService::OnSceneLoaded(SceneType scene) {
-    bool isHisWish = std::exchange(_scene, scene) == SceneType::BoardScene;
-    PlayerCame(isHisWish ? Interruption::Follows : Interruption::Greets);
+    bool isFromBoard = std::exchange(_scene, scene) == SceneType::BoardScene;
+    PlayerCame(isFromBoard ? Interruption::Follows : Interruption::Greets);
 }
 
 void CalendarService::PlayerCame(Interruption what) {
     After(GameSeconds(0.33f), [this, what] { Come(what); });
 }
 
-// One waits for its moment at a time, however often he comes and goes.
+// Only one calendar waits for its moment, however often the player leaves and returns.
 void CalendarService::Come(Interruption what) {
     _what = what;
     if (_coming.Done()) _coming = TryToShow();
@@ -35,7 +35,7 @@ bool CalendarService::CanShowCalendar() const {
            !_popupManager->IsPresentingPopupOfType(PopupType::Calendar);
 }
 
-// Without its pictures it waits for the next visit.
+// Without its pictures, the calendar waits for the next visit.
 Task<> CalendarService::TryToShow() {
     if (!CanShowCalendar() || !co_await _assets->DownloadAssetsAsync({AssetPath::Calendar}, {})) co_return;
     while (CanShowCalendar() && !_moment->Take(_what)) co_await NextFrame();

@@ -9,7 +9,7 @@
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 
-// Shows the calendar when a present waits: on entering the studio, on coming back to it, and at noon.
+// Shows the calendar while a present is waiting: when the player enters the studio or returns to it, and at noon.
 class CalendarService : public Service,
                         public SheetLoader<DailyCalendarConfigurationParser>,
                         public IApplicationFocusHandler,

@@ -7,14 +7,14 @@ constexpr int64_t Day = 86'400'000;
 
 int64_t NoonAfter(int64_t moment) { return (moment + Day / 2) / Day * Day + Day / 2; }
 
-// Whoever sets his clock back and forth finds no present twice.
+// Players can't collect a present twice by changing the clock.
 bool IsCollected(const CalendarSaveData& record, int64_t now) {
     return record.CollectedToday &&
            (record.NextDayTimestamp > now || NoonAfter(record.LastCollectedTimestamp) == NoonAfter(now));
 }
 
 void Advance(CalendarSaveData& record) {
-    if (++record.CurrentDay > LastDay) record.CurrentDay = 2; // the last day was the first one of this cycle
+    if (++record.CurrentDay > LastDay) record.CurrentDay = 2; // the last day was also the first day of this cycle
     if (++record.DayOfTheWeek <= DaysInAWeek) return;
     record.DayOfTheWeek = 1;
     record.CurrentWeek = record.CurrentWeek % Weeks + 1;

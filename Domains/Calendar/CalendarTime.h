@@ -1,21 +1,21 @@
 #pragma once
 #include "Domains/Data/Calendar/CalendarSaveData.h"
 
-// What a moment means for a player's calendar.
+// What the current time means for a player's calendar.
 ENUM(CalendarTurn,
      Waiting, // today's present is collected
-     Today,   // today's present waits
-     Next,    // a new day has begun, the streak goes on
-     Lost)    // a day was missed: all begins anew
+     Today,   // today's present is waiting
+     Next,    // a new day has begun, and the streak continues
+     Lost)    // the player missed a day: the calendar starts again at day 1
 
-// The days of the calendar: they turn over at 12:00 UTC, four weeks and a last day make a cycle. Moments are UTC
-// milliseconds; from the record's NextDayTimestamp on the next present waits. Who came in the evening, the next morning
-// and the evening after found a present only twice, and yet missed no day: so his visits tell, not his presents.
+// The days of the calendar change at 12:00 UTC. Four weeks and a last day make a cycle. Times are UTC milliseconds, and
+// the next present is waiting from the record's NextDayTimestamp on. A player who visits in the evening, the next
+// morning and the evening after that finds only two presents, but hasn't missed a day. So visits decide, not presents.
 namespace CalendarTime {
 constexpr int32_t DaysInAWeek = 7, Weeks = 4, LastDay = Weeks * DaysInAWeek + 1;
 
-CalendarTurn TurnAt(const CalendarSaveData& record, int64_t now, bool missedADay); // since the last present
-CalendarTurn BeginDay(CalendarSaveData& record, int64_t now, bool missedADay);     // moves the record on to this day
+CalendarTurn TurnAt(const CalendarSaveData& record, int64_t now, bool missedADay); // missedADay: since the last present
+CalendarTurn BeginDay(CalendarSaveData& record, int64_t now, bool missedADay);     // moves the record to this day
 void Collect(CalendarSaveData& record, int64_t now);
-void SetDay(CalendarSaveData& record, int day, int64_t now); // for trying things out: the next opening begins this day
+void SetDay(CalendarSaveData& record, int day, int64_t now); // for scripts: the calendar next opens on this day
 } // namespace CalendarTime

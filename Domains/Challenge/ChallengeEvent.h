@@ -10,8 +10,10 @@ struct ChallengeUpdateData {
 ENUM(ChallengeEvent, ChallengeStarted, ChallengeUpdated, ChallengeProgressUpdated, ChallengeClaimed, ChallengeExpired)
 template <> struct Carried<ChallengeEvent::ChallengeStarted> : With<DailyChallengeSaveState> {};
 template <>
-struct Carried<ChallengeEvent::ChallengeUpdated> : With<ChallengeUpdateData> {}; // something countable happened
+struct Carried<ChallengeEvent::ChallengeUpdated> : With<ChallengeUpdateData> {
+}; // something happened that a task may count
 template <>
-struct Carried<ChallengeEvent::ChallengeProgressUpdated> : With<DailyChallengeSaveItem> {};      // a task was paid
-template <> struct Carried<ChallengeEvent::ChallengeExpired> : With<DailyChallengeSaveState> {}; // while the game runs
+struct Carried<ChallengeEvent::ChallengeProgressUpdated> : With<DailyChallengeSaveItem> {}; // a task's reward was paid
+template <>
+struct Carried<ChallengeEvent::ChallengeExpired> : With<DailyChallengeSaveState> {}; // fires only while the game runs
 using ChallengeObserver = Observer<ChallengeEvent>;

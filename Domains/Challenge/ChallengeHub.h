@@ -4,7 +4,7 @@
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
 #include "Domains/Data/Mediation/IMediationManager.h"
 
-// Tells in the words of the daily challenge what happens in the game. It knows no challenge.
+// Turns events of the game into ChallengeUpdated, whether or not a challenge is running.
 class ChallengeHub : public Service {
 public:
     void Start() override;

@@ -2,13 +2,13 @@
 #include "Domains/Data/Challenge/DailyChallengeSaveData.h"
 #include "Domains/Data/Popups/PopupData.h"
 
-// Popups of the challenge hold what they show: noon may begin the next one while they are open.
+// The challenge's popups get copies of their data, because the next challenge may start while they are open.
 class ChallengePopupData : public PopupData {
 public:
     explicit ChallengePopupData(std::string triggerName, std::optional<DailyChallengeSaveState> madeUp = {})
         : TriggerName(std::move(triggerName)), MadeUp(std::move(madeUp)) {}
     std::string TriggerName;                       // for analytics
-    std::optional<DailyChallengeSaveState> MadeUp; // by a developer, to be looked at in place of the player's own
+    std::optional<DailyChallengeSaveState> MadeUp; // for developers: shown instead of the player's challenge
 };
 
 class ChallengeOptionPopupData : public PopupData {

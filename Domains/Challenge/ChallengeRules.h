@@ -1,10 +1,10 @@
 #pragma once
 #include "Domains/Data/Challenge/Configs/DailyChallengeConfiguration.h"
 
-// What may happen to a challenge, and when. Moments are UTC milliseconds; nothing counts any more from its end on, but
-// what was reached in time is paid.
+// The rules of a challenge. Times are UTC milliseconds. After its end, a challenge counts nothing more, but rewards
+// that were reached in time are still paid.
 namespace ChallengeRules {
-bool IsValid(const DailyChallengeSaveState& challenge); // an expired one is, too
+bool IsValid(const DailyChallengeSaveState& challenge); // true for an expired challenge, too
 bool IsRunning(const DailyChallengeSaveState& challenge, int64_t now);
 int32_t CompletedTasks(const DailyChallengeSaveState& challenge);
 bool Advance(DailyChallengeSaveState& challenge, ChallengeType type, int32_t amount,
@@ -13,13 +13,13 @@ bool ClaimOption(DailyChallengeSaveState& challenge, int32_t optionId);
 bool IsClaimable(const DailyChallengeSaveState& challenge); // the chest
 bool Claim(DailyChallengeSaveState& challenge);
 
-// The next one that is configured with tasks, and after the last one the first again; 0: there is none.
+// The next challenge that has tasks. After the last challenge, the first one follows. 0: there is none.
 int32_t NextId(const DailyChallengeConfiguration& configuration, int32_t id);
 
-// A task that asks for more sketches or outfits than are left asks for those, and pays its share.
+// Lowers the target of a task to the sketches or outfits that are left, and its reward in proportion.
 ChallengeOptionSetting ScaledTo(ChallengeOptionSetting option, int32_t left);
-// With nothing left to sketch the piggy bank takes its place.
+// Turns a sketching task into one for the piggy bank, for players who have nothing left to sketch.
 ChallengeOptionSetting ForPiggy(ChallengeOptionSetting option, Decimal smashFactor);
-// Each task that needs clients gives way to the first of the late ones that isn't there yet.
+// Replaces each task that needs clients with the first late task that the challenge doesn't have yet.
 void LeaveOutClients(std::vector<DailyChallengeSaveItem>& tasks, const std::vector<LateChallengeConfig>& late);
 } // namespace ChallengeRules

@@ -5,7 +5,7 @@
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 
-// The challenges that there are, and the player's.
+// All challenges of the sheet, and the player's current one.
 class DailyChallengeDataProvider : public Service,
                                    public IDailyChallengeDataProvider,
                                    public ISavedDataLoader<DailyChallengeSaveData> {
@@ -13,7 +13,7 @@ public:
     void LoadConfiguration(DailyChallengeConfiguration configuration) { _config = std::move(configuration); }
     void LoadSavedData(DailyChallengeSaveData& record) override {
         _record = &record;
-        if (record.Noons.empty()) record.Noons = {record.ActiveChallenge.ExpiryTimestamp}; // from an older game
+        if (record.Noons.empty()) record.Noons = {record.ActiveChallenge.ExpiryTimestamp}; // saved by an older version
         StoredWaits::LimitToNoon(record.ActiveChallenge.ExpiryTimestamp);
     }
     const DailyChallengeConfiguration& Configuration() const { return _config; }

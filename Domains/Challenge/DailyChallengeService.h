@@ -15,8 +15,8 @@
 #include "Domains/Data/Store/INoAdsDataProvider.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 
-// A new challenge every noon. A task is paid in the frame after it is done, and one that a closed game left unpaid with
-// the next start.
+// Starts a new challenge every noon. Pays a task in the frame after it is done. If the game ends before that, it pays
+// at the next start.
 class DailyChallengeService : public Service,
                               public SheetLoader<DailyChallengeConfigurationParser>,
                               public IAppLaunchHandler,
@@ -29,9 +29,9 @@ public:
     void TryHandleAppLaunch() override { Greet("launch"); }
     void TryHandleLobbyLaunch() override { Greet("launch"); }
     void StartNextChallenge();
-    void ClaimChallenge();                                   // the chest: paid at once, then shown
-    void StartChallenge(int32_t id);                         // in place of the current one, whose chest is paid
-    DailyChallengeSaveState MakeChallenge(int32_t id) const; // until noon, with nothing done
+    void ClaimChallenge();                                   // pays the chest at once, then shows it
+    void StartChallenge(int32_t id);                         // replaces the current challenge and pays its chest
+    DailyChallengeSaveState MakeChallenge(int32_t id) const; // ends at the next noon; nothing is done yet
 
 private:
     void TakeConfiguration(DailyChallengeConfiguration configuration, const IRemoteConfiguration*) override {
@@ -40,18 +40,18 @@ private:
     void OnEpisodeStarted(int32_t episode);
     bool IsPlaying() const;
     bool IsUnseen() const;
-    void Greet(std::string trigger); // once a challenge
+    void Greet(std::string trigger); // once for each challenge
     Task<> GreetWithTasks(std::string trigger);
     void TellEnd();
     void SetTimer();
     ChallengeOptionSetting FitToContent(ChallengeOptionSetting option) const;
     void PayCompletedTasks();
 
-    bool _hasNone = false;     // nothing is configured
-    bool _isUnlocking = false; // the episode has just begun that brings the first one
-    bool _isRunning = false;   // a challenge, while the player is there
+    bool _hasNone = false;     // the sheet has no challenge
+    bool _isUnlocking = false; // the episode that introduces challenges has just begun
+    bool _isRunning = false;   // a challenge has been running since the game started
     Task<> _greeting;
-    Running _pause; // before the next one
+    Running _pause; // before the next challenge
     Inject<DailyChallengeDataProvider> _challenges;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<IAssetsManager> _assets;

@@ -16,9 +16,9 @@ public:
     uint32_t GetCurrencyChargeSeconds(CurrencyType currency) const override;
     uint32_t GetCurrencyAmountPerCharge(CurrencyType currency) const override;
 
-    // For the balance service alone.
+    // Only for UserBalanceService.
     void InitBalance(CurrencyBalanceData& record);
-    int32_t AddToCurrency(CurrencyType currency, int32_t delta); // gives what was really added or taken
+    int32_t AddToCurrency(CurrencyType currency, int32_t delta); // returns how much was really added or taken
     void SetCurrencyUseUnlimited(CurrencyType currency, bool isUnlimited);
 
 private:

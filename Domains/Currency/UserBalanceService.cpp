@@ -17,7 +17,7 @@ void UserBalanceService::LoadSavedData(CurrencyBalanceData& record) {
     _userBalance = &record;
     _currencyDataProvider->InitBalance(record);
     if (_currencyDataProvider->GetCurrencyChargeSeconds(Energy) < 1)
-        LogError("Energy does not come back: its charge takes 0 seconds. Give charge_sec at least 1", LogTag);
+        LogError("Energy doesn't recharge, because charge_sec is 0. Set it to 1 or more", LogTag);
     RestoreRefillTimer();
     RestoreUnlimitedTime();
 }
@@ -33,14 +33,14 @@ void UserBalanceService::UpdateCurrency(CurrencyType currency, int32_t delta, bo
     if (currency == Energy) UpdateRefillTimer();
 }
 
-// ---- energy comes back
+// ---- energy recharges
 
 void UserBalanceService::OnEnergyCharged() {
     if (_currencyDataProvider->IsCurrencyAtMaxValue(Energy)) return;
     UpdateCurrency(Energy, int32_t(_currencyDataProvider->GetCurrencyAmountPerCharge(Energy)), false, {});
 }
 
-// While the player was away, or while energy was free: up to the maximum, not beyond.
+// The energy for the time in which the game was closed or energy was free, up to the maximum.
 void UserBalanceService::OnEnergyChargedMeanwhile(uint32_t periods) {
     if (periods == 0 || _currencyDataProvider->IsCurrencyAtMaxValue(Energy)) return;
     int64_t missing =
@@ -77,13 +77,13 @@ void UserBalanceService::RestoreRefillTimer() {
         auto seconds = uint32_t(saved->InitialDuration);
         FollowRefillTimer(_timerService->RegisterTimer(saved));
         _energyTimer->State = TimerState::Inactive;
-        _timerService->ResumeTimer(_energyTimer->Id); // pays for the time away
+        _timerService->ResumeTimer(_energyTimer->Id); // adds the energy for the time away
         if (seconds != _currencyDataProvider->GetCurrencyChargeSeconds(Energy)) StopRefillTimer();
     }
     UpdateRefillTimer();
 }
 
-// A lesson stops both clocks.
+// Lessons stop both timers.
 void UserBalanceService::PauseEnergyUpdate(bool paused) {
     _isUpdatePaused = paused;
     if (paused) _timerService->PauseTimer(CurrencyKeys::UnlimitedTimerKey);
@@ -125,7 +125,7 @@ void UserBalanceService::OnUnlimitedTimeOver() {
 void UserBalanceService::RestoreUnlimitedTime() {
     auto saved = std::exchange(_userBalance->ActiveUnlimitedEnergyTimer, nullptr);
     if (!saved) return;
-    // Never more than was left: the clock may have been set back.
+    // Never more than was left when the game ended, because the clock may have been set back.
     auto seconds =
         std::min(float(TimeUtils::GetSecondsBetweenTimestampAndUtcNow(saved->EndTimestamp)), float(saved->SecondsLeft));
     if (seconds > 0)
@@ -135,7 +135,7 @@ void UserBalanceService::RestoreUnlimitedTime() {
 
 // ---- analytics
 
-// The episode belongs to each report, so those of the loading time wait for it.
+// Every report contains the episode, so reports wait until it is loaded.
 Task<> UserBalanceService::ReportCurrencyUpdate(CurrencyType currency, int32_t applied,
                                                 std::vector<AnalyticsParameter> analytics) {
     auto name = EnumUtils<CurrencyType>::GetDisplayName(currency);

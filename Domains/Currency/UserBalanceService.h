@@ -7,9 +7,9 @@
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 
-// Changes the balances and runs the two clocks of the energy: one gives some back every few minutes while the player
-// has less than the maximum, the other ends a time in which energy is free. The first stands still during the second
-// and then pays for it at once.
+// Changes the balances and runs the two energy timers. The first adds some energy every few minutes, up to the maximum.
+// The second ends a period in which energy is free. The first timer pauses during this period and then adds the missed
+// energy at once.
 class UserBalanceService : public Service, public IUserBalanceService, public ISavedDataLoader<CurrencyBalanceData> {
 public:
     void Start() override;
@@ -36,8 +36,8 @@ private:
     Task<> ReportCurrencyUpdate(CurrencyType currency, int32_t applied, std::vector<AnalyticsParameter> analytics);
 
     CurrencyBalanceData* _userBalance = nullptr;
-    TimerPtr _energyTimer, _unlimitedEnergyTimer; // the saved record holds the same objects
-    bool _isUpdatePaused = false;                 // by a lesson
+    TimerPtr _energyTimer, _unlimitedEnergyTimer; // the saved record shares these objects
+    bool _isUpdatePaused = false;                 // a lesson is running
 
     Inject<CurrencyDataProvider> _currencyDataProvider;
     Inject<ITimerService> _timerService;

@@ -6,22 +6,21 @@
 #include "Domains/Data/PiggyBank/PiggyBankSaveData.h"
 #include "Domains/Data/PiggyBank/PiggyBankSetting.h"
 
-// How full a bank is with so many stars, and what they pay.
+// How full the bank is with a number of stars, and how many coins they are worth.
 class PiggyBankTiers {
 public:
     void SetTiers(std::vector<PiggyBankSetting> settings);
     const std::vector<PiggyBankSetting>& Tiers() const { return _tiers; } // from the emptiest to the fullest
     bool HasTiers() const { return Cap() > 0; }
     uint32_t Cap() const { return _tiers.empty() ? 0 : uint32_t(std::max(_tiers.back().StarCap, 0)); }
-    size_t TierOf(uint32_t stars) const; // its place in Tiers
+    size_t TierOf(uint32_t stars) const; // the place in Tiers
     int32_t CoinsFor(uint32_t stars, size_t tier) const;
 
 private:
     std::vector<PiggyBankSetting> _tiers;
 };
 
-// The bank holds nothing itself: what is in it are the player's stars. The more there are, the more coins each one
-// pays.
+// The bank contains the player's balance of stars. The more stars there are, the more coins each star is worth.
 class PiggyBankDataProvider : public Service,
                               public PiggyBankTiers,
                               public IPiggyBankDataProvider,
@@ -41,7 +40,7 @@ public:
 
     uint32_t Stars() const { return _currencyDataProvider->GetCurrencyAmount(CurrencyType::Xp); }
     int32_t CoinsInside(bool withAllStars) const { return CoinsFor(StarsPaid(withAllStars), TierOf(Stars())); }
-    int32_t Smash(bool withAllStars); // the coins it has paid
+    int32_t Smash(bool withAllStars); // returns the coins
 
 private:
     uint32_t StarsPaid(bool all) const { return all ? Stars() : std::min(Stars(), Cap()); }

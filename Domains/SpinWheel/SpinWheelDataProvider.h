@@ -4,7 +4,7 @@
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/SpinWheel/SpinWheelEpisodeProgression.h"
 
-// The wheels, what they hold, and which one comes next. There is no balance of spins: a wheel that was earned is one.
+// The wheels with their wedges, and which wheel is next. Spins aren't counted: each earned wheel is one spin.
 class SpinWheelDataProvider : public Service {
 public:
     void LoadConfiguration(SpinWheelConfiguration configuration) { _config = std::move(configuration); }
@@ -12,8 +12,8 @@ public:
     std::optional<SpinWheelEpisodeProgression> CurrentProgression() const;
     std::optional<SpinWheelEpisodeProgression> GetWheelProgressionFor(int32_t episodeId,
                                                                       int32_t lastSpinEpisodeId) const;
-    bool IsWheelDue() const;                                                       // it stays so until it is claimed
-    std::vector<SpinWheelWedgeConfig> GetWedgesForWheel(SpinWheelType type) const; // by their place
+    bool IsWheelDue() const; // stays true until the player spins the wheel
+    std::vector<SpinWheelWedgeConfig> GetWedgesForWheel(SpinWheelType type) const; // in the order of their places
     std::optional<SpinWheelWedgeConfig> GetRandomWedgeForWheel(SpinWheelType type) const;
 
 private:

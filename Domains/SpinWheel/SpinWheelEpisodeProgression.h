@@ -1,12 +1,12 @@
 #pragma once
 #include "Domains/Data/SpinWheel/Configs/SpinWheelConfiguration.h"
 
-// The way to one wheel, in episodes.
+// The episodes from one wheel to the next.
 struct SpinWheelEpisodeProgression {
     int32_t ConfigId = 0;
     ::SpinWheelType SpinWheelType{};
-    int32_t StartEpisodeId = 0;   // where the last wheel was
-    int32_t TriggerEpisodeId = 0; // from here on the wheel waits
+    int32_t StartEpisodeId = 0;   // the episode of the last wheel
+    int32_t TriggerEpisodeId = 0; // from this episode on, the wheel is waiting
     int32_t AlertEpisodeId = 0;
     bool operator==(const SpinWheelEpisodeProgression&) const = default;
 
@@ -26,7 +26,7 @@ struct SpinWheelEpisodeProgression {
     }
 };
 
-// The wheel that follows the one of episode `lastSpinEpisodeId`; 0: there was none yet. The rows count from the episode
-// that brings the first wheel into the game.
+// The wheel after the spin in episode `lastSpinEpisodeId`, which is 0 before the first spin. The rows count from the
+// episode in which wheels are introduced.
 std::optional<SpinWheelEpisodeProgression> NextWheel(std::vector<SpinEpisodeWheelConfig> rows, int32_t releaseEpisodeId,
                                                      int32_t episodeId, int32_t lastSpinEpisodeId);

@@ -2,10 +2,11 @@
 #include "Domains/Data/Core/Observer.h"
 #include "Domains/SpinWheel/SpinWheelEpisodeProgression.h"
 
-// What the wheel's icon in the studio hears: where the player is on the way to the next wheel.
+// For the wheel's icon in the studio: the player's progress to the next wheel.
 ENUM(SpinWheelEvent, SpinWheelUpdate, SpinWheelUnlocked, SpinWheelAlert)
 template <>
-struct Carried<SpinWheelEvent::SpinWheelUpdate> : With<std::optional<SpinWheelEpisodeProgression>> {}; // none follows
+struct Carried<SpinWheelEvent::SpinWheelUpdate> : With<std::optional<SpinWheelEpisodeProgression>> {
+}; // none: there are no more wheels
 template <> struct Carried<SpinWheelEvent::SpinWheelUnlocked> : With<SpinWheelEpisodeProgression> {};
-template <> struct Carried<SpinWheelEvent::SpinWheelAlert> : With<SpinWheelEpisodeProgression> {}; // it is near
+template <> struct Carried<SpinWheelEvent::SpinWheelAlert> : With<SpinWheelEpisodeProgression> {}; // the wheel is near
 using SpinWheelObserver = Observer<SpinWheelEvent>;

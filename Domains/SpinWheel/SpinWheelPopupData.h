@@ -8,7 +8,7 @@ public:
         : SpinWheelType(type), TriggerName(std::move(triggerName)), IsFakePopup(isFakePopup) {}
     ::SpinWheelType SpinWheelType;
     std::string TriggerName; // for analytics
-    bool IsFakePopup;        // only looks so: nothing is paid
+    bool IsFakePopup;        // for developers: pays nothing
 };
 
 class SpinWheelMessagePopupData : public PopupData {
@@ -16,6 +16,6 @@ public:
     SpinWheelMessagePopupData(SpinWheelEpisodeProgression step, int32_t episodeId, bool isAlert)
         : Step(step), EpisodeId(episodeId), IsAlert(isAlert) {}
     SpinWheelEpisodeProgression Step;
-    int32_t EpisodeId; // so far is the player
+    int32_t EpisodeId; // the player's current episode
     bool IsAlert;      // the wheel is near
 };

@@ -14,13 +14,13 @@ std::vector<ItemRewardData> SpinWheelPrizes::On(SpinWheelType type) const {
         if (!found.empty() && _items->GetItem(found.front().ItemId)) rewards.push_back(found.front());
     }
     if (rewards.size() == WedgeCount) return rewards;
-    LogError(SourceOf(type) + " needs eight rewards that there are", LogTag);
+    LogError(SourceOf(type) + " needs eight wedges with rewards that exist. Check SpinWheelsNew.csv", LogTag);
     return {};
 }
 
 std::optional<SpinWheelPrize> SpinWheelPrizes::Spin(SpinWheelType type, bool isFake) {
     auto wedge = _wheels->GetRandomWedgeForWheel(type);
-    if (!wedge) return LogError("No wedge can win", LogTag), std::nullopt;
+    if (!wedge) return LogError("No wedge can win: all weights in SpinWheelsNew.csv are 0", LogTag), std::nullopt;
     SpinWheelPrize prize{wedge->WedgeId, On(type).at(size_t(wedge->WedgeId - 1))};
     if (isFake) return prize;
     _rewards->CollectReward(prize.Reward, {}, SourceOf(type), RewardPart::DataOnly);

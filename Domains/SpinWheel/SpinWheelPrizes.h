@@ -5,18 +5,19 @@
 #include "Domains/SpinWheel/SpinWheelDataProvider.h"
 
 struct SpinWheelPrize {
-    int32_t WedgeId = 0; // its place, from 1
+    int32_t WedgeId = 0; // the place on the wheel, from 1
     ItemRewardData Reward;
 };
 
-// What the wheels hold. A prize is drawn and paid before the wheel turns: the game may end at any time, and nobody
-// spins twice.
+// The prizes on the wheels. A prize is drawn and paid before the wheel turns, so the game may end at any time, and
+// players can't spin twice.
 class SpinWheelPrizes : public Service {
 public:
     static constexpr size_t WedgeCount = 8;
     static std::string SourceOf(SpinWheelType type); // for analytics
 
-    std::vector<ItemRewardData> On(SpinWheelType type) const; // by wedge; empty: it can't be shown
+    std::vector<ItemRewardData>
+    On(SpinWheelType type) const; // by wedge; empty: the wheel has an error and can't be shown
     std::optional<SpinWheelPrize> Spin(SpinWheelType type, bool isFake);
 
 private:

@@ -48,7 +48,7 @@ Task<> SpinWheelService::TellTheWayLater() {
     if (!_wheels->IsWheelDue()) TellTheWay(false);
 }
 
-// On the board a small popup does it, in the studio the wheel's icon.
+// On the board, a small popup shows the progress to the next wheel. In the studio, the wheel's icon does.
 void SpinWheelService::TellTheWay(bool isAlert) {
     auto step = _wheels->CurrentProgression();
     if (!step) SpinWheelObserver::FireEvent<SpinWheelEvent::SpinWheelUpdate>(step);

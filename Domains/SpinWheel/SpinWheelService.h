@@ -7,8 +7,8 @@
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "Domains/SpinWheel/SpinWheelDataProvider.h"
 
-// Brings the wheel with the episode that earns it, and again whenever a scene opens until it is claimed. Between the
-// wheels it tells how far the next one is.
+// Opens the wheel in the episode that earns it, and again in every scene until the player spins it. Between two wheels,
+// it shows how many episodes are left.
 class SpinWheelService : public Service,
                          public SheetLoader<SpinWheelConfigurationParser>,
                          public IAppLaunchHandler,
@@ -30,8 +30,8 @@ private:
     void TellTheWay(bool isAlert);
     Task<> TellTheWayLater();
 
-    Task<> _coming; // the wheel
-    Task<> _telling;
+    Task<> _coming;  // waits for the moment to open the wheel
+    Task<> _telling; // waits for the moment to show the way to the next wheel
     Inject<SpinWheelDataProvider> _wheels;
     Inject<ICurrentEpisode> _episode;
     Inject<IPopupManager> _popupManager;

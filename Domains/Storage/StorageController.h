@@ -10,8 +10,8 @@
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 
-// A thing dropped on the wardrobe leaves the board in the same moment in which its record is stored, so that no save
-// can hold both or neither.
+// Moves things between the board and the wardrobe. The thing leaves the board at the same moment as its record is
+// stored, so that no save contains both or neither.
 class StorageController : public Service, public IStorageController {
 public:
     void Start() override;
@@ -25,7 +25,7 @@ public:
 private:
     void OnDrag(const InputDragData& drag);
     void OnRelease(const InputReleaseData& release);
-    GridItemPtr DraggedItem() const; // null: none
+    GridItemPtr DraggedItem() const; // nullptr: nothing is dragged
     bool MayStore(const GridItemPtr& item) const;
     void Report(const char* name, const GridItemPtr& item) const;
 

@@ -5,7 +5,7 @@
 #include "engine/scene/Pointer.h"
 #include "tools/play/Machine.h"
 
-static PlayCommand calendarDay("calendarday", "DAY: the next opening of the calendar begins that day",
+static PlayCommand calendarDay("calendarday", "DAY: the calendar next opens on that day",
                                [](PlayWords& call) -> PlayStep {
                                    DebugObserver::FireEvent<DebugEvents::DebugCalenderDay>(int32_t(call.Number()));
                                    return {};
@@ -19,23 +19,26 @@ static bool TapWhenReady(const char* path) {
 static bool CollectedOn(int32_t day) {
     auto& record = Inject<CalendarDataProvider>()->Saved();
     if (!TapWhenReady("panel/collect")) return false;
-    if (day != 0 && record.CurrentDay != day) throw PlayFault(Format("it is day %d", int(record.CurrentDay)));
+    if (day != 0 && record.CurrentDay != day)
+        throw PlayFault(Format("the calendar is at day %d, not %d", int(record.CurrentDay), int(day)));
     if (!record.CollectedToday) throw PlayFault("the present was not paid");
     return true;
 }
 
-static PlayCommand present("present", "[DAY]: collects today's present, of that day, and sees the calendar close",
-                           [](PlayCall& call) -> PlayStep {
-                               return [day = int32_t(call.Number(0)), popups = Inject<IPopupManager>(),
-                                       isCollected = false](float seconds) mutable {
-                                   if (seconds > 10) throw PlayFault(isCollected ? "it stays open" : "there is none");
-                                   if (!isCollected) return isCollected = CollectedOn(day), false;
-                                   TapWhenReady("lastDay/anywhere");
-                                   popups->CancelPopupsQueue();
-                                   auto top = popups->CurrentPresentedPopup();
-                                   if (top && *top != PopupType::Calendar) popups->ClosePopup(*top);
-                                   return !top;
-                               };
-                           });
+static PlayCommand
+    present("present", "[DAY]: collects today's present and waits until the calendar closes; fails on another day",
+            [](PlayCall& call) -> PlayStep {
+                return [day = int32_t(call.Number(0)), popups = Inject<IPopupManager>(),
+                        isCollected = false](float seconds) mutable {
+                    if (seconds > 10)
+                        throw PlayFault(isCollected ? "the calendar doesn't close" : "no present is waiting");
+                    if (!isCollected) return isCollected = CollectedOn(day), false;
+                    TapWhenReady("lastDay/anywhere");
+                    popups->CancelPopupsQueue();
+                    auto top = popups->CurrentPresentedPopup();
+                    if (top && *top != PopupType::Calendar) popups->ClosePopup(*top);
+                    return !top;
+                };
+            });
 
 static MachineSkill lastPrize(MachineTurn::Popup, [](MachineHand& hand) { return hand.TapOn("lastDay/anywhere"); });

@@ -35,7 +35,7 @@ void Play(std::initializer_list<Visit> visits) {
 }
 } // namespace
 
-TEST_CASE("the calendar's days turn over at noon") {
+TEST_CASE("the calendar's days change at noon") {
     using enum CalendarTurn;
     Play({{"the first present, in the afternoon", 13 * Hour, Today, 1},
           {"it comes once", 14 * Hour, Waiting, 1},
@@ -54,7 +54,7 @@ TEST_CASE("the calendar's days turn over at noon") {
           {"right again", Day + 14 * Hour, Today, 2}});
 }
 
-TEST_CASE("who comes every day gets a present every day, at whatever hour") {
+TEST_CASE("players who visit every day get a present every day, at any hour") {
     for (int64_t hour = 0; hour < 24; ++hour)
         for (int64_t late : {0, 1, 59}) { // minutes, every other day
             CAPTURE(hour);
@@ -68,7 +68,7 @@ TEST_CASE("who comes every day gets a present every day, at whatever hour") {
         }
 }
 
-TEST_CASE("a visit that finds no present yet keeps the streak") {
+TEST_CASE("a visit before the next present is ready keeps the streak") {
     int64_t evening = Monday + 20 * Hour, morning = evening + 12 * Hour;
     for (bool comes : {false, true}) {
         CAPTURE(comes);
@@ -80,7 +80,7 @@ TEST_CASE("a visit that finds no present yet keeps the streak") {
     }
 }
 
-TEST_CASE("who comes once on each day of his own keeps the streak, wherever he lives") {
+TEST_CASE("one visit on each local day keeps the streak in every time zone") {
     for (int64_t zone = -11; zone <= 13; ++zone) {
         CAPTURE(zone);
         Player player;
@@ -91,7 +91,7 @@ TEST_CASE("who comes once on each day of his own keeps the streak, wherever he l
     }
 }
 
-TEST_CASE("an older record, collected in the morning, waits for the noon it was promised") {
+TEST_CASE("an older record, collected in the morning, waits for its stored noon") {
     CalendarSaveData record{.NextDayTimestamp = Monday + Day + 12 * Hour,
                             .LastCollectedTimestamp = Monday + 9 * Hour,
                             .CollectedToday = true,
@@ -100,7 +100,7 @@ TEST_CASE("an older record, collected in the morning, waits for the noon it was 
     CHECK(CalendarTime::TurnAt(record, Monday + Day + 12 * Hour, false) == CalendarTurn::Next);
 }
 
-TEST_CASE("a cycle has four weeks, and its last day is the first one of the next") {
+TEST_CASE("a cycle has four weeks, and its last day is the first day of the next cycle") {
     CalendarSaveData record{.DidShowFirstTime = true};
     for (int day = 1; day <= 60; ++day) {
         CAPTURE(day);
@@ -116,7 +116,7 @@ TEST_CASE("a cycle has four weeks, and its last day is the first one of the next
     CHECK(record.CurrentDay == 1);
 }
 
-TEST_CASE("a missed day takes the promise of the week's reward with it") {
+TEST_CASE("a missed day also loses the week's prize") {
     CalendarSaveData record{.DayOfTheWeek = 7, .CurrentDay = 7};
     CalendarTime::Collect(record, Monday);
     CHECK(record.GetWeeklyTomorrow);

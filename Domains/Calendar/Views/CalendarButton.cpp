@@ -7,7 +7,7 @@
 
 namespace {
 
-// The calendar in the studio: its badge says that a present waits, otherwise the time until the next one stands below.
+// The calendar in the studio. It shows a badge while a present is waiting, otherwise the time until the next one.
 class CalendarButton : public Component {
     void Created() override {
         Listen(GetObject().Get<Button>()->Clicked, &CalendarButton::OnClick);

@@ -9,7 +9,7 @@
 
 namespace {
 
-// A present for every day. It is the player's with the tap; what follows only shows it.
+// A present for every day. It is paid as soon as the player taps, and everything after that only shows it.
 class CalendarPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::Calendar; }
@@ -57,7 +57,7 @@ public:
 
 private:
     CalendarDays& Today() const { return *_days.at(size_t(_calendar->Saved().DayOfTheWeek - 1)); }
-    // The prize of the first week stands a little before its day.
+    // The first week's prize is a little to the left of its day.
     static float FillAt(int32_t day) { return (day == 8 ? 7.5f : float(day)) / CalendarTime::LastDay; }
 
     void ShowWeek() {
@@ -82,7 +82,7 @@ private:
         _tomorrow->SetPosition({prize.Position().X, _tomorrow->Position().Y});
     }
 
-    void OfferBonus() { // in the first seconds of the game there may be no video yet
+    void OfferBonus() { // in the first seconds of the game, no video may be loaded yet
         if (_rewardAdButton->GetObject().Active() || !_rewardAdButton->CanWin()) return;
         _rewardAdButton->InitiateSpin();
         Play(Motion("pop", _rewardAdButton).Real());
@@ -118,7 +118,7 @@ private:
         Play(Animate(_slider->Fill(), FillAt(record.CurrentDay), 1, [this](float fill) {
                  _slider->SetFill(fill);
              }).Real());
-        co_await RealSeconds(0.42f); // it has sprung open
+        co_await RealSeconds(0.42f); // until the present has sprung open
         for (size_t i = 0; i < paid.Today.size(); ++i) Fly(paid.Today[i], Today().PlaceOf(i));
         Today().SetStateAnimating(CalendarStateType::Done);
         co_await RealSeconds(1);
@@ -131,7 +131,7 @@ private:
                 co_await RealSeconds(0.5f);
                 Play(FadeTo(_panel, 0, 0.4f).Real());
                 _completed29Days->Celebrate(prize, from);
-                co_return; // the player ends it
+                co_return; // the player's tap closes it
             }
             Fly(prize, from);
             co_await RealSeconds(1.5f);
@@ -147,10 +147,10 @@ private:
     std::vector<Ref<TargetDay>> _targetDays; // by week
     Ref<Bar> _slider;
     Ref<Label> _line;
-    Ref<Object> _tomorrow; // stands over the prize that comes with the next day
+    Ref<Object> _tomorrow; // above the prize that will be paid on the next day
     Ref<Button> _collectButton;
     Ref<RewardedAdSlotButton> _rewardAdButton;
-    Ref<ItemDisplayUI> _rewardedItem;         // won by video
+    Ref<ItemDisplayUI> _rewardedItem;         // the bonus for the video
     Vec2 _sizeWithBonus, _sizeWithoutButtons; // of the panel
     bool _isOffering = false;
     Ref<Completed29Days> _completed29Days;

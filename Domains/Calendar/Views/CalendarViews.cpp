@@ -26,7 +26,7 @@ void CalendarDays::SetState(CalendarStateType state) {
 void CalendarDays::SetStateAnimating(CalendarStateType state) {
     SetState(state);
     auto& face = _faces[size_t(state)];
-    _faces[size_t(state) - 1]->SetAlpha(1); // shows through until the new one covers it
+    _faces[size_t(state) - 1]->SetAlpha(1); // visible until the new face covers it
     face->SetAlpha(0);
     Play(FadeTo(face, 1, state == CalendarStateType::Done ? 0.15f : 0.5f).Real());
     SfxManager::PlayClip(state == CalendarStateType::Done ? "day_stamped" : "day_ready");
@@ -35,7 +35,7 @@ void CalendarDays::SetStateAnimating(CalendarStateType state) {
 }
 
 void CalendarDays::OpenPresent() {
-    GetObject().MoveToLast(); // its light falls on the neighbours
+    GetObject().MoveToLast(); // so that its light covers the neighbours
     _light->SetActive(true);
     Play(Motion("presentOpens", this).Real());
     Play(Motion("presentShines", _light).Real());
@@ -106,7 +106,7 @@ COMPONENT(Completed29Days)
 
 namespace {
 
-// Points at a button when the player has waited a while.
+// Points at a button if the player doesn't tap it for a while.
 class ShowIndicationAfter : public Component {
     void Enabled() override {
         Stop();

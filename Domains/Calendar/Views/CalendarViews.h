@@ -3,15 +3,15 @@
 
 ENUM(CalendarStateType, Inactive, Complete, Done) // still to come, to be collected, collected
 
-// One leaf of the week. Its three faces lie over each other.
+// One day of the week. Its three faces are on top of each other.
 class CalendarDays : public Component {
 public:
     void Setup(int32_t day, const std::vector<ItemRewardData>& rewards);
     void SetState(CalendarStateType state);
     void SetStateAnimating(CalendarStateType state);
-    void OpenPresent(); // it springs open, and its light stays a moment
+    void OpenPresent(); // the present springs open and shines for a moment
     Vec2 PlaceOf(size_t reward) const;
-    Ref<Button> CollectButton() const { return GetObject().Get<Button>(); } // the whole leaf
+    Ref<Button> CollectButton() const { return GetObject().Get<Button>(); } // covers the whole day
     DESIGN(Component, _faces, _labels, _displays, _sparks, _collectedMark, _light)
 
 private:
@@ -25,7 +25,7 @@ private:
 class TargetDay : public Component {
 public:
     void Setup(const ItemRewardData& reward, bool isCollected);
-    void ToggleSparks(bool on) { _sparks->SetActive(on); } // today brings it
+    void ToggleSparks(bool on) { _sparks->SetActive(on); } // on: today's present includes this prize
     void SetCollected();
     DESIGN(Component, _icon, _collectedIcon, _sparks, _confetti)
 
@@ -34,7 +34,7 @@ private:
     Ref<Object> _collectedIcon, _sparks, _confetti;
 };
 
-// The last day of a cycle: its prize comes from the bar into the middle of everything and waits there to be tapped.
+// The last day of a cycle. Its prize flies from the bar to the middle of the screen and waits there for a tap.
 class Completed29Days : public Component {
 public:
     Event<Vec2> Dismissed; // where the prize is

@@ -11,7 +11,7 @@ DailyChallengeSaveState Challenge() {
 }
 } // namespace
 
-TEST_CASE("a challenge's tasks are done once each, and then its chest opens") {
+TEST_CASE("each task of a challenge is paid once, and then the chest opens") {
     using namespace ChallengeRules;
     auto challenge = Challenge();
     CHECK(!Advance(challenge, ChallengeType::CompleteMerges, 8, Now));
@@ -30,7 +30,7 @@ TEST_CASE("a challenge's tasks are done once each, and then its chest opens") {
     CHECK(!Claim(challenge));
 }
 
-TEST_CASE("nothing counts from a challenge's end on, but what was reached is paid") {
+TEST_CASE("an expired challenge counts nothing more, but still pays what was reached") {
     auto challenge = Challenge();
     ChallengeRules::Advance(challenge, ChallengeType::CompleteMerges, 10, End - 1);
     CHECK(!ChallengeRules::Advance(challenge, ChallengeType::CompleteMerges, 10, End));
@@ -38,11 +38,11 @@ TEST_CASE("nothing counts from a challenge's end on, but what was reached is pai
     CHECK(!ChallengeRules::ClaimOption(challenge, 2));
 }
 
-TEST_CASE("challenges follow each other over gaps") {
+TEST_CASE("the next challenge may have any higher id") {
     DailyChallengeConfiguration configuration;
     CHECK(ChallengeRules::NextId(configuration, 0) == 0);
     configuration.DailyChallengesConfigs = {{.Id = 4}, {.Id = 1}, {.Id = 2}, {.Id = 3}};
-    configuration.DailyChallengesOptions = {{.Id = 1}, {.Id = 2}, {.Id = 4}}; // 3 has no tasks
+    configuration.DailyChallengesOptions = {{.Id = 1}, {.Id = 2}, {.Id = 4}}; // challenge 3 has no tasks
     for (auto [id, next] : {std::pair{0, 1}, {1, 2}, {2, 4}, {4, 1}, {9, 1}})
         CHECK(ChallengeRules::NextId(configuration, id) == next);
 }

@@ -4,7 +4,7 @@
 
 namespace {
 
-// What presents bring: things count as so many of the first rank.
+// The value of presents. Things count as the number of first-rank things that they are made of.
 struct Worth {
     double Coins = 0, Gems = 0, Energy = 0, Things = 0;
     Worth operator+(const Worth& b) const {
@@ -19,9 +19,9 @@ template <class Parser> auto Parsed() {
 }
 
 struct Player {
-    double EnergyADay;              // that he has to play with
-    double TasksDone, ChestsOpened; // of the challenge, parts of all
-    double BatteryEnergy;           // what he takes out of the cases while a small one lasts
+    double EnergyADay;              // that the player has
+    double TasksDone, ChestsOpened; // the player's share of the challenge's tasks and chests
+    double BatteryEnergy;           // that the player saves during one small energy booster
 };
 
 class Presents {
@@ -52,7 +52,8 @@ public:
     }
     Worth WheelADay() const {
         static constexpr int32_t Release = 7, Episodes = 40;
-        static constexpr double EnergyForThem = 15'650; // as the playing machine needs it
+        static constexpr double EnergyForThem =
+            15'650; // energy for these episodes, as measured with the automatic player
         auto wheels = Parsed<SpinWheelConfigurationParser>();
         Worth all;
         for (int32_t episode = Release, last = 0; episode <= Episodes; ++episode) {
@@ -114,12 +115,12 @@ private:
         auto add = [&](const Worth& thing, double weight) { all = all + thing * weight, weights += weight; };
         for (auto* option : _bags.OptionsOf(bag.OfferId()))
             add(OfGroup(option->ItemType, option->ItemRank), option->OptionProbability);
-        if (weights == 0) // the joker's things are named one by one
+        if (weights == 0) // the joker's bag has its own list of things
             for (auto& option : _bags.JokerGoodyBagInfoSettings) add(OfItem(option.ItemId), option.OptionProbability);
         return all * (bag.ItemOutput / weights);
     }
     Worth OfBooster(const BoosterItemConfig& booster) const {
-        static constexpr double ThingsAMinute = 1 / 3.; // of an early case
+        static constexpr double ThingsAMinute = 1 / 3.; // from an early case
         switch (booster.ItemCollectionType) {
         case ItemCollectionType::CaseBoosters: return {.Things = double(booster.ItemOutput)};
         case ItemCollectionType::TimeSkipBoosters: return {.Things = booster.ItemOutput * ThingsAMinute};
@@ -146,7 +147,7 @@ void CheckWorth(const std::string& what, const Worth& worth, const Worth& planne
 
 } // namespace
 
-TEST_CASE("the daily presents are worth what was planned, with three visits a day and with six") {
+TEST_CASE("the daily presents have their planned value, with three visits a day and with six") {
     Presents casual({.EnergyADay = 290, .TasksDone = 0.95, .ChestsOpened = 0.87, .BatteryEnergy = 60});
     CheckWorth("calendar", casual.CalendarADay(), {88, 1.7, 8, 37});
     CheckWorth("challenge", casual.ChallengeADay(), {98, 0.6, 20, 36});

@@ -7,15 +7,15 @@ void ChallengeCelebrations::Start() {
         this, [this](const DailyChallengeSaveItem& task) {
             if (_finished.empty()) _waitedFor = 0;
             _finished.push_back(task);
-            _restedFor = -1; // its tile comes first, and what the client pays
+            _restedFor = -1; // first, the tile and the client's payment are shown
         });
-    ChallengeObserver::AddListener<ChallengeEvent::ChallengeClaimed>(this, [this] { // it came first
+    ChallengeObserver::AddListener<ChallengeEvent::ChallengeClaimed>(this, [this] { // the player opened the chest first
         while (!_finished.empty()) PassOver();
     });
 }
 
 void ChallengeCelebrations::Tick(float seconds) {
-    static constexpr float Rest = 0.8f, Moment = 6; // seconds; between two moves pass less than the first
+    static constexpr float Rest = 0.8f, Moment = 6; // seconds; players pause for less than Rest between two moves
     static constexpr auto Type = PopupType::DailyChallengeTaskComplete;
     bool isBusy = _popupManager->IsPresentingAnyPopup() || _popupManager->IsPopupBlocked(Type);
     _restedFor = isBusy || Pointer::Down() || Pointer::WentDown() ? std::min(_restedFor, 0.f) : _restedFor + seconds;

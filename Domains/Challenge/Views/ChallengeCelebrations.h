@@ -4,8 +4,8 @@
 #include "Domains/Data/Popups/IPopupManager.h"
 #include <deque>
 
-// Finished tasks are celebrated one after the other, as soon as the player's hands rest. If they don't, the moment
-// passes and only the reward flies.
+// Shows a popup for each finished task, one after the other, when the player pauses. If the player doesn't pause for
+// some seconds, only the reward flies.
 class ChallengeCelebrations : public Service {
 public:
     void Start() override;
@@ -13,7 +13,7 @@ public:
 
 private:
     DailyChallengeSaveItem TakeNext();
-    void PassOver(); // only its reward flies
+    void PassOver(); // shows only the flight of the reward
 
     std::deque<DailyChallengeSaveItem> _finished;
     float _restedFor = 0, _waitedFor = 0; // seconds

@@ -4,7 +4,7 @@
 #include "Domains/Data/Widgets/ItemDisplays.h"
 #include "engine/scene/Widgets/Bar.h"
 
-// Shows what a task or a chest brings; things tell more about themselves.
+// Shows the rewards of a task or a chest. A tap on a thing shows its details.
 class ChallengePrizes : IItemInfoDisplay {
 public:
     void Show(const std::vector<Ref<ItemDisplayWithInfoUI>>& cells, const std::vector<ItemRewardData>& rewards) const;
@@ -28,7 +28,7 @@ class DailyChallengeTaskView : public Component {
 public:
     Event<> ProgressShown;
 
-    // Its bar moves from what it showed last to where the task is now.
+    // The bar moves from the progress that it last showed to the current one.
     void Setup(const DailyChallengeSaveItem& task, float after = 1);
     Vec2 RewardPosition() const { return _rewardDisplayUi->GetObject().WorldPosition(); }
     DESIGN(Component, _titleText, _taskIcon, _rewardDisplayUi, _progressBar, _progressText, _activeContent,
@@ -48,7 +48,7 @@ private:
     Inject<DailyChallengeDataProvider> _challenges;
 };
 
-// The chest behind the tasks. Challenges take turns with its looks.
+// The chest for all three tasks. Its look changes from challenge to challenge.
 class DailyChallengeChestView : public Component {
 public:
     void SetupChallengeChest(int32_t challengeId);

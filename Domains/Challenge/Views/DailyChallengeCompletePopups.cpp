@@ -13,7 +13,7 @@ namespace {
 
 constexpr const char* NoAdsPicture = "no-ads";
 
-// A finished task, and its reward on its way.
+// Shows a finished task, and its reward flying to its place.
 class DailyChallengeTaskCompletePopup : public PassingPopup {
 public:
     PopupType Type() const override { return PopupType::DailyChallengeTaskComplete; }
@@ -24,7 +24,7 @@ public:
             CloseLater();
         });
     }
-    void Open() override { _popupManager->CancelOpenAction(Type()); } // nobody says which task
+    void Open() override { _popupManager->CancelOpenAction(Type()); } // the data doesn't say which task to show
     void Open(PopupDataPtr data) override {
         auto finished = std::dynamic_pointer_cast<ChallengeOptionPopupData>(data);
         if (!finished) return Open();
@@ -40,7 +40,7 @@ public:
     DESIGN(PassingPopup, _dailyTaskView)
 
 private:
-    void GiveReward() { // it was paid before
+    void GiveReward() { // only the flight: the reward is already paid
         auto task = std::exchange(_task, {});
         if (!task) return;
         for (auto& reward : task->Rewards)
@@ -54,7 +54,7 @@ private:
 };
 COMPONENT(DailyChallengeTaskCompletePopup)
 
-// The chest behind the tasks flies in and opens. What was in it is the player's already.
+// The chest for all three tasks flies in and opens. Its contents are already paid.
 class DailyChallengeCompletePopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::DailyChallengeComplete; }
@@ -66,7 +66,7 @@ public:
             [rewards = _rewards](const ItemConfigAmount& won, Vec2 from) { rewards->CollectReward(won, from, "dc"); });
         Listen(_rewardAdButton->Watched, &DailyChallengeCompletePopup::Collect);
     }
-    void Open() override { _popupManager->CancelOpenAction(Type()); } // nobody says which chest
+    void Open() override { _popupManager->CancelOpenAction(Type()); } // the data doesn't say which chest to show
     void Open(PopupDataPtr data) override {
         auto chest = std::dynamic_pointer_cast<ChallengeChestPopupData>(data);
         if (!chest) return Open();
@@ -85,7 +85,7 @@ public:
            _headerTitle, _completeTitle, _line)
 
 private:
-    Task<> OpenChest() { // in step with the sound
+    Task<> OpenChest() { // the times fit the sound
         static constexpr float Flight = 0.33f, LidOpens = 1;
         for (auto& later : {_light, _headerTitle, _line, Ref<Object>(&_completeTitle->GetObject()),
                             Ref<Object>(&_closeButton->GetObject())})
@@ -111,7 +111,7 @@ private:
         Play(Motion("rises", _closeButton).Real());
         _rewardAdButton->InitiateSpin();
     }
-    float StartItemsAnimations() { // seconds until the last one has come
+    float StartItemsAnimations() { // returns the seconds until the last thing has arrived
         static constexpr float Apart = 0.08f, Leap = 0.5f;
         SfxManager::PlayClip("things_leap");
         Layout::RebuildAll();

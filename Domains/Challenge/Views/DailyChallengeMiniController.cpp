@@ -10,7 +10,7 @@
 
 namespace {
 
-// The way to the challenge, beside the clients.
+// The challenge's tile beside the clients.
 class DailyChallengeMiniController : public AddressablePreloadingTrackerView {
 public:
     void Created() override {
@@ -20,7 +20,8 @@ public:
         ChallengeObserver::AddListener<ChallengeClaimed>(this, &DailyChallengeMiniController::Refresh);
         ChallengeObserver::AddListener<ChallengeExpired>(this, [this](auto&) { Show(false); });
         ChallengeObserver::AddListener<ChallengeProgressUpdated>(this, &DailyChallengeMiniController::ShowPaidTask);
-        After(GameSeconds(0.1f), [this] { Refresh(); }); // hidden tiles never start
+        After(GameSeconds(0.1f),
+              [this] { Refresh(); }); // later, because tiles that are hidden from the beginning never start
     }
     DESIGN(AddressablePreloadingTrackerView, _actionButton, _progressText, _timerText, _checkMark, _claimBadge)
 
@@ -48,7 +49,8 @@ private:
         bool isShown = IsShown(challenge);
         Show(isShown);
         if (!isShown) return;
-        InvalidateFeatureAddressables(AssetPath::DailyChallenge).Forget(); // before its first tap
+        InvalidateFeatureAddressables(AssetPath::DailyChallenge)
+            .Forget(); // so that the pictures are ready for the first tap
         _progressText->SetText(
             Format("%d/%zu", int(ChallengeRules::CompletedTasks(challenge)), challenge.Challenges.size()));
         _timerText->Follow(_timers->GetTimerById(DailyChallengeService::ExpireTimerName));
@@ -56,7 +58,7 @@ private:
     }
     void ShowPaidTask(const DailyChallengeSaveItem&) {
         Refresh();
-        After(GameSeconds(0.5f), [this] { StampTile(); }); // after the touch that finished it
+        After(GameSeconds(0.5f), [this] { StampTile(); }); // after the touch that finished the task
     }
     void StampTile() {
         SfxManager::PlayClip("challenge_task");
@@ -76,7 +78,7 @@ private:
 };
 COMPONENT(DailyChallengeMiniController)
 
-// The same in the studio, where it also tells when the next one begins.
+// The tile in the studio. After the chest, it shows when the next challenge starts.
 class DailyChallengeMiniControllerLobby : public DailyChallengeMiniController {
 public:
     DESIGN(DailyChallengeMiniController, _label)

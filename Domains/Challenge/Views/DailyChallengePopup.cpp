@@ -9,7 +9,7 @@
 
 namespace {
 
-// Today's tasks, and what the chest behind them holds.
+// Today's tasks, and the contents of the chest.
 class DailyChallengePopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::DailyChallenge; }
@@ -46,11 +46,12 @@ public:
 
 private:
     DailyChallengeSaveState* Shown() { return _madeUp ? &*_madeUp : _challenges->GetCurrentDailyChallenge(); }
-    void ShowChallenge() { // at noon the next one comes
+    void ShowChallenge() { // also at noon, when the next challenge starts
         auto& challenge = *Shown();
         ShowTasks(challenge);
         _chest->SetupChallengeChest(challenge.Id);
-        challenge.Rewards = _noAds->InvalidateRewardsWithNoAdsState(challenge.Rewards); // ads may have gone for ever
+        challenge.Rewards = _noAds->InvalidateRewardsWithNoAdsState(
+            challenge.Rewards); // the player may have bought freedom from ads since
         _shownPrizes.Show(_prizes, challenge.Rewards);
         ShowPrizeList(false);
         _timeTitle->SetActive(challenge.State == ChallengeState::Claimed);
@@ -59,7 +60,7 @@ private:
     }
     void ShowTasks(DailyChallengeSaveState& challenge) {
         static constexpr float Apart = 0.2f, FadeIn = 0.35f; // seconds
-        std::vector<DailyChallengeSaveItem*> tasks;          // what is still to be done comes first
+        std::vector<DailyChallengeSaveItem*> tasks;          // open tasks first
         for (auto& task : challenge.Challenges) tasks.push_back(&task);
         std::ranges::sort(tasks, {},
                           [](auto* task) { return std::pair(task->State != ChallengeState::Active, task->OptionId); });
@@ -87,7 +88,7 @@ private:
     std::optional<DailyChallengeSaveState> _madeUp;
     Ref<Label> _line;
     Ref<TimerText> _remainingTime;
-    Ref<Object> _timeTitle; // of the time until the next one
+    Ref<Object> _timeTitle; // title of the time until the next challenge
     Ref<Button> _infoButton;
     Ref<Object> _prizeContainer;
     float _prizeInfoDelay = 3;

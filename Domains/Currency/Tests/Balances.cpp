@@ -28,7 +28,7 @@ struct Outside : TestClock, IEnergyBarConfiguration, ICurrentEpisode, ISceneData
     }
 };
 
-// One run of the program.
+// One run of the game.
 struct Run {
     Services Scope;
     ApplicationLifeCycleService& Life = Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
@@ -85,7 +85,7 @@ struct Player : Outside {
 constexpr double Hour = 3600, Day = 24 * Hour;
 } // namespace
 
-TEST_CASE_FIXTURE(Player, "energy comes back over minutes and days, whatever the clock does") {
+TEST_CASE_FIXTURE(Player, "energy recharges over minutes and days, whatever the clock does") {
     struct Step {
         const char* What;
         void (Player::*Wait)(double);
@@ -121,7 +121,7 @@ TEST_CASE_FIXTURE(Player, "energy comes back over minutes and days, whatever the
     CHECK(Energy() == 100);
 }
 
-TEST_CASE_FIXTURE(Player, "gifts may go beyond the maximum, charging does not") {
+TEST_CASE_FIXTURE(Player, "gifts may exceed the maximum, recharging may not") {
     Bar = {5, 120, 100, 15};
     Spend(2);
     Closed(400);
@@ -132,7 +132,7 @@ TEST_CASE_FIXTURE(Player, "gifts may go beyond the maximum, charging does not") 
     CHECK(Energy() == 120);
 }
 
-TEST_CASE_FIXTURE(Player, "another period in the configuration starts anew and loses nothing") {
+TEST_CASE_FIXTURE(Player, "a new charging time in the configuration restarts the timer and loses nothing") {
     Spend(50);
     Play(100);
     Bar.ChargePerSecond = 60;
@@ -151,17 +151,17 @@ TEST_CASE_FIXTURE(Player, "another period in the configuration starts anew and l
     CHECK(Energy() == 99);
 }
 
-TEST_CASE_FIXTURE(Player, "unlimited energy costs nothing, and the refill pays afterwards") {
+TEST_CASE_FIXTURE(Player, "free energy costs nothing, and the missed charges are added afterwards") {
     Spend(50);
     Unlimited(20);
     Spend(1000);
     CHECK(Energy() == 50);
     CHECK(Game->Purse.CanUseCurrency(CurrencyType::Energy, 1000));
     Play(10 * 60);
-    CHECK(Energy() == 50); // stands still, also when the game comes back
+    CHECK(Energy() == 50); // paused, even after a restart
     Background(60);
     CHECK(Energy() == 50);
-    Unlimited(30); // on top of what is left
+    Unlimited(30); // added to the remaining time
     CHECK(UnlimitedSeconds() == 39 * 60);
     Closed(9 * 60);
     CHECK(UnlimitedSeconds() == 30 * 60);
@@ -182,22 +182,22 @@ TEST_CASE_FIXTURE(Player, "unlimited energy costs nothing, and the refill pays a
     CHECK(log.Lines().size() == 1);
 }
 
-TEST_CASE_FIXTURE(Player, "a lesson stops the energy clocks") {
+TEST_CASE_FIXTURE(Player, "a lesson stops the energy timers") {
     Spend(50);
     auto lesson = PauseEnergy(), another = PauseEnergy();
     another.reset();
     Play(600);
-    Spend(1); // a change does not wake them
+    Spend(1); // a change doesn't start the timers
     Background(600);
     CHECK(Energy() == 49);
     Unlimited(1);
     lesson.reset();
-    CHECK(Energy() == 49); // energy is free now: the refill goes on waiting
+    CHECK(Energy() == 49); // energy is free now, so the timer stays paused
     Play(60);
     CHECK(Energy() == 59);
 }
 
-TEST_CASE_FIXTURE(Player, "a change is applied, reported, told and saved") {
+TEST_CASE_FIXTURE(Player, "a change is applied, reported, announced and saved") {
     Owner me;
     std::string told;
     me.Listen(Game->Balance.OnCurrencyUpdated,
@@ -225,12 +225,12 @@ TEST_CASE_FIXTURE(Player, "a change is applied, reported, told and saved") {
     CHECK(Reports.starts_with("SC_earn episode_number=3 currency=gems amount=2147483647 screen=boardscene\n"));
 }
 
-TEST_CASE("an unknown currency code stands for itself") {
+TEST_CASE("an unknown currency code is its own symbol") {
     CHECK(CurrencyCodeMapper::GetSymbol("EUR") == "€");
     CHECK(CurrencyCodeMapper::GetSymbol("XYZ") == "XYZ");
 }
 
-TEST_CASE_FIXTURE(Player, "the number in the header waits for what flies, and always ends at the balance") {
+TEST_CASE_FIXTURE(Player, "the number in the header waits for flights and always ends at the balance") {
     Owner me;
     int64_t shown = -1;
     CurrencyObserver::AddListener<CurrencyEvent::CurrencyVisualUpdate>(&me, [&](CurrencyType currency, int64_t amount) {
@@ -242,21 +242,21 @@ TEST_CASE_FIXTURE(Player, "the number in the header waits for what flies, and al
         UiEventsObserver::FireEvent<UIEvents::UiCollectionUpdate>(coins);
     };
     auto at = [&](float seconds) { return RunFrames(int(std::lround(seconds * 60))), shown; };
-    Create("bar")->Add<CurrencyViewController>(); // 1.25 s until money arrives, 0.5 s to count
+    Create("bar")->Add<CurrencyViewController>(); // 1.25 s for the flight, 0.5 s for counting
 
     CHECK(at(0.1f) == 3);
     pay(100, true);
     fly();
     CHECK(at(1) == 3);
-    pay(-2, false); // goes at once, while the others are still on their way
+    pay(-2, false); // counted at once, while the other flights are still on their way
     CHECK(at(0.2f) < 3);
     CHECK(at(1) == 101);
     pay(10, true);
     at(0.5f);
-    fly(); // the client pays when the things are there
+    fly(); // the client has the things, so the flight starts
     CHECK(at(1) == 101);
     CHECK(at(1) == 111);
-    pay(10, true); // and nothing ever flies
+    pay(10, true); // and no flight follows
     pay(2'000'000'000, false);
     CHECK(at(2) == 2'000'000'121);
     World::DestroyAll();

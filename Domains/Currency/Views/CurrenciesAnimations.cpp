@@ -7,7 +7,7 @@
 
 namespace {
 
-// Where collected things arrive. It jumps for each of them, with the next note of a little run, and shines at the end.
+// A place where collected things arrive. It jumps for each thing, plays a rising scale, and shines after the last one.
 class CurrenciesAnimations : public Component, public ICurrencyAnimation {
 public:
     Vec2 Position() const override { return GetObject().WorldPosition(); }
@@ -34,9 +34,9 @@ public:
 
 private:
     Ref<LeanAnimations> _animatedCurrency;
-    Ref<Particles> _particleSystem; // may be missing, like the outline
+    Ref<Particles> _particleSystem; // may be missing, as may the outline
     Ref<Object> _outline;
-    std::string _sparks, _arrivals; // sounds; those of the arrivals are numbered
+    std::string _sparks, _arrivals; // sounds; the arrivals have a number for each note
     int _notes = 8;
     DESIGN(Component, _animatedCurrency, _particleSystem, _outline, _sparks, _arrivals, _notes)
 

@@ -11,8 +11,8 @@
 
 namespace {
 
-// Lets collected things fly to where they belong: money to its bar, gifts to the place where they wait. Whoever has
-// something to show sends it through the interface's bus, as the README says.
+// Lets collected things fly to their places: currencies to their bars, gifts to the gifts button. Features start a
+// flight with an event, as the README explains.
 class CurrencyCollectingEffect : public Component {
     static constexpr float WaitForSecondsMidSequence = 0.5f, WaitForSecondsEndSequence = 0.75f;
     struct Flight {
@@ -48,7 +48,7 @@ class CurrencyCollectingEffect : public Component {
         flight.Turn = NextTurn();
         AnimateUiA2B(data.Position, std::move(flight)).Forget();
     }
-    // What was won together leaves one after the other.
+    // Things that were won together start one after the other.
     float NextTurn() {
         constexpr float Together = 0.1f, Apart = 0.07f; // seconds
         if (!_together.Active()) _turns = 0;
@@ -62,11 +62,11 @@ class CurrencyCollectingEffect : public Component {
     void CollectTaskSprite(const UiTaskSpriteUpdateData& data) {
         auto* mark = FindPicture(data.SpriteRef);
         Flight flight{data.CurrencyAnimation, mark, "checkmark", 0.4f, 1, data.OnComplete};
-        flight.MidWait = 0.2f, flight.EndWait = 0.55f; // the client can be served when it has landed
+        flight.MidWait = 0.2f, flight.EndWait = 0.55f; // the client can be served as soon as the mark has landed
         AnimateUiA2B(data.StartPosition, std::move(flight)).Forget();
     }
 
-    // Where the player will find them in this scene. A popup over it may show a place of its own.
+    // Where players find their gifts in this scene. A popup above the scene may have its own place for them.
     Ref<ICurrencyAnimation> GiftsTarget() const {
         for (auto& view : _views->GetAll(UiTagType::Avatar))
             if (view->Container()->ActiveInTree()) return view->GetContainerComponent<ICurrencyAnimation>();
@@ -81,7 +81,7 @@ class CurrencyCollectingEffect : public Component {
         return found == _visualConfigurations.end() ? _visualConfigurations.front() : *found;
     }
 
-    // Whoever waits for the end hears of it even if there is nothing to see.
+    // OnComplete runs even if nothing can be shown.
     Task<> AnimateUiA2B(Vec2 from, Flight flight) {
         auto& look = LookOf(flight.Look);
         std::vector<Ref<Object>> things;
@@ -103,12 +103,13 @@ class CurrencyCollectingEffect : public Component {
         thing->SetScale(0);
         auto& appears = look.AnimationPhases.at(0);
         Vec2 to = from + Aside(look.ParticlesGenerationSpreadFactor);
-        thing->Play(MoveTo(thing, to, WaitForSecondsMidSequence).Ease(Ease::OutQuad)); // never quite still
+        thing->Play(
+            MoveTo(thing, to, WaitForSecondsMidSequence).Ease(Ease::OutQuad)); // the thing keeps moving a little
         thing->Play(Scale(thing, appears, flight.Scale));
         return thing;
     }
 
-    // In an arc that leans to one side, each a little differently.
+    // Each thing flies in a slightly different arc.
     void Launch(Ref<Object> thing, float after, Ref<ICurrencyAnimation> target,
                 const CurrenciesVisualConfiguration& look) {
         if (!target) return Return(thing);
@@ -149,10 +150,10 @@ class CurrencyCollectingEffect : public Component {
         FIELDS(Collection, Picture, Target)
     };
     std::vector<Bar> _bars;
-    std::vector<CurrenciesVisualConfiguration> _visualConfigurations; // the first serves where a look is missing
-    int32_t _mostGifts = 5;                                           // at once, however many there are
+    std::vector<CurrenciesVisualConfiguration> _visualConfigurations; // the first one is the default
+    int32_t _mostGifts = 5;                                           // more things than this never fly at once
     float _apart = 0.04f;                                             // seconds from start to start
-    float _arc = 160;                                                 // how far the way bends out
+    float _arc = 160;                                                 // height of the arc
     DESIGN(Component, _bars, _visualConfigurations, _mostGifts, _apart, _arc)
 
     Running _together;

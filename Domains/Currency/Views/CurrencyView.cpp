@@ -12,7 +12,7 @@ void CurrencyView::Created() {
     case CurrencyType::Coins: return UiEventsObserver::AddListener<UIEvents::UiAnimateCoins>(this, bump);
     case CurrencyType::Gems: return UiEventsObserver::AddListener<UIEvents::UiAnimateGems>(this, bump);
     case CurrencyType::Xp: return UiEventsObserver::AddListener<UIEvents::UiAnimateXp>(this, bump);
-    case CurrencyType::Energy: return; // it comes and goes all the time
+    case CurrencyType::Energy: return; // energy changes too often to bump each time
     }
 }
 

@@ -3,7 +3,7 @@
 #include "Domains/Data/Widgets/LeanAnimations.h"
 #include "engine/scene/Widgets/Label.h"
 
-// One balance in the header, written as its controller counts it.
+// Shows one balance in the header, as counted by its controller.
 class CurrencyView : public Component {
 public:
     void Created() override;

@@ -28,7 +28,7 @@ void CurrencyViewController::OnCurrencyUpdate(const CurrencyUpdateData& data) {
     UiEventsObserver::FireEvent(UiAnimateEvent(_currency));
 }
 
-// It may leave later than it was paid: a client pays when the things are there.
+// The flight may start after the payment: for orders, it starts when the client has the things.
 void CurrencyViewController::ExpectFlight(const CurrencyUiCollectionData& data) {
     if (CurrencyUtils::ToCurrencyType(data.CollectionType) != _currency) return;
     auto waiting = std::ranges::find(_arrivals, false, &Arrival::Flies);

@@ -4,7 +4,7 @@
 #include "Domains/Data/UI/UIEvents.h"
 #include "engine/scene/Fields.h"
 
-// Counts the number in the header up or down to the balance. What is still flying to the bar counts when it arrives.
+// Counts the number in the header up or down to the balance. Rewards that are still flying are added when they arrive.
 class CurrencyViewController : public Component {
 public:
     void Start() override;
@@ -19,7 +19,7 @@ protected:
     Inject<ICurrencyDataProvider> _currencyDataProvider;
 
 private:
-    struct Arrival { // paid already, not yet seen in the number
+    struct Arrival { // already in the balance, not yet in the shown number
         int64_t Amount;
         float Seconds;
         bool Flies = false;
@@ -29,8 +29,8 @@ private:
 
     std::string _collectingClip, _loseClip;
     float _musicVolume = 0.7f;
-    float _graphicUpdateSpeed = 0.5f; // seconds that a count takes
-    float _visualUpdateTime = 1.25f;  // seconds from a change, or from its flight's start, until something arrives
+    float _graphicUpdateSpeed = 0.5f; // seconds for counting to a new number
+    float _visualUpdateTime = 1.25f;  // seconds from the change, or from the start of its flight, to the arrival
 
     std::vector<Arrival> _arrivals;
     double _shown = 0, _from = 0;

@@ -5,8 +5,8 @@
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "engine/scene/Widgets/Image.h"
 
-// The energy in the header: with the time to the next one while some is missing, and with a look of its own while
-// energy is free.
+// The energy in the header. Below the maximum it shows the time until the next charge. While energy is free, it has its
+// own look.
 class EnergyCurrencyView : public CurrencyView {
 public:
     void ShowCurrencyValue(int64_t amount) override;
@@ -20,7 +20,7 @@ public:
            _unlimitedBoosterSoundTimes, _unlimitedBoosterLastCountDownTime, &EnergyCurrencyView::OpenNoEnergyPanel)
 
 private:
-    enum Look { Normal, Unlimited, LastSeconds }; // of the time
+    enum Look { Normal, Unlimited, LastSeconds }; // of the timer
     void StartUnlimitedState(float minutes, bool loaded);
     void SetUiForUnlimitedState(float minutes);
     void StopUnlimitedState();
@@ -32,7 +32,7 @@ private:
     Ref<Object> _timerContainer, _freeText;
     Ref<ICurrencyAnimation> _currenciesAnimations;
     Ref<Image> _energyImage, _timerBarImage, _backgroundImage;
-    std::vector<const Sprite*> _energyIcons; // the usual one, then five for longer and longer free periods
+    std::vector<const Sprite*> _energyIcons; // the normal icon, then five for free periods of increasing length
     std::vector<const Sprite*> _timerBars, _backgroundIcons;
     std::vector<Color> _timerTextColors;
     std::string _boosterClip;
@@ -40,7 +40,7 @@ private:
     int _unlimitedBoosterLastCountDownTime = 10;
 
     bool _unlimitedActive = false, _isPaused = false;
-    float _longestMinutes = 0; // of the periods that make up this one
+    float _longestMinutes = 0; // the longest of the periods that were added together
     int _remainingTimeSeconds = -1;
     long _soundsPlayed = 0;
     Inject<IPopupManager> _popupManager;

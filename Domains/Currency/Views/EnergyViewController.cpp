@@ -6,7 +6,7 @@
 
 namespace {
 
-// Energy changes by itself: it comes back with time, and is free for a while.
+// Energy also changes without the player: it recharges, and boosters make it free for a while.
 class EnergyViewController : public CurrencyViewController {
     void Start() override {
         CurrencyObserver::AddListener<CurrencyEvent::CurrencyEnergyPauseUpdate>(this, &EnergyViewController::Pause);
@@ -32,7 +32,7 @@ class EnergyViewController : public CurrencyViewController {
         if (data.CurrencyType == _currency) _currencyView->TriggerUnlimited(data);
     }
     bool IsFree() const { return _currencyDataProvider->IsCurrencyUseUnlimited(_currency); }
-    bool CanPlayIncreaseSound(int32_t delta) const override { return delta > 1; } // it comes back silently
+    bool CanPlayIncreaseSound(int32_t delta) const override { return delta > 1; } // recharging makes no sound
 
     Ref<EnergyCurrencyView> _currencyView;
     DESIGN(CurrencyViewController, _currencyView)
@@ -42,7 +42,7 @@ class EnergyViewController : public CurrencyViewController {
 };
 COMPONENT(EnergyViewController)
 
-// Says for a moment that energy is free.
+// A banner that briefly shows that energy is free.
 class UnlimitedEnergyBanner : public Component {
     void Created() override { _unlimitedEnergyDisplay->SetActive(false); }
     void Start() override {

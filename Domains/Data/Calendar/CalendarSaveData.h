@@ -2,13 +2,13 @@
 #include "Domains/Data/Items/ItemAmounts.h"
 
 struct CalendarSaveData {
-    std::vector<ItemIdAmount> WeeklyItems, DaysItems, Day7Items; // of older saves, in place of the rewards below
+    std::vector<ItemIdAmount> WeeklyItems, DaysItems, Day7Items; // only in older saves, instead of the rewards below
     int32_t CurrentWeek = 1;                                     // 1 to 4
     int32_t DayOfTheWeek = 1;
     int32_t CurrentDay = 1; // of the whole cycle
     int64_t NextDayTimestamp = 0;
     int64_t LastCollectedTimestamp = 0;
-    bool GetWeeklyTomorrow = false; // the next day pays the reward of the week too
+    bool GetWeeklyTomorrow = false; // the next day also pays this week's prize
     bool CollectedToday = false;
     int32_t TimesCalendarOpened = 0;
     bool DidShowFirstTime = false;

@@ -6,7 +6,7 @@ ENUM(ChallengeType, SmashPiggy, SpawnItems, CompleteMerges, CompleteTasks, Compl
      RedesignSketches, CompleteOutfits, CompleteSketchbook, CollectCoins, SpendCoins, SpendGems, CollectStars, WatchRV,
      UseCaseBoosters, UseRankUpBoosters, UseTimeSkipBoosters, UseUnlimitedEnergyBoosters, SpinWheels)
 
-// Of one task and of the whole challenge: Completed waits to be claimed.
+// The state of a task, or of the whole challenge. Completed means that the reward is waiting to be claimed.
 ENUM(ChallengeState, Active, Completed, Claimed)
 
 struct DailyChallengeSaveItem {
@@ -17,7 +17,7 @@ struct DailyChallengeSaveItem {
     int32_t Target = 0;
     ChallengeState State{};
     std::vector<ItemRewardData> Rewards;
-    int32_t VisualProgress = 0; // what its bar showed last
+    int32_t VisualProgress = 0; // the progress that the bar last showed
 
     FIELDS(Id, OptionId, ChallengeType, Progress, Target, State, Rewards, VisualProgress)
     bool operator==(const DailyChallengeSaveItem&) const = default;
@@ -42,7 +42,7 @@ struct DailyChallengeSaveData {
     std::string PlayerId;
     int64_t UpdateTimeUtc = 0;
     std::string Hash;
-    std::vector<int64_t> Noons; // until which one was begun, the latest last
+    std::vector<int64_t> Noons; // the ends of all challenges that were started, the latest last
 
     FIELDS(ActiveChallenge, PlayerId AS("pid"), UpdateTimeUtc AS("utc"), Hash AS("hsh"), Noons)
     bool operator==(const DailyChallengeSaveData&) const = default;

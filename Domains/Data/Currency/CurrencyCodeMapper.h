@@ -1,7 +1,7 @@
 #pragma once
 
-// Prices of the store come with the code of their currency.
+// The shop's prices contain currency codes. Players see symbols.
 class CurrencyCodeMapper {
 public:
-    static std::string GetSymbol(const std::string& code); // an unknown code stands for itself
+    static std::string GetSymbol(const std::string& code); // returns unknown codes unchanged
 };

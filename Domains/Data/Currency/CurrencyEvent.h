@@ -4,36 +4,37 @@
 #include "Domains/Data/Core/SharedLock.h"
 #include "Domains/Data/Currency/CurrencyBalanceData.h"
 
-// What happens to the balances, told to everybody. Whoever shows one reads it from ICurrencyDataProvider.
+// Events about the balances. To show a balance, read it from ICurrencyDataProvider.
 ENUM(CurrencyEvent, CurrencySet = 0, CurrencyUpdate = 1, CurrencyVisualUpdate = 2, CurrencyOutOf = 3,
      CurrencyUnlimited = 4, CurrencyEnergyPauseUpdate = 5, ReportUpdate = 6)
 
-// A change that somebody asked for. What was really added or spent may be less.
+// A requested change. The amount that was really added or spent may be smaller.
 struct CurrencyUpdateData {
     ::CurrencyType CurrencyType{};
     uint32_t FromAmount = 0;
     int32_t Delta = 0;
-    bool UseVisualDelay = false; // the bar counts when the flight has arrived
+    bool UseVisualDelay = false; // the bar waits for the flight
     std::vector<AnalyticsParameter> Analytics;
 };
 
 struct UnlimitedCurrencyData {
     ::CurrencyType CurrencyType{}; // only energy can be unlimited
-    bool IsUnlimited = false;      // false: it ends now
-    float TimeInMinutes = 0;       // added to a period that runs
-    bool Loaded = false;           // it ran already: no fanfare
+    bool IsUnlimited = false;      // false: the period ends now
+    float TimeInMinutes = 0;       // added to a running period
+    bool Loaded = false;           // restored at the start, so without effects
 };
 
 template <> struct Carried<CurrencyEvent::CurrencySet> : With<CurrencyType, int32_t> {};
 template <> struct Carried<CurrencyEvent::CurrencyUpdate> : With<CurrencyUpdateData> {};
-template <> struct Carried<CurrencyEvent::CurrencyVisualUpdate> : With<CurrencyType, int64_t> {}; // as the bar shows it
+template <>
+struct Carried<CurrencyEvent::CurrencyVisualUpdate> : With<CurrencyType, int64_t> {}; // the number in the bar
 template <> struct Carried<CurrencyEvent::CurrencyOutOf> : With<CurrencyType> {};
 template <> struct Carried<CurrencyEvent::CurrencyUnlimited> : With<UnlimitedCurrencyData> {};
-template <> struct Carried<CurrencyEvent::CurrencyEnergyPauseUpdate> : With<bool> {}; // true: all energy clocks stand
-template <> struct Carried<CurrencyEvent::ReportUpdate> : With<CurrencyType, int32_t> {}; // what really changed
+template <> struct Carried<CurrencyEvent::CurrencyEnergyPauseUpdate> : With<bool> {}; // true: all energy timers pause
+template <> struct Carried<CurrencyEvent::ReportUpdate> : With<CurrencyType, int32_t> {}; // the real change
 using CurrencyObserver = Observer<CurrencyEvent>;
 
-// All energy clocks stand until the last lock is gone: whoever stops them has no need to start them again.
+// Pauses all energy timers until the last lock is released.
 [[nodiscard]] inline SharedLock PauseEnergy() {
     static SharedLocks locks(
         [](bool paused) { CurrencyObserver::FireEvent<CurrencyEvent::CurrencyEnergyPauseUpdate>(paused); });

@@ -2,7 +2,7 @@
 #include "Domains/Data/Currency/CurrencyBalanceData.h"
 #include "Domains/Data/Items/ItemEnums.h"
 
-// A currency is a collection of items on the board and a balance in the header.
+// Every currency is both a collection of items on the board and a balance in the header.
 class CurrencyUtils {
 public:
     static std::optional<CurrencyType> ToCurrencyType(ItemCollectionType collection) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Currency/CurrencyBalanceData.h"
 
-// Told after every change that moved a balance.
+// Fires after every real change of a balance.
 class IBalanceUpdates {
 public:
     virtual ~IBalanceUpdates() = default;

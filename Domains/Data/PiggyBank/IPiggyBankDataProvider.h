@@ -4,10 +4,10 @@
 
 ENUM(PiggyBankEvent, PiggyBankAvailable, ResetPiggy, PiggySmash)
 template <> struct Carried<PiggyBankEvent::PiggyBankAvailable> : With<bool> {};
-template <> struct Carried<PiggyBankEvent::PiggySmash> : With<int32_t> {}; // a full one
+template <> struct Carried<PiggyBankEvent::PiggySmash> : With<int32_t> {}; // how many full banks
 using PiggyBankObserver = Observer<PiggyBankEvent>;
 
-// From where the player came to it.
+// From where the player opened the bank.
 ENUM(PiggyBankStatus, Intro, LobbyIcon, MergeBoardIcon, StarsBar)
 
 class PiggyBankPopupData : public PopupData {
@@ -15,16 +15,16 @@ public:
     explicit PiggyBankPopupData(PiggyBankStatus status, bool forcedSmash = false, std::function<void()> afterSmash = {})
         : Status(status), ForcedSmash(forcedSmash), AfterSmash(std::move(afterSmash)) {}
     PiggyBankStatus Status;
-    bool ForcedSmash; // all stars go, for a new sketchbook begins
+    bool ForcedSmash; // uses all stars, because a new sketchbook starts
     std::function<void()> AfterSmash;
 };
 
-// Stars that no sketch needs any more become coins.
+// The piggy bank turns stars into coins when no sketch needs them.
 class IPiggyBankDataProvider {
 public:
     virtual ~IPiggyBankDataProvider() = default;
     virtual bool Available() const = 0;
-    virtual uint32_t LastXp() const = 0; // stars that the player saw in it last
+    virtual uint32_t LastXp() const = 0; // the stars that the player last saw in the bank
 };
 
 // For the sketchbook, which knows when there is nothing left to draw.

@@ -2,7 +2,7 @@
 #include "engine/core/Record.h"
 
 struct PiggyBankSaveData {
-    uint32_t LastPiggyXp = 0; // what the bank showed last, never above its largest tier
+    uint32_t LastPiggyXp = 0; // the stars that the bank last showed, at most its last tier's cap
     bool DidShowAnnouncement = false;
     std::string PlayerId;
     int64_t UpdateTimeUtc = 0;

@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/core/Record.h"
 
-// One step of the piggy bank: how full it is and what it pays then.
+// One tier of the piggy bank.
 struct PiggyBankSetting {
     int32_t Id = 0;
-    int32_t StarCap = 0;  // stars from which it counts
-    float Multiplier = 0; // coins for a star
+    int32_t StarCap = 0;  // the tier starts at this number of stars
+    float Multiplier = 0; // coins for each star
     FIELDS(Id, StarCap, Multiplier)
     bool operator==(const PiggyBankSetting&) const = default;
 };
@@ -13,5 +13,5 @@ struct PiggyBankSetting {
 class IPiggyBankTiers {
 public:
     virtual ~IPiggyBankTiers() = default;
-    virtual void Initialize(const std::vector<PiggyBankSetting>& settings) = 0; // each id once
+    virtual void Initialize(const std::vector<PiggyBankSetting>& settings) = 0; // ids must be unique
 };

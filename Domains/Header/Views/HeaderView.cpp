@@ -8,7 +8,7 @@
 
 namespace {
 
-// The bar at the top of the screen. It stands in front of the popups that need the balances in sight.
+// The bar at the top of the screen. It is drawn above popups for which players need to see their balances.
 class HeaderView : public Component {
     void Created() override {
         Listen(_settingsButton->Clicked, &HeaderView::OpenSettingsPopup);
@@ -18,7 +18,7 @@ class HeaderView : public Component {
     }
 
     void StandWhereNeeded() {
-        static constexpr float PopupFades = 0.25f; // seconds in which it would shine through the header
+        static constexpr float PopupFades = 0.25f; // seconds; until then, the popup would shine through the header
         _lowering.Stop();
         if (auto order = HeaderLift::Order()) _canvasSettings->Highlight(*order, "Default");
         else _lowering = After(RealSeconds(PopupFades), [this] { _canvasSettings->StopHighlight(); });

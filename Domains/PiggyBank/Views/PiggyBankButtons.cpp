@@ -11,8 +11,8 @@ void OpenBank(PiggyBankStatus from) {
     Inject<IPopupManager>()->PresentAbove(PopupType::PiggyBank, std::make_shared<PiggyBankPopupData>(from));
 }
 
-// A way to the bank: on the board as soon as there is something to smash, in the studio as soon as it is open. A full
-// one calls.
+// Opens the bank. The button on the board appears when the bank reaches its second tier, the one in the studio as soon
+// as the bank is available. It moves while the bank is full.
 class PiggyBankButton : public Component {
 public:
     void Created() override {
@@ -46,7 +46,7 @@ private:
 };
 COMPONENT(PiggyBankButton)
 
-// The stars in the header lead to what they are good for: the bank, or the sketchbook of who knows it.
+// The stars in the header open the place where players can use them: the bank, or the sketchbook if they know it.
 class OpenPiggyBank : public Component {
     void Created() override { Listen(GetObject().Get<Button>()->Clicked, &OpenPiggyBank::Open); }
     void Open() {

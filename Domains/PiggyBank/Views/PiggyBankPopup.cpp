@@ -14,7 +14,7 @@
 
 namespace {
 
-// A goal on the bar: so many stars, worth so many coins.
+// A goal on the bar: a number of stars and the coins that they are worth.
 class PiggyBankMileStone : public Component {
 public:
     void Setup(int32_t stars, int32_t coins) {
@@ -34,7 +34,7 @@ private:
 };
 COMPONENT(PiggyBankMileStone)
 
-// Stars fill the pig, and four taps smash it. The coins are the player's with the last one.
+// Stars fill the pig, and four taps smash it. The last tap pays the coins.
 class PiggyBankPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::PiggyBank; }
@@ -87,7 +87,7 @@ private:
             PlaceOnBar(_mileStones[i]->GetObject(), Part(float(stars)));
         }
     }
-    void FillUp() { // from what the player saw last
+    void FillUp() { // from the level that the player last saw
         uint32_t stars = _bank->Stars();
         float from = float(std::min(_bank->LastXp(), stars)), to = float(std::min(stars, _bank->Cap()));
         _bank->SetLastXp(stars);
@@ -99,7 +99,7 @@ private:
         _filling = Play(Animate(from, to, 1, [this](float level) { ShowLevel(level); }).Delay(0.4f).Real());
     }
 
-    // It fills fast at first and slowly near its end.
+    // The bar fills fast at first and slowly near the end.
     float Part(float level) const { return 1 - std::sqrt(std::max(0.f, 1 - level / float(_bank->Cap()))); }
     void PlaceOnBar(Object& object, float part) {
         float width = _fill->GetObject().Size().X;
@@ -111,7 +111,8 @@ private:
         PlaceOnBar(*_fillShine, Part(level));
         _fillShine->SetActive(level > 0);
         _progressBarXp->SetText(std::to_string(stars));
-        PlaceOnBar(_progressBarXp->GetObject(), std::clamp(Part(level) - 0.06f, 0.11f, 0.88f)); // beside its marks
+        PlaceOnBar(_progressBarXp->GetObject(),
+                   std::clamp(Part(level) - 0.06f, 0.11f, 0.88f)); // just left of the fill's end
         size_t tier = _bank->TierOf(stars);
         _currentCoinValueText->SetText(CommonUtils::FormatThousands(
             _visit->ForcedSmash ? _bank->CoinsInside(true) : _bank->CoinsFor(stars, tier)));
@@ -183,7 +184,7 @@ private:
     Ref<Object> _percentage, _fillShine, _boostCoinText, _subTextSmash, _details, _smashed, _tapToSmash;
     Ref<Label> _percentageText, _descriptionText, _currentCoinValueText, _progressBarXp, _smashedCoins;
     Ref<Bar> _fill;
-    std::vector<Ref<PiggyBankMileStone>> _mileStones; // one for each tier but the first
+    std::vector<Ref<PiggyBankMileStone>> _mileStones; // one for each tier except the first
     Ref<Button> _smashButton, _okayButton, _infoButton, _tapArea;
     std::shared_ptr<PiggyBankPopupData> _visit;
     Vec2 _pigPlace, _raysPlace;
@@ -196,7 +197,7 @@ private:
 };
 COMPONENT(PiggyBankPopup)
 
-// Comes once, when the last sketch is drawn.
+// Appears once, when the last sketch is drawn.
 class PiggyBankAnnouncementPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::PiggyBankAnnouncement; }

@@ -8,16 +8,18 @@ static PlayStep ShowWheel(PlayWords& words, bool isFake) {
     auto type = SpinWheelType(int(words.Number(float(SpinWheelType::Episodes))));
     if (type < SpinWheelType::Ftue || type > SpinWheelType::Premium) throw PlayFault("Invalid Wheel Type input.");
     Inject<IPopupManager>()->PresentAbove(
-        PopupType::SpinWheel, std::make_shared<SpinWheelPopupData>(type, "cheat", isFake)); // two would be one too many
+        PopupType::SpinWheel,
+        std::make_shared<SpinWheelPopupData>(
+            type, "cheat", isFake)); // above another popup, because queued wheels would open one after the other
     return {};
 }
 
 static PlayCommand wheel("wheel", "[TYPE]: opens a lucky wheel, as an episode does",
                          [](PlayWords& words) { return ShowWheel(words, false); });
-static PlayCommand fakeWheel("fakewheel", "[TYPE]: the same, but nothing is paid",
+static PlayCommand fakeWheel("fakewheel", "[TYPE]: as wheel, but pays nothing",
                              [](PlayWords& words) { return ShowWheel(words, true); });
 
-// For who is in that episode and had his last wheel in that other one; otherwise for this player.
+// The progress in the given episode after the last wheel in another one. Without numbers, this player's progress.
 struct WayToWheel {
     int32_t Episode, LastSpin;
     SpinWheelEpisodeProgression Step;
@@ -33,7 +35,7 @@ struct WayToWheel {
     }
 };
 
-static PlayCommand wheelNews("wheelnews", "0|1 [EPISODE LAST]: how far the next wheel is; 1: it is near",
+static PlayCommand wheelNews("wheelnews", "0|1 [EPISODE LAST]: shows how far the next wheel is; 1: as if it were near",
                              [](PlayWords& words) -> PlayStep {
                                  bool isNear = words.Number() > 0;
                                  WayToWheel way(words);
@@ -43,7 +45,7 @@ static PlayCommand wheelNews("wheelnews", "0|1 [EPISODE LAST]: how far the next 
                                  return {};
                              });
 
-static PlayCommand wheelOf("earnwheel", "[EPISODE LAST]: the wheel that waits at the end of that way",
+static PlayCommand wheelOf("earnwheel", "[EPISODE LAST]: opens the next wheel after LAST for a player in EPISODE",
                            [](PlayWords& words) -> PlayStep {
                                Inject<IPopupManager>()->PresentPopup(
                                    PopupType::SpinWheel,

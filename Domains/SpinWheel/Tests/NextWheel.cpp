@@ -1,9 +1,9 @@
 #include "Domains/SpinWheel/SpinWheelEpisodeProgression.h"
 
-TEST_CASE("each lucky wheel leads to the next one, also when it was spun late") {
+TEST_CASE("each lucky wheel is followed by the next one, even if it was spun late") {
     const std::vector<SpinEpisodeWheelConfig> rows = {{3, {}, 6, 2}, {1, 1, 3, 1}, {2, 2, 4, 2}};
     struct Case {
-        int32_t Episode, LastSpin, Start, Trigger, Alert; // start 0: none
+        int32_t Episode, LastSpin, Start, Trigger, Alert; // Start 0: no wheel
     };
     for (auto& [episode, lastSpin, start, trigger, alert] : {Case{4, 0, 0, 0, 0},
                                                              {5, 0, 5, 8, 7},
@@ -26,7 +26,7 @@ TEST_CASE("each lucky wheel leads to the next one, also when it was spun late") 
     }
 }
 
-TEST_CASE("the way to a wheel counts its episodes and never more") {
+TEST_CASE("the progress to a wheel never exceeds its episodes") {
     SpinWheelEpisodeProgression way{2, SpinWheelType::Episodes, 10, 13, 12};
     for (auto [episode, done] : {std::pair{9, 0}, {10, 0}, {11, 1}, {13, 3}, {20, 3}}) {
         CHECK(way.GetTotalCompletedEpisodes(episode) == done);

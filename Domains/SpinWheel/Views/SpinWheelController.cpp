@@ -54,9 +54,9 @@ float SpinWheelController::PlayEntryAnimation() {
     return Apart * float(_wedges.size()) + Growth;
 }
 
-// A push, and then nothing but friction: it loses the same speed every moment, and the last wedges pass slowly.
+// A push, then constant friction: the wheel slows down evenly, so the last wedges pass slowly.
 static float Rolls(float k) {
-    static constexpr float Push = 0.1f, TopSpeed = 2; // part of the time; the whole way is 1
+    static constexpr float Push = 0.1f, TopSpeed = 2; // Push: part of the time. The whole way is 1.
     if (k < Push) return TopSpeed * k * k / (2 * Push);
     float left = (1 - k) / (1 - Push);
     return 1 - TopSpeed * (1 - Push) / 2 * left * left;

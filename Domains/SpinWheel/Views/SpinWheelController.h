@@ -3,7 +3,7 @@
 #include "Domains/Data/Widgets/ItemDisplays.h"
 #include "engine/scene/Widgets/Particles.h"
 
-// The ring of bulbs: they twinkle, follow the wheel, and blink for the winner.
+// The ring of bulbs. They twinkle, follow the wheel while it turns, and blink for the prize.
 class SpinWheelLightsController : public Component {
 public:
     void PlayIdleAnimation() { Begin(Mode::Idle); }
@@ -22,7 +22,7 @@ private:
     float _time = 0;
 };
 
-// Turns the wheel to the wedge that was drawn before. Wedge 0 is the special one.
+// Turns the wheel to the wedge that was already drawn. Wedge 0 is the special one.
 class SpinWheelController : public Component {
 public:
     Event<> OnSpinFinished;

@@ -3,7 +3,7 @@
 #include "engine/scene/Widgets/Bar.h"
 #include "engine/scene/Widgets/Label.h"
 
-// The way to the next wheel: how many episodes are done, and a tip that slides out and says what is left.
+// The progress to the next wheel, with a tip that slides out and shows how many episodes are left.
 class SpinWheelIconView : public Component {
 public:
     void UpdateUi(const SpinWheelEpisodeProgression& step, int32_t episode);
@@ -12,10 +12,10 @@ public:
     DESIGN(Component, _progressBar, _progressText, _toolTip, _toolTipText, _toolTipCloseDelay, _slide)
 
 private:
-    Ref<Bar> _progressBar; // may be none
+    Ref<Bar> _progressBar; // may be missing
     Ref<Label> _progressText, _toolTipText;
     Ref<Object> _toolTip;
-    float _toolTipCloseDelay = 4; // seconds; 0: it stays
-    Vec2 _slide;                  // to where it comes from
+    float _toolTipCloseDelay = 4; // seconds; 0: the tip stays open
+    Vec2 _slide;                  // from the tip's place to its start
     Running _sliding;
 };

@@ -9,7 +9,7 @@
 
 namespace {
 
-// One spin of a wheel that was earned.
+// One spin of an earned wheel.
 class SpinWheelPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::SpinWheel; }
@@ -19,7 +19,7 @@ public:
         Listen(_spinWheelController->OnSpinFinished, &SpinWheelPopup::ShowReward);
         Listen(Screen::Changed, &SpinWheelPopup::FillScreen);
     }
-    void Open() override { _popupManager->CancelOpenAction(Type()); } // nobody says which wheel
+    void Open() override { _popupManager->CancelOpenAction(Type()); } // the data doesn't say which wheel to show
     void Open(PopupDataPtr data) override {
         _data = std::dynamic_pointer_cast<SpinWheelPopupData>(data);
         auto rewards = _data ? _prizes->On(_data->SpinWheelType) : std::vector<ItemRewardData>();
@@ -39,7 +39,7 @@ public:
 
 private:
     void FillScreen() { _background->SetSize(GetObject().Size()); }
-    // A small wheel rolls in, and the stage opens around it.
+    // A small wheel rolls in, and then the stage opens around it.
     Task<> PlayIntro() {
         static constexpr float Reveal = 0.45f;
         for (auto& later : {_backgroundMask, _header, Ref<Object>(&_spinButton->GetObject()),
@@ -84,7 +84,7 @@ private:
         SfxManager::PlayClip("wheel_win");
     }
     void Claim() {
-        _claimButton->GetObject().SetLocked(true); // once, and it keeps its colour while the popup goes
+        _claimButton->GetObject().SetLocked(true); // can be tapped once, and keeps its colour while the popup closes
         LogGameEvent("gs_claimed", {{"gs_id", int32_t(_data->SpinWheelType)}, {"wedge_id", _prize.WedgeId}});
         _rewards->CollectReward(_prize.Reward, _rewardItemDisplay->GetObject().WorldPosition(),
                                 SpinWheelPrizes::SourceOf(_data->SpinWheelType), RewardPart::ViewOnly);

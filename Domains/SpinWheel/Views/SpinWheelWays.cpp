@@ -9,7 +9,7 @@
 
 namespace {
 
-// The wheel in the studio. A tap tells the way, or opens a wheel that waits.
+// The wheel's icon in the studio. A tap opens a waiting wheel, or shows how many episodes are left.
 class SpinWheelMiniController : public AddressablePreloadingTrackerView {
     void Created() override {
         using enum SpinWheelEvent;
@@ -24,7 +24,8 @@ class SpinWheelMiniController : public AddressablePreloadingTrackerView {
         bool isShown = step && _wheels->IsSpinWheelEnabled();
         SetActive(isShown);
         if (!isShown) return false;
-        InvalidateFeatureAddressables(AssetPath::SpinWheel).Forget(); // before its first tap
+        InvalidateFeatureAddressables(AssetPath::SpinWheel)
+            .Forget(); // so that the pictures are ready for the first tap
         _badge->SetActive(_wheels->IsWheelDue());
         _spinWheelIconView->UpdateUi(*step, _episode->CurrentEpisodeId());
         return true;
@@ -39,7 +40,7 @@ class SpinWheelMiniController : public AddressablePreloadingTrackerView {
     }
 
     Ref<SpinWheelIconView> _spinWheelIconView;
-    Ref<Object> _badge; // a wheel waits
+    Ref<Object> _badge; // a wheel is waiting
     DESIGN(AddressablePreloadingTrackerView, _spinWheelIconView, _badge)
 
     Inject<SpinWheelDataProvider> _wheels;
@@ -48,11 +49,11 @@ class SpinWheelMiniController : public AddressablePreloadingTrackerView {
 };
 COMPONENT(SpinWheelMiniController)
 
-// The same on the board, for a moment.
+// Shows the progress on the board for a few seconds.
 class SpinWheelAlertPopup : public PassingPopup {
 public:
     PopupType Type() const override { return PopupType::SpinWheelAlert; }
-    void Open() override { _popupManager->CancelOpenAction(Type()); } // nobody says how far the wheel is
+    void Open() override { _popupManager->CancelOpenAction(Type()); } // the data with the progress is missing
     void Open(PopupDataPtr data) override {
         auto message = std::dynamic_pointer_cast<SpinWheelMessagePopupData>(data);
         if (!message) return Open();

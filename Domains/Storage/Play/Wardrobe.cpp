@@ -1,4 +1,4 @@
-// The machine stores nothing by itself, but finds what others have put away.
+// The machine stores nothing, but it takes out things that were stored before.
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
 #include "Domains/Data/Items/Interfaces/IStorageDataProvider.h"
 #include "Domains/Data/Popups/IPopupManager.h"
@@ -12,7 +12,7 @@ static bool CanFetch() {
 
 static MachineSkill fetches(MachineTurn::Popup, [](MachineHand& hand) {
     if (Inject<IPopupManager>()->CurrentPresentedPopup() != PopupType::Storage) return false;
-    if (!hand.TapOn(CanFetch() ? "slot/content" : "storage/panel/close")) hand.Wait(0.3f); // it still opens
+    if (!hand.TapOn(CanFetch() ? "slot/content" : "storage/panel/close")) hand.Wait(0.3f); // the popup is still opening
     return true;
 });
 

@@ -6,7 +6,7 @@
 #include "Domains/Data/Widgets/BoardLowerMenuItemView.h"
 #include "engine/scene/Moves.h"
 
-// The wardrobe in the footer: it opens its door to a dragged thing, and itself to a tap.
+// The wardrobe in the footer. Its door opens for a dragged thing, and a tap opens the popup.
 class StorageBoardFooterView : public BoardLowerMenuItemView, public IStorageDoor {
 public:
     bool IsLocked() const override { return _lockUi && _lockUi->IsLocked(); }

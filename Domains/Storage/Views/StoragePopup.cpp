@@ -31,7 +31,7 @@ public:
             if (_stored) ShowItemInfo(*_popupManager, _stored->ID);
         });
     }
-    void Show(const StorageSaveData* stored, bool isNeeded) { // null: it is empty
+    void Show(const StorageSaveData* stored, bool isNeeded) { // nullptr: empty
         _stored = stored ? std::optional(*stored) : std::nullopt;
         _content->SetActive(stored);
         _check->SetActive(isNeeded);
@@ -165,7 +165,7 @@ private:
         return item ? item->ItemDepartmentType : ItemDepartmentType::All;
     }
 
-    // Several departments may be chosen together; without any the whole wardrobe is shown.
+    // Players can select several departments. Without a selection, all things are shown.
     void SelectDepartment(ItemDepartmentType department) {
         if (department == ItemDepartmentType::All) {
             _isAllSelected = !_isAllSelected;
@@ -178,9 +178,9 @@ private:
     }
 
     std::vector<StorageSaveData> SortedThings() const {
-        auto things = _storageDataProvider->StorageItems(); // a copy
+        auto things = _storageDataProvider->StorageItems(); // a copy, to be sorted
         std::ranges::sort(things, {}, [this](auto& thing) {
-            return std::tuple(DepartmentOf(thing), thing.ID, -thing.StorageKey); // the newest of equal ones first
+            return std::tuple(DepartmentOf(thing), thing.ID, -thing.StorageKey); // of equal things, the newest is first
         });
         return things;
     }
@@ -190,7 +190,8 @@ private:
         std::set<ItemDepartmentType> filled;
         for (auto& thing : things) filled.insert(DepartmentOf(thing));
         bool wentEmpty = std::erase_if(_selected, [&](auto department) { return !filled.contains(department); }) > 0;
-        if (wentEmpty && _selected.empty()) _isAllSelected = true; // its last thing is on the board now
+        if (wentEmpty && _selected.empty())
+            _isAllSelected = true; // the last thing of the selected department has left the wardrobe
         ShowPlaces(things);
         FillShelves();
         ShowDepartments(filled);
@@ -223,7 +224,7 @@ private:
         }
     }
 
-    // Whole rows, and as many as can be seen at once.
+    // Fills the last row, and all rows that can be seen at once.
     void FillShelves() {
         static constexpr size_t Columns = 5, Seen = 15;
         auto isShown = [](auto& place) { return place->GetObject().Active(); };
@@ -257,7 +258,7 @@ private:
 
     Ref<Label> _storageAvailableText;
     Ref<Object> _slots, _storageParent;
-    Ref<Object> _howTo; // a thing gets in
+    Ref<Object> _howTo; // explains how to store things
     std::vector<Ref<DepartmentButton>> _departments;
     std::vector<Ref<BuyStorageUIItem>> _offers;
     Ref<BuyStorageUIItem> _singlePlace;

@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Items/ItemAmounts.h"
 
-// One day of a week. A rank below 1 means that there is no such item.
+// One day of a week. A rank below 1 means no item.
 struct DailyCalendarSettings {
     int32_t Id = 0; // the week, 1 to 4
     std::string Name;
@@ -17,7 +17,7 @@ struct DailyCalendarSettings {
     bool operator==(const DailyCalendarSettings&) const = default;
 };
 
-// What the end of a week brings.
+// The prize at the end of a week.
 struct WeeklyCalendarSettings {
     int32_t Id = 0; // the week
     ItemCollectionGroupType ItemType{};
@@ -32,4 +32,5 @@ struct DailyCalendarConfiguration {
     FIELDS(DailyCalendarSettings, WeeklyCalendarSettings)
     bool operator==(const DailyCalendarConfiguration&) const = default;
 };
-extern template const RecordType& engine::RecordOf<DailyCalendarConfiguration>(); // compiled once, with its sheet
+extern template const RecordType&
+engine::RecordOf<DailyCalendarConfiguration>(); // compiled once, in the sheet's parser

@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Challenge/DailyChallengeSaveData.h"
 
-// How a kind of task is called.
+// The text and the icon of a kind of task.
 struct ChallengeTaskConfig {
     ::ChallengeType ChallengeType{};
     std::string Description;
@@ -10,7 +10,7 @@ struct ChallengeTaskConfig {
     bool operator==(const ChallengeTaskConfig&) const = default;
 };
 
-// One task of a challenge and what it pays.
+// One task of a challenge and its reward.
 struct ChallengeOptionSetting {
     int32_t Id = 0; // of the challenge
     int32_t OptionId = 0;
@@ -22,7 +22,7 @@ struct ChallengeOptionSetting {
     bool operator==(const ChallengeOptionSetting&) const = default;
 };
 
-// One challenge: the content of its chest.
+// One challenge with the contents of its chest.
 struct ChallengeConfig {
     int32_t Id = 0;
     std::optional<int32_t> Spins;
@@ -40,7 +40,7 @@ struct PiggyChallengeConfig {
     bool operator==(const PiggyChallengeConfig&) const = default;
 };
 
-// After the last episode there are neither clients nor stars: this takes the place of a task that needs them.
+// Replaces a task that needs clients or stars. After the last episode, there are neither.
 struct LateChallengeConfig {
     ::ChallengeType ChallengeType{};
     int32_t TargetAmount = 0;
@@ -57,4 +57,5 @@ struct DailyChallengeConfiguration {
     FIELDS(DailyChallengesTaskConfigs, DailyChallengesOptions, DailyChallengesConfigs, PiggyChallenges, LateChallenges)
     bool operator==(const DailyChallengeConfiguration&) const = default;
 };
-extern template const RecordType& engine::RecordOf<DailyChallengeConfiguration>(); // compiled once, with its sheet
+extern template const RecordType&
+engine::RecordOf<DailyChallengeConfiguration>(); // compiled once, in the sheet's parser

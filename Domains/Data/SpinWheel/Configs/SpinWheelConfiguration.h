@@ -3,17 +3,17 @@
 
 ENUM(SpinWheelType, None AS("none"), Ftue AS("ftue"), Free AS("free"), Episodes AS("episodes"), Premium AS("iap"))
 
-// One wedge of a wheel and what it pays.
+// One wedge of a wheel and its reward.
 struct SpinWheelWedgeConfig {
     SpinWheelType WheelType{};
-    int32_t WedgeId = 0; // its place, from 1
+    int32_t WedgeId = 0; // the place on the wheel, from 1
     std::optional<int32_t> Coins, Energy, Gems;
     std::optional<ItemIdAmount> ItemReward;
     FIELDS(WheelType, WedgeId, Coins, Energy, Gems, ItemReward)
     bool operator==(const SpinWheelWedgeConfig&) const = default;
 };
 
-// How often a wedge wins, on every wheel alike. 0: never.
+// How often a wedge wins, for all wheels. 0: never.
 struct SpinWheelWedgeWeightConfig {
     int32_t Id = 0;
     int32_t Weight = 0;
@@ -32,9 +32,9 @@ struct SpinWheelTypeConfig {
 // Which episodes earn a wheel.
 struct SpinEpisodeWheelConfig {
     int32_t Id = 0;
-    std::optional<int32_t> Spins; // so many wheels; none: it goes on like this for ever
-    int32_t EpisodesInterval = 0; // from one to the next
-    int32_t Alert = 0;            // episodes before it is announced
+    std::optional<int32_t> Spins; // how many wheels the row is for; none: all further wheels
+    int32_t EpisodesInterval = 0; // from one wheel to the next
+    int32_t Alert = 0;            // the wheel is announced this many episodes earlier
     FIELDS(Id, Spins, EpisodesInterval, Alert)
     bool operator==(const SpinEpisodeWheelConfig&) const = default;
 };
@@ -47,4 +47,4 @@ struct SpinWheelConfiguration {
     FIELDS(WheelConfigs, WedgeConfigs, SpinTypeConfigs, EpisodeSpinConfigs)
     bool operator==(const SpinWheelConfiguration&) const = default;
 };
-extern template const RecordType& engine::RecordOf<SpinWheelConfiguration>(); // compiled once, with its sheet
+extern template const RecordType& engine::RecordOf<SpinWheelConfiguration>(); // compiled once, in the sheet's parser
