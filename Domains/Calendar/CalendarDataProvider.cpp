@@ -8,8 +8,9 @@ void CalendarDataProvider::Setup(DailyCalendarConfiguration configuration) {
     _config = std::move(configuration);
     for (int32_t week = 1; week <= Weeks; ++week) {
         for (int32_t day = 1; day <= DaysInAWeek; ++day)
-            if (!DayOf(week, day)) LogError(Format("week %d has no day %d", int(week), int(day)), "Calendar");
-        if (!RewardOf(week)) LogError(Format("week %d has no reward", int(week)), "Calendar");
+            if (!DayOf(week, day))
+                LogError(Format("CalendarNew.csv has no day %d in week %d", int(day), int(week)), "Calendar");
+        if (!RewardOf(week)) LogError(Format("CalendarNew.csv has no prize for week %d", int(week)), "Calendar");
     }
 }
 

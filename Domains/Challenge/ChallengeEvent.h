@@ -9,11 +9,8 @@ struct ChallengeUpdateData {
 
 ENUM(ChallengeEvent, ChallengeStarted, ChallengeUpdated, ChallengeProgressUpdated, ChallengeClaimed, ChallengeExpired)
 template <> struct Carried<ChallengeEvent::ChallengeStarted> : With<DailyChallengeSaveState> {};
-template <>
-struct Carried<ChallengeEvent::ChallengeUpdated> : With<ChallengeUpdateData> {
-}; // something happened that a task may count
+template <> struct Carried<ChallengeEvent::ChallengeUpdated> : With<ChallengeUpdateData> {}; // a task may count this
 template <>
 struct Carried<ChallengeEvent::ChallengeProgressUpdated> : With<DailyChallengeSaveItem> {}; // a task's reward was paid
-template <>
-struct Carried<ChallengeEvent::ChallengeExpired> : With<DailyChallengeSaveState> {}; // fires only while the game runs
+template <> struct Carried<ChallengeEvent::ChallengeExpired> : With<DailyChallengeSaveState> {}; // not at the start
 using ChallengeObserver = Observer<ChallengeEvent>;

@@ -75,8 +75,7 @@ ChallengeOptionSetting ChallengeRules::ScaledTo(ChallengeOptionSetting option, i
 }
 
 ChallengeOptionSetting ChallengeRules::ForPiggy(ChallengeOptionSetting option, Decimal smashFactor) {
-    auto thousandths =
-        int64_t(std::llround(smashFactor.ToDouble() * 1000)); // in thousandths, because a double can't hold exactly 0.4
+    auto thousandths = int64_t(std::llround(smashFactor.ToDouble() * 1000)); // a double can't hold exactly 0.4
     option.ChallengeType = ChallengeType::SmashPiggy;
     option.TargetAmount = RoundedUp(option.TargetAmount, thousandths, 1000);
     return option;

@@ -14,8 +14,7 @@ size_t PiggyBankTiers::TierOf(uint32_t stars) const {
 
 int32_t PiggyBankTiers::CoinsFor(uint32_t stars, size_t tier) const {
     if (tier >= _tiers.size()) return 0;
-    auto thousandths =
-        int64_t(std::lround(_tiers[tier].Multiplier * 1000)); // in thousandths, because a float can't hold exactly 1.1
+    auto thousandths = int64_t(std::lround(_tiers[tier].Multiplier * 1000)); // a float can't hold exactly 1.1
     return int32_t((int64_t(stars) * thousandths + 999) / 1000);
 }
 

@@ -16,8 +16,7 @@ public:
     static constexpr size_t WedgeCount = 8;
     static std::string SourceOf(SpinWheelType type); // for analytics
 
-    std::vector<ItemRewardData>
-    On(SpinWheelType type) const; // by wedge; empty: the wheel has an error and can't be shown
+    std::vector<ItemRewardData> On(SpinWheelType type) const; // by wedge; empty: the wheel has an error
     std::optional<SpinWheelPrize> Spin(SpinWheelType type, bool isFake);
 
 private:

@@ -8,12 +8,10 @@
 class StoreContents : public Service, public IPurchaseContents {
 public:
     std::optional<std::vector<ItemRewardData>> GetRewardsOf(const std::string& productId) override;
-    bool
-    HasMet(const ItemIdAmount& thing) const; // whether the player knows the thing's collection; true for currencies
+    bool HasMet(const ItemIdAmount& thing) const; // true if the player knows its collection
     // What a goody bag may hold, with the chances in percent. The list stays the same until the game ends.
     const std::vector<ItemIdAmount>& GoodyBagItems(int32_t offerId);
-    std::vector<ItemRewardData>
-    DrawGoodyBag(int32_t offerId); // six of them, drawn at these odds; empty: the bag has too few
+    std::vector<ItemRewardData> DrawGoodyBag(int32_t offerId); // six of them; empty: the bag has too few
     static std::vector<ItemRewardData> ContentOf(const auto& setting) {
         return Content(setting.Coins, setting.Gems, {}, setting.Items);
     }

@@ -33,8 +33,7 @@ void StoreDataProvider::MapProducts() {
     add(_config.GoodyBagsConfiguration.GoodyBagOfferPricingSettings);
     add(_config.StoreBundlesConfiguration.BundleSettings);
     MapDiscounted();
-    add(_config.PersonalOffersConfiguration
-            .PersonalOfferOptions); // added last, because coupons don't apply to these two
+    add(_config.PersonalOffersConfiguration.PersonalOfferOptions); // last: coupons don't apply to these two
     add(_config.PapConfigurations.PapOptions);
 }
 

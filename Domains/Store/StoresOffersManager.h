@@ -15,8 +15,7 @@ class StoresOffersManager : public Service,
                             public IEpisodeTransitionHandler,
                             public IAppLaunchHandler {
 public:
-    bool CanOpenStoreWithTrigger(
-        StoreOpeningType trigger) const override; // may open an offer, so ask right before opening the store
+    bool CanOpenStoreWithTrigger(StoreOpeningType trigger) const override; // may open an offer: ask right before
     bool TryPresentStoreWithData(std::shared_ptr<StorePopupData> data) override;
 
     bool TryHandleOutOfCoins() override { return TryHandle({OfferTriggerType::OutOfCoins}); }

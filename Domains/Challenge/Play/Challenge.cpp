@@ -25,7 +25,7 @@ static PlayCommand reset("resetchallenge", "as if the player had never had a cha
     return {};
 });
 
-// ---- only for looking: these commands pay nothing and, apart from `startchallenge`, keep the player's challenge
+// ---- only for looking: apart from `startchallenge`, these commands pay nothing and keep the player's challenge
 
 static int32_t ExistingId(PlayWords& words) {
     auto id = int32_t(words.Number(1));

@@ -52,8 +52,7 @@ public:
     }
     Worth WheelADay() const {
         static constexpr int32_t Release = 7, Episodes = 40;
-        static constexpr double EnergyForThem =
-            15'650; // energy for these episodes, as measured with the automatic player
+        static constexpr double EnergyForThem = 15'650; // measured with the automatic player
         auto wheels = Parsed<SpinWheelConfigurationParser>();
         Worth all;
         for (int32_t episode = Release, last = 0; episode <= Episodes; ++episode) {

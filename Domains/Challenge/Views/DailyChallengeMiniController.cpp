@@ -20,8 +20,7 @@ public:
         ChallengeObserver::AddListener<ChallengeClaimed>(this, &DailyChallengeMiniController::Refresh);
         ChallengeObserver::AddListener<ChallengeExpired>(this, [this](auto&) { Show(false); });
         ChallengeObserver::AddListener<ChallengeProgressUpdated>(this, &DailyChallengeMiniController::ShowPaidTask);
-        After(GameSeconds(0.1f),
-              [this] { Refresh(); }); // later, because tiles that are hidden from the beginning never start
+        After(GameSeconds(0.1f), [this] { Refresh(); }); // tiles that are hidden at once never start
     }
     DESIGN(AddressablePreloadingTrackerView, _actionButton, _progressText, _timerText, _checkMark, _claimBadge)
 
@@ -49,8 +48,7 @@ private:
         bool isShown = IsShown(challenge);
         Show(isShown);
         if (!isShown) return;
-        InvalidateFeatureAddressables(AssetPath::DailyChallenge)
-            .Forget(); // so that the pictures are ready for the first tap
+        InvalidateFeatureAddressables(AssetPath::DailyChallenge).Forget(); // ready for the first tap
         _progressText->SetText(
             Format("%d/%zu", int(ChallengeRules::CompletedTasks(challenge)), challenge.Challenges.size()));
         _timerText->Follow(_timers->GetTimerById(DailyChallengeService::ExpireTimerName));

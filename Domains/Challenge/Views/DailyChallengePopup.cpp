@@ -50,8 +50,8 @@ private:
         auto& challenge = *Shown();
         ShowTasks(challenge);
         _chest->SetupChallengeChest(challenge.Id);
-        challenge.Rewards = _noAds->InvalidateRewardsWithNoAdsState(
-            challenge.Rewards); // the player may have bought freedom from ads since
+        // The player may have bought time without ads since the challenge started.
+        challenge.Rewards = _noAds->InvalidateRewardsWithNoAdsState(challenge.Rewards);
         _shownPrizes.Show(_prizes, challenge.Rewards);
         ShowPrizeList(false);
         _timeTitle->SetActive(challenge.State == ChallengeState::Claimed);

@@ -103,8 +103,7 @@ class CurrencyCollectingEffect : public Component {
         thing->SetScale(0);
         auto& appears = look.AnimationPhases.at(0);
         Vec2 to = from + Aside(look.ParticlesGenerationSpreadFactor);
-        thing->Play(
-            MoveTo(thing, to, WaitForSecondsMidSequence).Ease(Ease::OutQuad)); // the thing keeps moving a little
+        thing->Play(MoveTo(thing, to, WaitForSecondsMidSequence).Ease(Ease::OutQuad)); // keeps moving a little
         thing->Play(Scale(thing, appears, flight.Scale));
         return thing;
     }

@@ -26,8 +26,7 @@ struct UnlimitedCurrencyData {
 
 template <> struct Carried<CurrencyEvent::CurrencySet> : With<CurrencyType, int32_t> {};
 template <> struct Carried<CurrencyEvent::CurrencyUpdate> : With<CurrencyUpdateData> {};
-template <>
-struct Carried<CurrencyEvent::CurrencyVisualUpdate> : With<CurrencyType, int64_t> {}; // the number in the bar
+template <> struct Carried<CurrencyEvent::CurrencyVisualUpdate> : With<CurrencyType, int64_t> {}; // as shown in the bar
 template <> struct Carried<CurrencyEvent::CurrencyOutOf> : With<CurrencyType> {};
 template <> struct Carried<CurrencyEvent::CurrencyUnlimited> : With<UnlimitedCurrencyData> {};
 template <> struct Carried<CurrencyEvent::CurrencyEnergyPauseUpdate> : With<bool> {}; // true: all energy timers pause

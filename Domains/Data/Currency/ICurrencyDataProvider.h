@@ -7,7 +7,7 @@ public:
     virtual ~ICurrencyDataProvider() = default;
     virtual uint32_t GetCurrencyAmount(CurrencyType currency) const = 0;
     virtual bool CanUseCurrency(CurrencyType currency,
-                                uint32_t amount) const = 0; // always true while the currency is unlimited
+                                uint32_t amount) const = 0; // true if unlimited
     virtual bool IsCurrencyUseUnlimited(CurrencyType currency) const = 0;
 
     // Energy recharges up to its maximum. Gifts and purchases may exceed it.

@@ -111,8 +111,7 @@ private:
         PlaceOnBar(*_fillShine, Part(level));
         _fillShine->SetActive(level > 0);
         _progressBarXp->SetText(std::to_string(stars));
-        PlaceOnBar(_progressBarXp->GetObject(),
-                   std::clamp(Part(level) - 0.06f, 0.11f, 0.88f)); // just left of the fill's end
+        PlaceOnBar(_progressBarXp->GetObject(), std::clamp(Part(level) - 0.06f, 0.11f, 0.88f)); // near the fill's end
         size_t tier = _bank->TierOf(stars);
         _currentCoinValueText->SetText(CommonUtils::FormatThousands(
             _visit->ForcedSmash ? _bank->CoinsInside(true) : _bank->CoinsFor(stars, tier)));

@@ -7,10 +7,9 @@
 static PlayStep ShowWheel(PlayWords& words, bool isFake) {
     auto type = SpinWheelType(int(words.Number(float(SpinWheelType::Episodes))));
     if (type < SpinWheelType::Ftue || type > SpinWheelType::Premium) throw PlayFault("Invalid Wheel Type input.");
-    Inject<IPopupManager>()->PresentAbove(
-        PopupType::SpinWheel,
-        std::make_shared<SpinWheelPopupData>(
-            type, "cheat", isFake)); // above another popup, because queued wheels would open one after the other
+    // Not queued, so that a second call doesn't open a second wheel.
+    Inject<IPopupManager>()->PresentAbove(PopupType::SpinWheel,
+                                          std::make_shared<SpinWheelPopupData>(type, "cheat", isFake));
     return {};
 }
 

@@ -24,8 +24,7 @@ class SpinWheelMiniController : public AddressablePreloadingTrackerView {
         bool isShown = step && _wheels->IsSpinWheelEnabled();
         SetActive(isShown);
         if (!isShown) return false;
-        InvalidateFeatureAddressables(AssetPath::SpinWheel)
-            .Forget(); // so that the pictures are ready for the first tap
+        InvalidateFeatureAddressables(AssetPath::SpinWheel).Forget(); // ready for the first tap
         _badge->SetActive(_wheels->IsWheelDue());
         _spinWheelIconView->UpdateUi(*step, _episode->CurrentEpisodeId());
         return true;

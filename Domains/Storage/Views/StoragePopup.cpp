@@ -190,8 +190,7 @@ private:
         std::set<ItemDepartmentType> filled;
         for (auto& thing : things) filled.insert(DepartmentOf(thing));
         bool wentEmpty = std::erase_if(_selected, [&](auto department) { return !filled.contains(department); }) > 0;
-        if (wentEmpty && _selected.empty())
-            _isAllSelected = true; // the last thing of the selected department has left the wardrobe
+        if (wentEmpty && _selected.empty()) _isAllSelected = true; // no selected department has things left
         ShowPlaces(things);
         FillShelves();
         ShowDepartments(filled);

@@ -29,25 +29,22 @@ static PlayCommand forget("forget", "gems, coupon, ads, first, po or pap: clears
                               return {};
                           });
 
-static PlayCommand anyOffer("anyoffer", "po or pap: opens any offer of that kind that this player may get",
-                            [](PlayWords& words) -> PlayStep {
-                                auto& offers = OffersOfKind(words.Word());
-                                auto ids = offers.Data().GetActiveOfferIds();
-                                std::erase_if(ids, [&](int32_t id) {
-                                    bool hasPictures = Inject<IImageCacheService>()->TryGetCachedImage(
-                                        offers.GetOfferAssetPath(id, "bg"));
-                                    return !hasPictures || !offers.Data().Renew(id);
-                                });
-                                if (ids.empty()) throw PlayFault("no offer of that kind is for this player");
-                                Random random;
-                                offers.OpenFromIcon(ids[size_t(random.Next(int(ids.size())))]);
-                                return {};
-                            });
-
-static PlayQuestion welcome(
-    "welcomeoffer", "on|off: fails unless the store has, or doesn't have, the first special today", [](PlayCall& call) {
-        auto isIt = [](auto& special) { return special.Setting.IsFirstTimeOffer(); };
-        bool isThere = std::ranges::any_of(Inject<TodaysSpecials>()->Specials(), isIt);
-        if (isThere != (call.Word() == "on"))
-            throw PlayFault("the first special is " + std::string(isThere ? "in the store" : "not in the store"));
+static PlayCommand anyOffer("anyoffer", "po or pap: opens any offer for this player", [](PlayWords& words) -> PlayStep {
+    auto& offers = OffersOfKind(words.Word());
+    auto ids = offers.Data().GetActiveOfferIds();
+    std::erase_if(ids, [&](int32_t id) {
+        bool hasPictures = Inject<IImageCacheService>()->TryGetCachedImage(offers.GetOfferAssetPath(id, "bg"));
+        return !hasPictures || !offers.Data().Renew(id);
     });
+    if (ids.empty()) throw PlayFault("no offer of that kind is for this player");
+    Random random;
+    offers.OpenFromIcon(ids[size_t(random.Next(int(ids.size())))]);
+    return {};
+});
+
+static PlayQuestion welcome("welcomeoffer", "on|off: whether the store has the first special", [](PlayCall& call) {
+    auto isIt = [](auto& special) { return special.Setting.IsFirstTimeOffer(); };
+    bool isThere = std::ranges::any_of(Inject<TodaysSpecials>()->Specials(), isIt);
+    if (isThere != (call.Word() == "on"))
+        throw PlayFault("the first special is " + std::string(isThere ? "in the store" : "not in the store"));
+});

@@ -23,8 +23,7 @@ TEST_CASE("the shop's cells are read with their units and limits") {
     CHECK(store.EnergyRefillOffers.PremiumRefill->OfferName == "first");
     CHECK(store.EnergyRefillOffers.RvRefill->EnergyReward == 15);
     CHECK(!store.EnergyRefillOffers.FreeRefill);
-    CHECK(store.CurrencyPacksConfiguration.CoinsOfferSettings[0].Reward ==
-          0); // the column "gems" doesn't count for coins
+    CHECK(store.CurrencyPacksConfiguration.CoinsOfferSettings[0].Reward == 0); // gems aren't coins
     auto& offers = store.PersonalOffersConfiguration.PersonalOffersSettings;
     REQUIRE(offers.size() == 1);
     CHECK(offers[0].TriggerType == OfferTriggerType::OutOfCoins);

@@ -185,15 +185,14 @@ private:
         bag.SetActive(true);
         bag.SetScale(1);
         bag.SetWorldPosition(from);
-        _opening = Play(
-            Tween()
-                .Then(MoveTo(&bag, _bagPlace, FlightSeconds).Ease(Ease::InSine))
-                .Wait(0.2f)
-                .Call([] { SfxManager::PlayClip("bag_trembles"); })
-                .Then(ScaleTo(&bag, 0, TremblingSeconds).Ease(Ease::InExpo)) // the bag resists until the last moment
-                .With(ShakeRotation(&bag, 12, TremblingSeconds, 20))
-                .Call([this] { Burst(); })
-                .Real());
+        _opening = Play(Tween()
+                            .Then(MoveTo(&bag, _bagPlace, FlightSeconds).Ease(Ease::InSine))
+                            .Wait(0.2f)
+                            .Call([] { SfxManager::PlayClip("bag_trembles"); })
+                            .Then(ScaleTo(&bag, 0, TremblingSeconds).Ease(Ease::InExpo)) // fast only at the end
+                            .With(ShakeRotation(&bag, 12, TremblingSeconds, 20))
+                            .Call([this] { Burst(); })
+                            .Real());
     }
     void Burst() {
         SfxManager::PlayClip("goody_bag");

@@ -100,9 +100,7 @@ public:
     void Created() override { Listen(_offers->Bought, &NoAdsPopUp::Close); }
     using PopupUi::Open;
     void Open() override {
-        if (_noAds->IsNoAdsActive())
-            return _popupManager->CancelOpenAction(
-                Type()); // the player bought time without ads while the popup was waiting
+        if (_noAds->IsNoAdsActive()) return _popupManager->CancelOpenAction(Type()); // bought in the meantime
         _offers->Setup();
         PopupUi::Open();
     }

@@ -20,10 +20,9 @@ void ReportToStore(StoreEngagementType engagement);
 class InAppStoreButton : public Component {
 public:
     Event<const Purchase&> Bought;
-    void Setup(const std::string& productId,
-               std::vector<ItemRewardData> shown = {}); // exactly these rewards are granted
-    void SetReady(bool isReady);                        // false: the player has to do something first
-    void SetFlight(bool flies) { _flies = flies; }      // false: the owner shows the rewards
+    void Setup(const std::string& productId, std::vector<ItemRewardData> shown = {}); // exactly these are granted
+    void SetReady(bool isReady);                   // false: the player has to do something first
+    void SetFlight(bool flies) { _flies = flies; } // false: the owner shows the rewards
 
     void Created() override;
     DESIGN(Component, _discount)

@@ -32,5 +32,4 @@ struct DailyCalendarConfiguration {
     FIELDS(DailyCalendarSettings, WeeklyCalendarSettings)
     bool operator==(const DailyCalendarConfiguration&) const = default;
 };
-extern template const RecordType&
-engine::RecordOf<DailyCalendarConfiguration>(); // compiled once, in the sheet's parser
+extern template const RecordType& engine::RecordOf<DailyCalendarConfiguration>(); // compiled once, with its parser

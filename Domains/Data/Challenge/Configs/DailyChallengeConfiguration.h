@@ -57,5 +57,4 @@ struct DailyChallengeConfiguration {
     FIELDS(DailyChallengesTaskConfigs, DailyChallengesOptions, DailyChallengesConfigs, PiggyChallenges, LateChallenges)
     bool operator==(const DailyChallengeConfiguration&) const = default;
 };
-extern template const RecordType&
-engine::RecordOf<DailyChallengeConfiguration>(); // compiled once, in the sheet's parser
+extern template const RecordType& engine::RecordOf<DailyChallengeConfiguration>(); // compiled once, with its parser

@@ -47,4 +47,4 @@ struct SpinWheelConfiguration {
     FIELDS(WheelConfigs, WedgeConfigs, SpinTypeConfigs, EpisodeSpinConfigs)
     bool operator==(const SpinWheelConfiguration&) const = default;
 };
-extern template const RecordType& engine::RecordOf<SpinWheelConfiguration>(); // compiled once, in the sheet's parser
+extern template const RecordType& engine::RecordOf<SpinWheelConfiguration>(); // compiled once, with its parser

@@ -35,8 +35,7 @@ struct StoreConfiguration {
     ::CaseRefillOffers CaseRefillOffers; // from the remote values only
     ::RemoveAdsOffers RemoveAdsOffers;
     ::RvDiscountOffers RvDiscountOffers;
-    int32_t InAppOffersExpiryDays =
-        0; // without a purchase, then energy packs start small again; from the remote values only
+    int32_t InAppOffersExpiryDays = 0; // then energy packs start small again; from the remote values only
     PersonalOffersConfigurationData PersonalOffersConfiguration;
     PapConfigurationsData PapConfigurations;
     std::vector<NoAdsSubstituteSetting> NoAdsSubstituteSettings;
@@ -48,4 +47,4 @@ struct StoreConfiguration {
            NoAdsSubstituteSettings)
     bool operator==(const StoreConfiguration&) const = default;
 };
-extern template const RecordType& engine::RecordOf<StoreConfiguration>(); // compiled once, in the sheet's parser
+extern template const RecordType& engine::RecordOf<StoreConfiguration>(); // compiled once, with its parser

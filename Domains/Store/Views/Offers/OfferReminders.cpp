@@ -96,8 +96,7 @@ COMPONENT(OffersUiController)
 class OffersTile : public OffersUiController {
 public:
     void Created() override {
-        After(GameSeconds(0.1f),
-              [this] { OffersUiController::Created(); }); // tiles that are hidden from the beginning never start
+        After(GameSeconds(0.1f), [this] { OffersUiController::Created(); }); // tiles hidden at once never start
     }
     DESIGN(OffersUiController, _turnSeconds)
 
