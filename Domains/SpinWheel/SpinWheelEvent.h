@@ -5,8 +5,7 @@
 // For the wheel's icon in the studio: the player's progress to the next wheel.
 ENUM(SpinWheelEvent, SpinWheelUpdate, SpinWheelUnlocked, SpinWheelAlert)
 template <>
-struct Carried<SpinWheelEvent::SpinWheelUpdate> : With<std::optional<SpinWheelEpisodeProgression>> {
-}; // none: there are no more wheels
+struct Carried<SpinWheelEvent::SpinWheelUpdate> : With<std::optional<SpinWheelEpisodeProgression>> {}; // may be none
 template <> struct Carried<SpinWheelEvent::SpinWheelUnlocked> : With<SpinWheelEpisodeProgression> {};
 template <> struct Carried<SpinWheelEvent::SpinWheelAlert> : With<SpinWheelEpisodeProgression> {}; // the wheel is near
 using SpinWheelObserver = Observer<SpinWheelEvent>;
