@@ -105,6 +105,7 @@ void GridController::OnItemSold(GridItemPtr item) {
     LogGameEvent("item_sold", parameters);
     _userBalanceService->UpdateCurrency(CurrencyType::Coins, config.SaleValue, true,
                                         CurrencyKeys::AnalyticsSoftCurrencySourceKey, "item_sold");
+    _playerBehavior->History().MarkUserItemSold();
     FlyToBar(item, ItemCollectionType::Coins, 1); // a handful, whatever it was worth
     _gridDataProvider->RemoveItemFrom(item->Coordinates);
     _gridView->HighlightGridItem(nullptr);

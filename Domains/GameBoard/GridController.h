@@ -9,6 +9,7 @@
 #include "Domains/Data/Items/Grid/CaseGridItem.h"
 #include "Domains/Data/Items/Interfaces/IGridController.h"
 #include "Domains/Data/Items/ItemVisualConfiguration.h"
+#include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Data/Tasks/INeededItems.h"
@@ -103,6 +104,7 @@ private:
     Inject<IUserBalanceService> _userBalanceService;
     Inject<ICurrentEpisode> _currentEpisode;
     Inject<INeededItems> _neededItems;
+    Inject<IPlayerBehavior> _playerBehavior;
     Inject<IPlayerSaveManager> _playerProgress;
     Inject<IItemVisualConfigProvider> _visualConfig;
     Inject<IInputService> _inputService;

@@ -71,6 +71,7 @@ TEST_CASE_FIXTURE(PlayedBoard, "selling and taking it back") {
     ItemObserver::FireEvent<ItemEvent::ItemSold>(GridItemPtr(pack));
     ItemObserver::FireEvent<ItemEvent::ItemSold>(GridItemPtr(pack)); // once is enough
     CHECK(Amount(CurrencyType::Coins) == 10);
+    CHECK(Around.Player.DidEverSellAnItem);
     CHECK(IdAt({3, 3}) == 0);
     Put(1405, {3, 3});
     ItemObserver::FireEvent<ItemEvent::ItemSoldUndo>(*before);
