@@ -9,7 +9,7 @@ class Particles;
 // Single views that others look for.
 ENUM(UiTagType, None = -1, TaskBarItem, Gift, SketchBook, SellItem, ItemInfoBar, SketchbookSketches, SketchbookDesigns,
      SketchbookOutfits, SketchbookController, SketchbookPopup, TidyUp, LobbyPlayButton, Avatar, EnergyPlus,
-     DailyChallenge, Studio)
+     DailyChallenge, Studio, Storage)
 
 // Points at which flying rewards, the lessons' hand and highlights aim.
 ENUM(ViewAnchorType, EnergyBarUi, CoinsBarUi, GemsBarUi, XpBarUi, GiftsUi, SketchBookUi, TaskBarCompleteUi,

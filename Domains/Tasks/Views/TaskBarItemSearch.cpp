@@ -5,7 +5,6 @@
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Grid/CaseGridItem.h"
 #include "Domains/Data/Items/Interfaces/IStorageDataProvider.h"
-#include "Domains/Data/Location/ViewServices.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Tasks/Views/TaskBarItemUI.h"
 #include "engine/scene/Motions.h"
@@ -24,14 +23,12 @@ void TaskBarItemUI::ShowSpawningCase() {
             if (view) view->CallAttention();
         });
     }
-    Inject<IViewAnchorService> places;
     int32_t episode = Inject<ITasksDataProvider>()->CurrentEpisodeId();
-    auto wardrobe = places->Get(ViewAnchorType::StorageUi), gifts = places->Get(ViewAnchorType::GiftsUi);
-    if (wardrobe && Inject<IFtueDataProvider>()->IsFeatureActive(FeatureType::Wardrobe, episode) &&
+    if (Inject<IFtueDataProvider>()->IsFeatureActive(FeatureType::Wardrobe, episode) &&
         std::ranges::any_of(Inject<IStorageDataProvider>()->StorageItems(), isSource, &StorageSaveData::ID))
-        return PlayTrailTo(*wardrobe, {});
-    if (gifts && std::ranges::any_of(sources, [](int32_t id) { return Inject<IGiftsDataProvider>()->HasGift(id); }))
-        return PlayTrailTo(*gifts, {});
+        return PlayTrailToButton(UiTagType::Storage);
+    if (std::ranges::any_of(sources, [](int32_t id) { return Inject<IGiftsDataProvider>()->HasGift(id); }))
+        return PlayTrailToButton(UiTagType::Gift);
     ShowInfo();
 }
 
@@ -45,6 +42,13 @@ TaskBarItemUI::SelectPreferredCaseFrom(const std::vector<std::shared_ptr<CaseGri
     };
     auto best = std::ranges::max_element(cases, {}, key);
     return best == cases.end() ? nullptr : *best;
+}
+
+void TaskBarItemUI::PlayTrailToButton(UiTagType tag) {
+    auto view = Inject<IViewTagService>()->Get(tag);
+    if (!view) return;
+    auto button = view->Container();
+    PlayTrailTo(button->WorldPosition(), [this, button] { Play(PunchPosition(button, {0, -30}, 0.5f, 10, 0.25f)); });
 }
 
 void TaskBarItemUI::PlayTrailTo(Vec2 world, std::function<void()> onArrived) {

@@ -5,6 +5,7 @@
 #include "Domains/Data/Items/Interfaces/IGridView.h"
 #include "Domains/Data/Items/Interfaces/IItemInfoDisplay.h"
 #include "Domains/Data/Items/ItemVisualConfiguration.h"
+#include "Domains/Data/Location/ViewServices.h"
 #include "Domains/Data/Tasks/TaskViews.h"
 #include "Domains/Data/Widgets/LongTapButton.h"
 #include "engine/scene/Widgets/Image.h"
@@ -48,6 +49,7 @@ private:
     // ---- where it comes from: TaskBarItemSearch.cpp
     static std::shared_ptr<CaseGridItem>
     SelectPreferredCaseFrom(const std::vector<std::shared_ptr<CaseGridItem>>& cases);
+    void PlayTrailToButton(UiTagType tag);
     void PlayTrailTo(Vec2 world, std::function<void()> onArrived);
 
     Ref<Image> _itemImage, _statusImage, _collectedImage;
