@@ -90,7 +90,7 @@ void TaskBarUI::SortRows() {
 void TaskBarUI::PlaceLast(SubTaskParent& row) {
     float spacing = Spacing(), step = _cardWidth + spacing;
     row.PlaceAt(_margin + _cardWidth / 2 + float(_places++) * step);
-    _subTaskParent->SetSize({2 * _margin + float(_places) * step - spacing, _subTaskParent->Size().Y});
+    _subTaskParent->SetSize({_margin + float(_places) * step - spacing, _subTaskParent->Size().Y});
     _scroll->SetStep(step);
 }
 
