@@ -287,6 +287,14 @@ void ItemsDataProvider::UpdateCollectionAsCollected(ItemCollectionType collectio
     _record->DiscoveredItems[collection].Collected = true;
 }
 
+const CollectionCompleteSetting* ItemsDataProvider::GetRewardToCollect(ItemCollectionType collection) const {
+    auto* discovered = GetDiscoveredItemForCollection(collection);
+    if (!discovered || discovered->Collected) return nullptr;
+    bool isComplete = std::ranges::all_of(GetItemsOfCollection(collection),
+                                          [&](auto* item) { return discovered->Ranks.contains(item->Rank); });
+    return isComplete ? GetCollectionCompleteSetting(collection) : nullptr;
+}
+
 const std::map<ItemCollectionType, DiscoveredItemCollections>& ItemsDataProvider::GetDiscoveredItemsSaveData() const {
     return _record->DiscoveredItems;
 }

@@ -57,6 +57,7 @@ public:
     void AddToDiscovered(const ItemConfig* item) override;
     void UpdateCollectionAsCollected(ItemCollectionType collection) override;
     const DiscoveredItemCollections* GetDiscoveredItemForCollection(ItemCollectionType collection) const override;
+    const CollectionCompleteSetting* GetRewardToCollect(ItemCollectionType collection) const override;
     const std::map<ItemCollectionType, DiscoveredItemCollections>& GetDiscoveredItemsSaveData() const override;
     std::set<ItemDepartmentType> GetDiscoveredDepartments() const override;
     bool IsDepartmentDiscovered(ItemDepartmentType department) const override;

@@ -12,6 +12,9 @@ void ItemDescriptionUI::Created() {
     Listen(_firstTextButton->Clicked, [this] {
         if (_currentGridItem) ShowItemInfo(*_popupManager, _currentGridItem->Id());
     });
+    Listen(_popupManager->OnPopupEvent, [this](PopupType popup, bool) {
+        if (popup == PopupType::ItemDetails && _currentGridItem) ShowRewardBadge();
+    });
     ShowItemDetails(nullptr);
 }
 
@@ -25,9 +28,9 @@ void ItemDescriptionUI::ShowItemDetails(const GridItemPtr& item) {
 
     _textsParent->SetActive(bool(item));
     _firstText->SetActive(!item);
-    if (item) Describe(*item);
     if (item != _currentGridItem) Play(Motion("textChanges", item ? _textsParent : _firstText));
     _currentGridItem = item;
+    if (item) Describe(*item);
 }
 
 void ItemDescriptionUI::Describe(const BaseGridItem& item) {
@@ -37,6 +40,12 @@ void ItemDescriptionUI::Describe(const BaseGridItem& item) {
     _itemNameText->SetText(config.DisplayName);
     _itemDetailsText->SetText(
         Format("%s #%d/%d", config.CollectionDisplayName.c_str(), int(config.Rank), int(item.MaxRank())));
+    ShowRewardBadge();
+}
+
+void ItemDescriptionUI::ShowRewardBadge() {
+    auto collection = _currentGridItem->ConfigData().ItemCollectionType;
+    _rewardBadge->SetActive(_itemsDataProvider->GetRewardToCollect(collection));
 }
 
 void ItemDescriptionUI::SoldItem() {

@@ -8,13 +8,15 @@ public:
     void Created() override;
     void ShowItemDetails(const GridItemPtr& item);
     DESIGN(Component, _textsParent, _icon, _itemNameText, _itemDetailsText, _firstText, _firstTextButton, _soldItem,
-           _itemDescriptionDisplay, _caseDescriptionDisplay)
+           _rewardBadge, _itemDescriptionDisplay, _caseDescriptionDisplay)
 
 private:
     void Describe(const BaseGridItem& item);
+    void ShowRewardBadge();
     void SoldItem();
 
     Ref<Object> _textsParent, _firstText, _soldItem;
+    Ref<Object> _rewardBadge; // the collection is complete, and its gems are not collected yet
     Ref<Image> _icon;
     Ref<Label> _itemNameText, _itemDetailsText;
     Ref<Button> _firstTextButton; // over the texts
@@ -22,4 +24,5 @@ private:
     Ref<DetailsUI> _caseDescriptionDisplay;
     GridItemPtr _currentGridItem;
     Inject<IPopupManager> _popupManager;
+    Inject<IItemsDataProvider> _itemsDataProvider;
 };

@@ -108,23 +108,13 @@ private:
         _produces->SetActive(_producesUI->ItemCount() > 0);
     }
 
-    const CollectionCompleteSetting* Reward() const {
-        return _items->GetCollectionCompleteSetting(_currentItem->ItemCollectionType);
-    }
-    bool IsCollected() const {
-        auto* known = _items->GetDiscoveredItemForCollection(_currentItem->ItemCollectionType);
-        return known && known->Collected;
-    }
-    bool IsComplete() const {
-        auto* known = _items->GetDiscoveredItemForCollection(_currentItem->ItemCollectionType);
-        return known && std::ranges::all_of(_items->GetItemsOfCollection(_currentItem->ItemCollectionType),
-                                            [&](auto* item) { return known->Ranks.contains(item->Rank); });
-    }
     void ShowReward() {
-        auto* reward = Reward();
-        bool mayCollect = reward && IsComplete() && !IsCollected();
-        _collected->SetActive(IsCollected());
-        _reward->SetActive(reward && !IsCollected());
+        auto collection = _currentItem->ItemCollectionType;
+        auto* reward = _items->GetCollectionCompleteSetting(collection);
+        auto* known = _items->GetDiscoveredItemForCollection(collection);
+        bool isCollected = known && known->Collected, mayCollect = _items->GetRewardToCollect(collection);
+        _collected->SetActive(isCollected);
+        _reward->SetActive(reward && !isCollected);
         if (reward) _discoverAllPrice->SetText(std::to_string(reward->GemRewards));
         _discoverAllText->SetText(mayCollect ? "All discovered!" : "Discover every rank");
         _discoverAllButton->SetInteractable(mayCollect);
@@ -132,9 +122,9 @@ private:
     }
 
     void CollectReward() {
-        auto* reward = Reward();
-        if (!reward || !IsComplete() || IsCollected()) return;
         auto collection = _currentItem->ItemCollectionType;
+        auto* reward = _items->GetRewardToCollect(collection);
+        if (!reward) return;
         _items->UpdateCollectionAsCollected(collection);
         _balances->UpdateCurrency(CurrencyType::Gems, reward->GemRewards, true, "sc_source", "coll_complete");
         LogGameEvent("complete_collection_reward_claim",

@@ -55,6 +55,8 @@ public:
     virtual void AddToDiscovered(const ItemConfig* item) = 0;
     virtual void UpdateCollectionAsCollected(ItemCollectionType collection) = 0; // its reward was taken
     virtual const DiscoveredItemCollections* GetDiscoveredItemForCollection(ItemCollectionType collection) const = 0;
+    // The gems for a complete collection; null: a rank is still unknown, or they were collected.
+    virtual const CollectionCompleteSetting* GetRewardToCollect(ItemCollectionType collection) const = 0;
     virtual const std::map<ItemCollectionType, DiscoveredItemCollections>& GetDiscoveredItemsSaveData() const = 0;
     virtual std::set<ItemDepartmentType> GetDiscoveredDepartments() const = 0;
     virtual bool IsDepartmentDiscovered(ItemDepartmentType department) const = 0;
