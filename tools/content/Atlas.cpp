@@ -13,7 +13,7 @@
 #include <unistd.h>
 
 // To be raised when pages are packed or written in another way than before.
-static constexpr int packingVersion = 6;
+static constexpr int packingVersion = 7;
 static constexpr int pageSize = 1024, gap = 8;
 
 namespace {
@@ -128,61 +128,13 @@ std::string Line(const Place& place) {
     return line + PlainMiddle(p, d) + "\n";
 }
 
-// Pictures with page files of their own. All clones share them; the name says what they were made from.
+// Pictures with pages of their own.
 struct Group {
     std::string Name;
-    std::vector<Place> Places; // none when somebody has made the pages before
-    std::string Index;
-
-    fs::path Stored() const { return SharedCache() / "pages" / Name; }
-    fs::path StoredIndex() const { return Stored() / "index.txt"; }
+    std::string Entry;         // in the shared cache
+    std::vector<Place> Places; // none if the cache has the files
+    FileSet Files;             // pages, bundles and "index", which lists the pages and their pictures
 };
-
-// Panels stay exact: they meet plain colours. So does what gets hardly any smaller, for a JPEG takes longer to unpack.
-std::string Packed(const Raster& page, bool hasPanels) {
-    std::string exact = engine::PackPixels(page.Bytes, size_t(page.W) * 4);
-    if (hasPanels) return exact;
-    std::string painting = engine::PackPainting(page.Bytes, size_t(page.W) * 4);
-    return painting.size() * 4 < exact.size() * 3 ? painting : exact;
-}
-
-void WritePages(Group& group) {
-    size_t wanted = group.Places.size();
-    std::erase_if(group.Places, [](const Place& p) { return p.Drawn.Pixels.W == 0; });
-    std::vector<PageSize> sizes = PackAll(group.Places);
-    for (size_t i = 0; i < sizes.size(); i++) {
-        Raster page(sizes[i].W, sizes[i].H);
-        bool hasPanels = false;
-        for (const Place& place : group.Places) {
-            if (place.Page != int(i)) continue;
-            Paste(page, place);
-            hasPanels |= std::ranges::any_of(place.What->Slices, [](double slice) { return slice > 0; });
-        }
-        std::string name = group.Name + "-" + std::to_string(i);
-        WriteFile(group.Stored() / (name + ".full"), Packed(page, hasPanels));
-        WriteFile(group.Stored() / (name + ".half"), Packed(Halved(page), hasPanels));
-        group.Index += "page " + name + " " + std::to_string(page.W) + " " + std::to_string(page.H) + "\n";
-    }
-    std::ranges::sort(group.Places, {}, [](const Place& p) { return p.What->Name; });
-    Bundles bundles;
-    for (const Place& place : group.Places) bundles.Add(*place.What, place.Drawn);
-    bundles.Write(group.Stored());
-    for (const Place& place : group.Places) group.Index += Line(place);
-    if (wanted == group.Places.size()) WriteFile(group.StoredIndex(), group.Index); // else its faults are named again
-}
-
-void TakePages(Group& group, const fs::path& folder) {
-    if (!group.Places.empty()) {
-        Lock lock(SharedCache() / "lock", Fingerprint(group.Name)); // another clone may be packing it right now
-        if (fs::exists(group.StoredIndex())) group.Index = ReadFile(group.StoredIndex());
-        else WritePages(group);
-    }
-    for (const fs::path& file : FilesBelow(group.Stored())) {
-        Touch(file);
-        fs::path copy = (file.extension() == ".zip" ? folder.parent_path() / "bundles" : folder) / file.filename();
-        if (file.extension() != ".txt" && !fs::exists(copy)) WriteFile(copy, ReadFile(file));
-    }
-}
 
 std::string Key(const std::vector<const Picture*>& pictures) {
     uint64_t key = Fingerprint(std::to_string(packingVersion));
@@ -192,6 +144,54 @@ std::string Key(const std::vector<const Picture*>& pictures) {
         if (!Bundles::NameFor(*p).empty()) key = Fingerprint("bundled", key);
     }
     return Hex(key);
+}
+
+// Panels stay exact: they meet plain colours. So does what gets hardly any smaller, for a JPEG takes longer to unpack.
+std::string Packed(const Raster& page, bool hasPanels) {
+    std::string exact = engine::PackPixels(page.Bytes, size_t(page.W) * 4);
+    if (hasPanels) return exact;
+    std::string painting = engine::PackPainting(page.Bytes, size_t(page.W) * 4);
+    return painting.size() * 4 < exact.size() * 3 ? painting : exact;
+}
+
+// A page is named after its own pictures: players only download the pages whose pictures have changed.
+void AddPage(Group& group, int number, PageSize size) {
+    Raster page(size.W, size.H);
+    bool hasPanels = false;
+    std::vector<const Picture*> pictures;
+    for (const Place& place : group.Places) {
+        if (place.Page != number) continue;
+        Paste(page, place);
+        hasPanels |= std::ranges::any_of(place.What->Slices, [](double slice) { return slice > 0; });
+        pictures.push_back(place.What);
+    }
+    std::string name = group.Name + "-" + Key(pictures);
+    group.Files[name + ".full"] = Packed(page, hasPanels);
+    group.Files[name + ".half"] = Packed(Halved(page), hasPanels);
+    group.Files["index"] += "page " + name + " " + std::to_string(page.W) + " " + std::to_string(page.H) + "\n";
+}
+
+void MakeFiles(Group& group) {
+    size_t wanted = group.Places.size();
+    std::erase_if(group.Places, [](const Place& p) { return p.Drawn.Pixels.W == 0; });
+    std::vector<PageSize> sizes = PackAll(group.Places);
+    for (size_t i = 0; i < sizes.size(); i++) AddPage(group, int(i), sizes[i]);
+    std::ranges::sort(group.Places, {}, [](const Place& p) { return p.What->Name; });
+    Bundles bundles;
+    for (const Place& place : group.Places) {
+        bundles.Add(*place.What, place.Drawn);
+        group.Files["index"] += Line(place);
+    }
+    group.Files.merge(bundles.Zipped());
+    if (wanted == group.Places.size())
+        Share(group.Entry, group.Files); // otherwise the next build names the faults again
+}
+
+void TakeFiles(Group& group) {
+    if (!group.Files.empty()) return;
+    Lock lock(SharedCache() / "lock", Fingerprint(group.Entry)); // another clone may be packing it right now
+    if (auto files = FindShared(group.Entry)) group.Files = std::move(*files);
+    else MakeFiles(group);
 }
 
 // A large picture has a file of its own, so that showing it loads nothing else.
@@ -214,23 +214,17 @@ std::vector<Group> Sorted(const std::vector<Picture>& pictures) {
     }
     std::vector<Group> groups;
     for (auto& [name, group] : members) {
-        Group& next = groups.emplace_back(name + "-" + Key(group));
-        if (fs::exists(next.StoredIndex())) next.Index = ReadFile(next.StoredIndex());
+        Group& next = groups.emplace_back(name, "pages/" + name + "-" + Key(group));
+        if (auto files = FindShared(next.Entry)) next.Files = std::move(*files);
         else
             for (const Picture* picture : group) next.Places.push_back({picture, {}});
     }
     return groups;
 }
 
-void ForgetOld(const std::string& index, const fs::path& folder) {
-    for (const fs::path& file : FilesBelow(folder))
-        if (file.extension() != ".txt" && !index.contains("page " + file.stem().string() + " ")) fs::remove(file);
-    ForgetUnused(SharedCache());
-}
-
 } // namespace
 
-void BuildAtlases(const std::vector<Picture>& pictures, const fs::path& folder, const fs::path& labels) {
+void BuildAtlases(const std::vector<Picture>& pictures, const fs::path& labels, FileSet& made) {
     std::vector<Group> groups = Sorted(pictures);
     std::vector<Place*> jobs;
     for (Group& group : groups)
@@ -248,11 +242,16 @@ void BuildAtlases(const std::vector<Picture>& pictures, const fs::path& folder, 
                              (count == all ? "\n" : "")
                       << std::flush;
     });
-    Parallel(groups.size(), [&](size_t i) { TakePages(groups[i], folder); });
+    Parallel(groups.size(), [&](size_t i) { TakeFiles(groups[i]); });
     std::string index;
-    for (const Group& group : groups) index += group.Index;
-    index = WithFiles(index, folder, labels);
-    WriteIfChanged(folder / "index.txt", index);
-    ForgetOld(index, folder);
-    LinkInstalled(index, folder.parent_path().parent_path());
+    FileSet pages;
+    for (Group& group : groups) {
+        index += group.Files["index"];
+        for (auto& [name, bytes] : group.Files)
+            if (name.ends_with(".zip")) made["bundles/" + name] = std::move(bytes);
+            else if (name != "index") pages[name] = std::move(bytes);
+    }
+    made["pictures/index.txt"] = WithFiles(index, pages, labels);
+    for (auto& [name, bytes] : pages) made["pictures/" + name] = std::move(bytes);
+    ForgetUnused();
 }

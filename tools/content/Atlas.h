@@ -1,5 +1,6 @@
 #pragma once
 #include "tools/content/Drawing.h"
 
-// Draws what changed, packs each group into pages and writes them with their index. Names what is there twice.
-void BuildAtlases(const std::vector<Picture>& pictures, const fs::path& folder, const fs::path& labels);
+// Draws the pictures that have changed and packs each group into pages. Adds the pages, their list and the bundles to
+// `made`. Reports names that two pictures have.
+void BuildAtlases(const std::vector<Picture>& pictures, const fs::path& labels, FileSet& made);

@@ -1,22 +1,7 @@
 #include "tools/content/Bundles.h"
-#include <cairo.h>
 #include <cmath>
 #include <stdexcept>
 #include <zip.h>
-
-static std::string Png(const Raster& picture) {
-    std::string png;
-    auto write = [](void* text, const unsigned char* bytes, unsigned count) {
-        static_cast<std::string*>(text)->append(reinterpret_cast<const char*>(bytes), count);
-        return CAIRO_STATUS_SUCCESS;
-    };
-    auto* pixels = reinterpret_cast<unsigned char*>(const_cast<char*>(picture.Bytes.data()));
-    auto* surface =
-        cairo_image_surface_create_for_data(pixels, CAIRO_FORMAT_ARGB32, picture.W, picture.H, picture.W * 4);
-    cairo_surface_write_to_png_stream(surface, write, &png);
-    cairo_surface_destroy(surface);
-    return png;
-}
 
 // In files of its own a picture has no room beyond its layout rectangle.
 static Raster Rectangle(const Picture& picture, const DrawnPicture& drawn) {
@@ -39,13 +24,28 @@ void Bundles::Add(const Picture& picture, const DrawnPicture& drawn) {
         _files[zip][picture.Name.substr(picture.Name.rfind('/') + 1) + ".png"] = Png(Rectangle(picture, drawn));
 }
 
-void Bundles::Write(const fs::path& folder) const {
-    for (auto& [name, files] : _files) {
-        fs::create_directories(folder);
-        auto* zip = zip_open((folder / name).c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
-        if (!zip) throw std::runtime_error("cannot write " + (folder / name).string());
-        for (auto& [file, bytes] : files)
-            zip_file_add(zip, file.c_str(), zip_source_buffer(zip, bytes.data(), bytes.size(), 0), 0);
-        if (zip_close(zip) != 0) throw std::runtime_error("cannot write " + (folder / name).string());
+// Equal pictures give equal bytes, so that devices only download a bundle again when one of its pictures has changed.
+static std::string Zip(const FileSet& files) {
+    constexpr time_t anyDay = 1'000'000'000;
+    auto* target = zip_source_buffer_create(nullptr, 0, 0, nullptr);
+    zip_source_keep(target);
+    auto* zip = zip_open_from_source(target, ZIP_TRUNCATE, nullptr);
+    for (auto& [name, bytes] : files) {
+        auto place = zip_file_add(zip, name.c_str(), zip_source_buffer(zip, bytes.data(), bytes.size(), 0), 0);
+        zip_file_set_mtime(zip, zip_uint64_t(place), anyDay, 0);
     }
+    if (zip_close(zip) != 0) throw std::runtime_error(std::string("no bundle: ") + zip_strerror(zip));
+    zip_source_open(target);
+    zip_source_seek(target, 0, SEEK_END);
+    std::string bytes(size_t(zip_source_tell(target)), '\0');
+    zip_source_seek(target, 0, SEEK_SET);
+    zip_source_read(target, bytes.data(), bytes.size());
+    zip_source_free(target);
+    return bytes;
+}
+
+FileSet Bundles::Zipped() const {
+    FileSet zips;
+    for (auto& [name, files] : _files) zips[name] = Zip(files);
+    return zips;
 }

@@ -8,8 +8,8 @@ class Bundles {
 public:
     static std::string NameFor(const Picture& picture); // empty: it belongs to none
     void Add(const Picture& picture, const DrawnPicture& drawn);
-    void Write(const fs::path& folder) const;
+    FileSet Zipped() const;
 
 private:
-    std::map<std::string, std::map<std::string, std::string>> _files; // PNGs by zip and name
+    std::map<std::string, FileSet> _files; // PNGs by zip
 };

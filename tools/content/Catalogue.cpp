@@ -30,7 +30,7 @@ struct Labels {
     }
 };
 
-std::vector<std::string> Pages(const std::string& index) {
+std::vector<std::string> PageNames(const std::string& index) {
     std::vector<std::string> names;
     std::istringstream lines(index);
     for (std::string line; std::getline(lines, line);)
@@ -38,9 +38,8 @@ std::vector<std::string> Pages(const std::string& index) {
     return names;
 }
 
-std::string GroupOf(const std::string& page) { // "book-cover-60981fb6899e6cc2-0" without fingerprint and number
-    size_t number = page.rfind('-');
-    return page.substr(0, page.rfind('-', number - 1));
+std::string GroupOf(const std::string& page) { // "book-cover-60981fb6899e6cc2" without its fingerprint
+    return page.substr(0, page.rfind('-'));
 }
 
 void Link(const fs::path& to, const fs::path& link) {
@@ -51,14 +50,14 @@ void Link(const fs::path& to, const fs::path& link) {
 
 } // namespace
 
-std::string WithFiles(const std::string& index, const fs::path& pictures, const fs::path& labels) {
+std::string WithFiles(const std::string& index, const FileSet& pages, const fs::path& labels) {
     Labels known(labels);
-    std::vector<std::string> pages = Pages(index), lines(pages.size());
-    Parallel(pages.size(), [&](size_t i) {
+    std::vector<std::string> names = PageNames(index), lines(names.size());
+    Parallel(names.size(), [&](size_t i) {
         for (const char* ending : {".half", ".full"}) {
-            std::string bytes = ReadFile(pictures / (pages[i] + ending));
-            lines[i] += "file " + pages[i] + ending + " " + std::to_string(bytes.size()) + " " +
-                        engine::Checksum(bytes) + " " + known.Of(GroupOf(pages[i])) + "\n";
+            const std::string& bytes = pages.at(names[i] + ending);
+            lines[i] += "file " + names[i] + ending + " " + std::to_string(bytes.size()) + " " +
+                        engine::Checksum(bytes) + " " + known.Of(GroupOf(names[i])) + "\n";
         }
     });
     std::string whole = "version " + std::to_string(engine::PagesVersion) + "\n" + index;
@@ -79,7 +78,7 @@ void LinkInstalled(const std::string& index, const fs::path& build) {
     for (auto& old : fs::directory_iterator(pictures))
         if (!wanted.contains(old.path().filename())) fs::remove(old);
     for (auto& name : wanted) Link("../../content/pictures/" + name, pictures / name);
-    std::set<std::string> others{"sounds", "icon.png"}; // a first build makes these two later
+    std::set<std::string> others{"sounds"}; // a first build makes them later
     for (auto& entry : fs::directory_iterator(build / "content")) others.insert(entry.path().filename());
     for (auto& name : others)
         if (name != "pictures" && name != "bundles") Link("../content/" + name, build / "installed" / name);

@@ -1,5 +1,7 @@
 #include "tools/content/Files.h"
+#include "engine/core/Binary.h"
 #include <algorithm>
+#include <cstring>
 #include <fstream>
 #include <iterator>
 #include <thread>
@@ -18,7 +20,15 @@ void WriteFile(const fs::path& path, std::string_view bytes) {
     // Equal pictures are drawn side by side and have the same path.
     auto mine = std::hash<std::thread::id>()(std::this_thread::get_id());
     fs::path aside = path.string() + "." + std::to_string(mine) + ".new";
-    std::ofstream(aside, std::ios::binary).write(bytes.data(), std::streamsize(bytes.size()));
+    std::ofstream file(aside, std::ios::binary);
+    file.write(bytes.data(), std::streamsize(bytes.size()));
+    file.close();
+    if (!file) { // the disk is full
+        std::string reason = std::strerror(errno);
+        std::error_code ignored;
+        fs::remove(aside, ignored);
+        throw std::runtime_error("cannot write " + path.string() + ": " + reason);
+    }
     fs::rename(aside, path);
 }
 
@@ -40,20 +50,58 @@ fs::path SharedCache() {
     return wish ? fs::path(wish) : fs::path(g_get_user_cache_dir()) / "ottilie-content";
 }
 
+std::optional<FileSet> FindShared(const std::string& entry) {
+    Touch(SharedCache() / entry);
+    std::string bytes = ReadFile(SharedCache() / entry);
+    std::string_view packed = std::string_view(bytes).substr(std::min(bytes.size(), sizeof(uint64_t)));
+    if (packed.empty() || engine::ByteReader(bytes).Get<uint64_t>() != Fingerprint(packed)) return {};
+    engine::ByteReader reader(packed);
+    auto text = [&] {
+        auto size = reader.Get<uint64_t>();
+        return std::string(reader.Take(size), size);
+    };
+    FileSet files;
+    for (auto count = reader.Get<uint64_t>(); count > 0; count--) {
+        std::string name = text();
+        files[name] = text();
+    }
+    return files;
+}
+
+void Share(const std::string& entry, const FileSet& files) {
+    engine::ByteWriter packed, whole;
+    auto put = [&](const std::string& text) {
+        packed.Put<uint64_t>(text.size());
+        packed.Raw(text.data(), text.size());
+    };
+    packed.Put<uint64_t>(files.size());
+    for (auto& [name, bytes] : files) put(name), put(bytes);
+    whole.Put(Fingerprint(packed.Bytes));
+    try {
+        WriteFile(SharedCache() / entry, whole.Bytes + packed.Bytes);
+    } catch (const std::runtime_error&) {}
+}
+
 void Touch(const fs::path& file) {
     std::error_code gone; // another clone tidies up too
     fs::last_write_time(file, fs::file_time_type::clock::now(), gone);
 }
 
-void ForgetUnused(const fs::path& folder) {
-    auto longAgo = fs::file_time_type::clock::now() - std::chrono::days(30);
+bool IsOlderThan(const fs::path& file, std::chrono::days age) {
     std::error_code gone;
-    for (const fs::path& file : FilesBelow(folder))
-        if (fs::last_write_time(file, gone) < longAgo && !gone) fs::remove(file, gone);
+    auto time = fs::last_write_time(file, gone);
+    return !gone && time < fs::file_time_type::clock::now() - age;
+}
+
+void ForgetUnused() {
+    std::error_code gone;
+    for (const fs::path& file : FilesBelow(SharedCache()))
+        if (IsOlderThan(file, std::chrono::days(30))) fs::remove(file, gone);
 }
 
 Lock::Lock(const fs::path& file, uint64_t place) {
-    fs::create_directories(file.parent_path());
+    std::error_code ignored; // without the file, nobody waits
+    fs::create_directories(file.parent_path(), ignored);
     _file = open(file.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
     struct flock one = {.l_type = F_WRLCK, .l_whence = SEEK_SET, .l_start = off_t(place >> 2), .l_len = 1, .l_pid = 0};
     while (_file >= 0 && fcntl(_file, F_OFD_SETLKW, &one) != 0 && errno == EINTR) {}

@@ -15,8 +15,10 @@ constexpr Face faces[] = {
     {"Caveat-Bold", "caveat/700Bold/Caveat_700Bold", "Quicksand-Medium"},
 };
 
-// Exactly the versions and fingerprints of the lock file; no script of a package is run. Without a network it says so
-// at once: the next build tries again.
+constexpr const char* families[] = {"fredoka", "dm-serif-display", "caveat"};
+
+// Installs exactly the versions and fingerprints of the lock file, and runs no script of a package. Without a network,
+// it fails at once: the next build tries again.
 bool Install(const fs::path& folder) {
     const char* words[] = {
         "npm",  "ci", "--ignore-scripts", "--no-audit", "--no-fund", "--fetch-retries=0", "--fetch-timeout=15000",
@@ -30,25 +32,43 @@ bool Install(const fs::path& folder) {
     return status == 0;
 }
 
-} // namespace
+std::optional<FileSet> Fetch(const fs::path& source, const fs::path& folder) {
+    for (const char* name : {"package.json", "package-lock.json"}) WriteFile(folder / name, ReadFile(source / name));
+    FileSet files;
+    if (!Install(folder)) return {};
+    fs::path packages = folder / "node_modules/@expo-google-fonts";
+    for (const Face& face : faces)
+        files[std::string(face.Name) + ".ttf"] = ReadFile(packages / (std::string(face.InPackage) + ".ttf"));
+    for (const std::string family : families) // every copy of a typeface needs its licence
+        files[family + "-licence.txt"] = ReadFile(packages / family / "LICENSE_FONT");
+    return files;
+}
 
-bool BuildFonts(const fs::path& content, const fs::path& out, const fs::path& cache) {
-    fs::path source = content / "fonts", stamp = cache / "installed";
-    if (!fs::exists(source)) return true;
-    std::string wanted = ReadFile(source / "package-lock.json");
-    if (fs::exists(stamp) && ReadFile(stamp) == wanted && fs::exists(out / "caveat-licence.txt")) return true;
-    for (const char* name : {"package.json", "package-lock.json"}) WriteFile(cache / name, ReadFile(source / name));
-    bool installed = Install(cache);
-    fs::path packages = cache / "node_modules/@expo-google-fonts", standIns = "/usr/share/fonts/truetype/quicksand";
+FileSet StandIns() {
+    FileSet files;
     for (const Face& face : faces) {
-        fs::path file = (installed ? packages / face.InPackage : standIns / face.StandIn).string() + ".ttf";
-        if (fs::exists(file)) WriteFile(out / (std::string(face.Name) + ".ttf"), ReadFile(file));
+        fs::path file = "/usr/share/fonts/truetype/quicksand/" + std::string(face.StandIn) + ".ttf";
+        if (fs::exists(file)) files[std::string(face.Name) + ".ttf"] = ReadFile(file);
         else Report(file, 0, "this typeface is missing", "install the package fonts-quicksand");
     }
-    for (const char* family : {"fredoka", "dm-serif-display", "caveat"}) // every copy of them brings its licence
-        if (installed)
-            WriteFile(out / (family + std::string("-licence.txt")), ReadFile(packages / family / "LICENSE_FONT"));
-    if (installed) WriteFile(stamp, wanted);
-    else Warn(source, 0, "the typefaces can't be fetched now; Quicksand stands in until the next build");
-    return installed;
+    return files;
+}
+
+} // namespace
+
+bool BuildFonts(const fs::path& content, const fs::path& aside, FileSet& made) {
+    fs::path source = content / "fonts";
+    if (!fs::exists(source)) return true;
+    uint64_t key = Fingerprint(ReadFile(source / "package-lock.json"));
+    for (const Face& face : faces) key = Fingerprint(std::string(face.Name) + face.InPackage, key);
+    std::string entry = "fonts/" + Hex(key);
+    std::optional<FileSet> fonts = FindShared(entry);
+    if (!fonts) {
+        fonts = Fetch(source, aside);
+        if (fonts) Share(entry, *fonts);
+        fs::remove_all(aside);
+    }
+    if (!fonts) Warn(source, 0, "the typefaces can't be fetched now; Quicksand stands in until the next build");
+    for (auto& [name, bytes] : fonts ? *fonts : StandIns()) made["fonts/" + name] = bytes;
+    return fonts.has_value();
 }

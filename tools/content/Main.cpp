@@ -1,6 +1,7 @@
 // Makes what the game loads out of what people write: content SOURCE, where SOURCE holds the folder "content".
 // Results go to SOURCE/build/content, for all build types alike.
 #include "tools/content/Atlas.h"
+#include "tools/content/Catalogue.h"
 #include "tools/content/Fault.h"
 #include "tools/content/Fonts.h"
 #include "tools/content/Sheet.h"
@@ -8,34 +9,59 @@
 #include "tools/content/Texts.h"
 #include <iostream>
 #include <malloc.h>
+#include <set>
 
-// Changes whenever a file of the content or of this program does; looking takes about a millisecond.
-static std::string State(const fs::path& source) {
+// Changes whenever a file below these folders does. Looking takes some milliseconds.
+static std::string State(const std::vector<fs::path>& folders) {
+    std::set<std::string> lines;
+    std::error_code ignored;
+    for (const fs::path& folder : folders)
+        for (fs::recursive_directory_iterator at(folder, ignored), end; at != end; ++at) {
+            std::string line = at->path();
+            if (at->is_regular_file())
+                line += " " + std::to_string(at->file_size()) + " " +
+                        std::to_string(at->last_write_time().time_since_epoch().count());
+            if (at->path().filename() == "sounds") at.disable_recursion_pending(); // built by tools/sound
+            lines.insert(line);
+        }
     std::string state;
-    for (const char* folder : {"content", "tools/content"})
-        for (const fs::path& file : FilesBelow(source / folder))
-            state += file.string() + " " + std::to_string(fs::file_size(file)) + " " +
-                     std::to_string(fs::last_write_time(file).time_since_epoch().count()) + "\n";
+    for (const std::string& line : lines) state += line + "\n";
     return state;
 }
 
+// Makes `out` hold these files and no others, except the sounds. Pages that were still listed until now stay for a day:
+// a game that is open may load them yet.
+static void Publish(const FileSet& made, const fs::path& out) {
+    std::string oldIndex = ReadFile(out / "pictures/index.txt");
+    for (bool isThere : {false, true}) // new pages before the list that names them
+        for (auto& [name, bytes] : made)
+            if (fs::exists(out / name) == isThere) WriteIfChanged(out / name, bytes);
+    for (const fs::path& file : FilesBelow(out)) {
+        std::string name = file.lexically_relative(out);
+        if (made.contains(name) || name.starts_with("sounds/")) continue;
+        if (oldIndex.contains("file " + file.filename().string() + " ")) Touch(file);
+        else if (!name.starts_with("pictures/") || IsOlderThan(file, std::chrono::days(1))) fs::remove(file);
+    }
+}
+
 static int Build(const fs::path& source) {
-    fs::path build = source / "build", cache = build / "content-cache";
+    fs::path content = source / "content", build = source / "build", cache = build / "content-cache";
     Lock onlyOneAtATime(build / "content.lock");
-    std::string state = State(source);
-    if (!fs::exists(build / "content/pictures/index.txt")) // somebody tidied up
-        for (const char* stamp : {"state", "fonts/installed"}) fs::remove_all(cache / stamp);
-    if (!fs::exists(cache / "state") || ReadFile(cache / "state") != state) {
-        fs::path content = source / "content", out = build / "content";
-        BuildTexts(content, out);
-        bool hasTypefaces = BuildFonts(content, out / "fonts", cache / "fonts");
-        BuildAtlases(ReadPictures(content), out / "pictures", content / "labels.txt");
-        MakeSheet(
-            {source, out / "icon.png", "--size", "232", "--ground", "#FBE3DC", "item_130"}); // a thing of the board
+    std::string read = State({content, source / "tools/content"});
+    auto written = [&] { return State({build / "content", build / "installed"}); };
+    if (ReadFile(cache / "state") != read + written()) {
+        FileSet made;
+        BuildTexts(content, made);
+        bool hasTypefaces = BuildFonts(content, cache / "fonts", made);
+        std::vector<Picture> pictures = ReadPictures(content);
+        BuildAtlases(pictures, content / "labels.txt", made);
+        if (auto icon = DrawSheet(pictures, {{232}, "#FBE3DC", {"item_130"}}); !icon.empty()) made["icon.png"] = icon;
+        Publish(made, build / "content");
+        LinkInstalled(made["pictures/index.txt"], build);
         std::string faults;
         for (const std::string& line : ReportedFaults()) faults += line + "\n";
         WriteFile(cache / "faults", faults);
-        if (hasTypefaces) WriteFile(cache / "state", state);
+        if (hasTypefaces) WriteFile(cache / "state", read + written());
     }
     std::cout << ReadFile(cache / "faults");
     return 0;

@@ -94,25 +94,37 @@ DrawnPicture DrawAnew(const Picture& picture) {
     return Cut(Render(picture.Body, view), view, picture.Room == 0);
 }
 
-void Keep(const fs::path& file, const DrawnPicture& d) {
+FileSet Packed(const DrawnPicture& d) {
     int numbers[] = {d.Pixels.W, d.Pixels.H, d.Left, d.Top, d.Right, d.Bottom};
-    WriteFile(file, std::string(reinterpret_cast<const char*>(numbers), sizeof numbers) +
-                        engine::PackPixels(d.Pixels.Bytes, size_t(d.Pixels.W) * 4));
+    return {{"size", std::string(reinterpret_cast<const char*>(numbers), sizeof numbers)},
+            {"pixels", engine::PackPixels(d.Pixels.Bytes, size_t(d.Pixels.W) * 4)}};
 }
 
-DrawnPicture Kept(const fs::path& file) {
-    Touch(file);
-    std::string bytes = ReadFile(file);
+DrawnPicture Unpacked(FileSet& files) {
     int n[6];
-    std::memcpy(n, bytes.data(), sizeof n);
+    std::memcpy(n, files["size"].data(), sizeof n);
     DrawnPicture drawn{{}, n[2], n[3], n[4], n[5]};
     drawn.Pixels = Raster(n[0], n[1]);
     std::span pixels(reinterpret_cast<uint8_t*>(drawn.Pixels.Bytes.data()), drawn.Pixels.Bytes.size());
-    engine::UnpackPixels(std::string_view(bytes).substr(sizeof n), size_t(n[0]) * 4, pixels);
+    engine::UnpackPixels(files["pixels"], size_t(n[0]) * 4, pixels);
     return drawn;
 }
 
 } // namespace
+
+std::string Png(const Raster& picture) {
+    std::string png;
+    auto write = [](void* text, const unsigned char* bytes, unsigned count) {
+        static_cast<std::string*>(text)->append(reinterpret_cast<const char*>(bytes), count);
+        return CAIRO_STATUS_SUCCESS;
+    };
+    auto* pixels = reinterpret_cast<unsigned char*>(const_cast<char*>(picture.Bytes.data()));
+    auto* surface =
+        cairo_image_surface_create_for_data(pixels, CAIRO_FORMAT_ARGB32, picture.W, picture.H, picture.W * 4);
+    cairo_surface_write_to_png_stream(surface, write, &png);
+    cairo_surface_destroy(surface);
+    return png;
+}
 
 uint64_t FingerprintOf(const Picture& p) {
     char numbers[200];
@@ -123,12 +135,12 @@ uint64_t FingerprintOf(const Picture& p) {
 
 DrawnPicture Draw(const Picture& picture) {
     uint64_t fingerprint = FingerprintOf(picture);
-    fs::path file = SharedCache() / "drawn" / Hex(fingerprint);
+    std::string entry = "pictures/" + Hex(fingerprint);
     Lock lock(SharedCache() / "lock", fingerprint); // another clone may be drawing it right now
-    if (fs::exists(file)) return Kept(file);
+    if (auto files = FindShared(entry)) return Unpacked(*files);
     try {
         DrawnPicture drawn = DrawAnew(picture);
-        Keep(file, drawn);
+        Share(entry, Packed(drawn));
         return drawn;
     } catch (const std::exception& wrong) {
         Report(picture.File, picture.Line, "picture '" + picture.Name + "': " + wrong.what(), "");

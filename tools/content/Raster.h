@@ -22,4 +22,5 @@ struct DrawnPicture {
 
 // Draws a picture, or takes it from the shared cache when somebody has drawn it before.
 DrawnPicture Draw(const Picture& picture);
+std::string Png(const Raster& picture);
 uint64_t FingerprintOf(const Picture& picture);

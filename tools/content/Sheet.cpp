@@ -12,21 +12,18 @@ namespace {
 
 struct Wish {
     fs::path Source, Out;
-    std::vector<double> Sizes; // none: as large as on a canvas of 1440
-    std::string Ground = "#FBE9DD";
-    std::vector<std::string> Names;
+    SheetContent Content;
 };
 
 Wish Read(const std::vector<std::string>& words) {
     Wish wish;
     for (size_t i = 0; i < words.size(); i++) {
-        if (words[i] == "--size" && i + 1 < words.size()) wish.Sizes.push_back(ToNumber(words[++i]));
-        else if (words[i] == "--ground" && i + 1 < words.size()) wish.Ground = words[++i];
+        if (words[i] == "--size" && i + 1 < words.size()) wish.Content.Sizes.push_back(ToNumber(words[++i]));
+        else if (words[i] == "--ground" && i + 1 < words.size()) wish.Content.Ground = words[++i];
         else if (wish.Source.empty()) wish.Source = words[i];
         else if (wish.Out.empty()) wish.Out = words[i];
-        else wish.Names.push_back(words[i]);
+        else wish.Content.Names.push_back(words[i]);
     }
-    if (wish.Sizes.empty()) wish.Sizes = {0};
     return wish;
 }
 
@@ -64,10 +61,12 @@ struct Layout {
     double Height() const { return Y + Row + 12; }
 };
 
-void Paint(const Layout& layout, const Wish& wish) {
-    auto* surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, int(layout.Width), int(layout.Height()));
+Raster Paint(const Layout& layout, const std::string& groundColour) {
+    Raster sheet(int(layout.Width), int(layout.Height()));
+    auto* surface = cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(sheet.Bytes.data()),
+                                                        CAIRO_FORMAT_ARGB32, sheet.W, sheet.H, sheet.W * 4);
     auto* context = cairo_create(surface);
-    int ground = std::stoi(MixColours(wish.Ground, wish.Ground, 0).substr(1), nullptr, 16); // #RGB, too
+    int ground = std::stoi(MixColours(groundColour, groundColour, 0).substr(1), nullptr, 16); // #RGB, too
     cairo_set_source_rgb(context, (ground >> 16) / 255.0, (ground >> 8 & 255) / 255.0, (ground & 255) / 255.0);
     cairo_paint(context);
     for (const Tile& tile : layout.Tiles) {
@@ -84,29 +83,33 @@ void Paint(const Layout& layout, const Wish& wish) {
         cairo_surface_destroy(picture);
     }
     cairo_destroy(context);
-    cairo_surface_write_to_png(surface, wish.Out.c_str());
     cairo_surface_destroy(surface);
+    return sheet;
 }
 
 } // namespace
 
-int MakeSheet(const std::vector<std::string>& words) {
-    Wish wish = Read(words);
-    std::vector<Picture> pictures = ReadPictures(wish.Source / "content");
-    std::erase_if(pictures, [&](const Picture& p) { return !Wanted(p, wish.Names); });
+std::string DrawSheet(std::vector<Picture> pictures, const SheetContent& content) {
+    std::erase_if(pictures, [&](const Picture& p) { return !Wanted(p, content.Names); });
     std::vector<DrawnPicture> drawn(pictures.size());
     Parallel(pictures.size(), [&](size_t i) { drawn[i] = Draw(pictures[i]); });
     Layout layout;
     for (size_t first = 0, last = 0; first < pictures.size(); first = last) {
         while (last < pictures.size() && pictures[last].File == pictures[first].File) last++;
-        for (double size : wish.Sizes) {
+        for (double size : content.Sizes.empty() ? std::vector{0.0} : content.Sizes) {
             layout.NewRow();
             for (size_t i = first; i < last; i++) layout.Add(drawn[i], pictures[i], size);
         }
     }
+    return layout.Tiles.empty() ? "" : Png(Paint(layout, content.Ground));
+}
+
+int MakeSheet(const std::vector<std::string>& words) {
+    Wish wish = Read(words);
+    std::string png = DrawSheet(ReadPictures(wish.Source / "content"), wish.Content);
     for (const std::string& line : ReportedFaults())
         if (line.contains("error")) std::cerr << line << "\n";
-    if (layout.Tiles.empty()) return std::cerr << "No picture, file or group is called that.\n", 1;
-    Paint(layout, wish);
+    if (png.empty()) return std::cerr << "No picture, file or group is called that.\n", 1;
+    WriteFile(wish.Out, png);
     return 0;
 }

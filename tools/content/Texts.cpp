@@ -4,7 +4,6 @@
 #include "tools/content/Fault.h"
 #include <algorithm>
 #include <pugixml.hpp>
-#include <set>
 #include <sstream>
 
 namespace {
@@ -47,15 +46,11 @@ void Check(const fs::path& file, const std::string& text) {
 
 } // namespace
 
-void BuildTexts(const fs::path& content, const fs::path& out) {
-    for (const char* folder : {"sheets", "values", "templates", "scenes", "texts"}) {
-        std::set<fs::path> made;
+void BuildTexts(const fs::path& content, FileSet& made) {
+    for (const char* folder : {"sheets", "values", "templates", "scenes", "texts"})
         for (const fs::path& file : FilesBelow(content / folder)) {
             std::string text = ReadFile(file);
             Check(file, text);
-            WriteIfChanged(*made.insert(out / fs::relative(file, content)).first, text);
+            made[fs::relative(file, content)] = text;
         }
-        for (const fs::path& file : FilesBelow(out / folder))
-            if (!made.contains(file)) fs::remove(file);
-    }
 }

@@ -1,5 +1,5 @@
 #pragma once
 #include "tools/content/Files.h"
 
-// Checks what the game reads as it stands (sheets, values, templates, scenes, texts) and copies it.
-void BuildTexts(const fs::path& content, const fs::path& out);
+// Checks the texts that the game reads unchanged (sheets, values, templates, scenes, texts) and adds them to `made`.
+void BuildTexts(const fs::path& content, FileSet& made);

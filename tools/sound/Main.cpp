@@ -1,59 +1,68 @@
-// Turns text into sound: sound-build SOURCE SOUNDFONT TEXT FOLDER
-// A .track becomes one looping piece of music, an .effects file many short sounds. FOLDER/TEXT.txt tells what came out
-// and what it was made from: all build types share the folder, and only the first one has work to do. What any clone of
-// the project on this machine has played is taken from the shared cache.
+// Turns texts into sounds: sound-build SOURCE SOUNDFONT TEXT
+// A .track becomes one looping piece of music, an .effects file many short sounds. They go to build/content/sounds,
+// with a report of what came out: TEXT.txt. What any clone of the project on this machine has played is taken from the
+// shared cache. Without SOUNDFONT and TEXT, it deletes the sounds that no report names any more.
 #include "tools/content/Files.h"
 #include "tools/sound/Effects.h"
 #include "tools/sound/Text.h"
 #include "tools/sound/Track.h"
 #include <iostream>
+#include <set>
+#include <sstream>
 
-// Changes with the text and with every source of this program.
-static std::string Origin(const fs::path& source, const fs::path& text) {
-    uint64_t origin = Fingerprint(ReadFile(text));
+// Changes with the text, the instruments and every source of this program.
+static std::string Origin(const fs::path& source, const fs::path& soundFont, const fs::path& text) {
+    uint64_t origin = Fingerprint(ReadFile(text), Fingerprint(std::to_string(fs::file_size(soundFont))));
     for (const fs::path& file : FilesBelow(source / "tools/sound")) origin = Fingerprint(ReadFile(file), origin);
     return Hex(origin);
 }
 
-static void Build(const fs::path& soundFont, const fs::path& text, Output& output) {
+static std::string Play(const fs::path& soundFont, const fs::path& text, const fs::path& folder) {
     Synth synth(soundFont);
+    Output output{folder, ""};
     if (text.extension() == ".track") BuildTrack(synth, text, output);
     else BuildEffects(synth, text, output);
+    return output.Table;
 }
 
-static int Run(const fs::path& source, const fs::path& soundFont, const fs::path& text, const fs::path& folder) {
-    std::string name = text.filename().string() + ".txt", origin = Origin(source, text);
-    fs::path report = folder / name, stored = SharedCache() / "sounds" / origin;
-    if (ReadFile(report).starts_with("from " + origin)) {
-        Touch(report);
-        return 0;
-    }
+static int Build(const fs::path& source, const fs::path& soundFont, const fs::path& text) {
+    std::string origin = Origin(source, soundFont, text);
     Lock lock(SharedCache() / "lock", Fingerprint(origin)); // another clone may be playing it right now
-    if (!fs::exists(stored / name)) {
-        fs::create_directories(stored);
-        Output output{stored, "from " + origin + "\n"};
-        Build(soundFont, text, output);
+    std::optional<FileSet> files = FindShared("sounds/" + origin);
+    if (!files) {
+        fs::path aside = source / "build/content-cache" / text.filename();
+        fs::remove_all(aside);
+        fs::create_directories(aside);
+        files.emplace();
+        (*files)[text.filename().string() + ".txt"] = Play(soundFont, text, aside);
+        for (const fs::path& sound : FilesBelow(aside)) (*files)[sound.filename()] = ReadFile(sound);
+        fs::remove_all(aside);
         if (ReportedFaults()) return 1;
-        WriteFile(stored / name, output.Table);
+        Share("sounds/" + origin, *files);
     }
-    Touch(stored / name); // the first to be forgotten
-    for (const fs::path& sound : FilesBelow(stored, ".ogg")) {
-        Touch(sound);
-        WriteFile(folder / sound.filename(), ReadFile(sound));
+    for (auto& [name, bytes] : *files) WriteIfChanged(source / "build/content/sounds" / name, bytes);
+    return 0;
+}
+
+static int DeleteOthers(const fs::path& source) {
+    fs::path folder = source / "build/content/sounds";
+    std::set<std::string> known;
+    for (const fs::path& report : FilesBelow(folder, ".txt")) {
+        if (!fs::exists(source / "content/sounds" / report.stem())) continue;
+        known.insert(report.filename());
+        std::istringstream lines(ReadFile(report));
+        for (std::string line; std::getline(lines, line);) known.insert(line.substr(0, line.find(' ')) + ".ogg");
     }
-    WriteFile(report, ReadFile(stored / name));
+    for (const fs::path& file : FilesBelow(folder))
+        if (!known.contains(file.filename())) fs::remove(file);
     return 0;
 }
 
 int main(int count, char** arguments) {
-    if (count != 5) {
-        std::cerr << "sound-build SOURCE SOUNDFONT TEXT FOLDER\n";
-        return 1;
-    }
     try {
-        return Run(arguments[1], arguments[2], arguments[3], arguments[4]);
-    } catch (const std::exception& fault) {
-        std::cerr << fault.what() << "\n";
-        return 1;
-    }
+        if (count == 4) return Build(arguments[1], arguments[2], arguments[3]);
+        if (count == 2) return DeleteOthers(arguments[1]);
+        std::cerr << "sound-build SOURCE [SOUNDFONT TEXT]\n";
+    } catch (const std::exception& fault) { std::cerr << fault.what() << "\n"; }
+    return 1;
 }

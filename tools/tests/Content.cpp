@@ -25,12 +25,32 @@ struct Project {
         fs::create_directories((Folder / "content" / name).parent_path());
         std::ofstream(Folder / "content" / name) << text;
     }
-    std::string Build() const { // what it says
-        std::string command = std::string(CONTENT_BUILD) + " " + Folder.string() + " > " + Folder.string() + "/said";
+    std::string Build() const { // returns what the program prints
+        std::string folder = Folder;
+        std::string command =
+            "OTTILIE_CACHE=" + folder + "/cache " CONTENT_BUILD " " + folder + " > " + folder + "/said";
         CHECK(std::system(command.c_str()) == 0);
         return Read(Folder / "said");
     }
     std::string Index() const { return Read(Folder / "build/content/pictures/index.txt"); }
+    std::map<std::string, std::string> Built() const { // what the game finds
+        std::map<std::string, std::string> files;
+        for (const char* folder : {"build/content", "build/installed"})
+            for (auto& file : Below(folder)) files[file] = Read(file);
+        return files;
+    }
+    void Spoil(const char* folder) const { // as a full disk may have left it
+        for (auto& file : Below(folder)) fs::resize_file(file, fs::file_size(file) / 2);
+    }
+
+private:
+    std::vector<fs::path> Below(const char* folder) const {
+        std::vector<fs::path> files;
+        auto links = fs::directory_options::follow_directory_symlink;
+        for (auto& entry : fs::recursive_directory_iterator(Folder / folder, links))
+            if (entry.is_regular_file()) files.push_back(entry.path());
+        return files;
+    }
 };
 
 } // namespace
@@ -74,6 +94,48 @@ TEST_CASE("a content server's list names every page, and a small installation ho
     }
     CHECK(installed == 1);
     CHECK(Read(project.Folder / "build/content/bundles/po_bundle_7.zip").contains("hat.png"));
+}
+
+TEST_CASE("files that are missing or damaged are built again") {
+    Project project;
+    project.Write("pictures/kit/a.svg",
+                  R"(<svg><picture name="po/7/hat" w="9"><circle r="4" cx="4" cy="4"/></picture></svg>)");
+    project.Build();
+    auto whole = project.Built();
+    CHECK(whole.size() > 6);
+    for (const char* gone : {"build", "build/installed", "build/content/bundles", "build/content/sheets", "cache"}) {
+        CAPTURE(gone);
+        fs::remove_all(project.Folder / gone);
+        project.Build();
+        CHECK(project.Built() == whole);
+    }
+    project.Spoil("build/content");
+    project.Build();
+    CHECK(project.Built() == whole);
+    project.Spoil("cache");
+    fs::remove_all(project.Folder / "build");
+    project.Build();
+    CHECK(project.Built() == whole);
+}
+
+TEST_CASE("after a picture has changed, other pages keep their names and an open game finds the old page") {
+    Project project;
+    auto draw = [&](const char* colour) { // two pictures that need a page each
+        std::string square = R"(" w="900"><rect width="900" height="900" fill=")";
+        project.Write("pictures/kit/a.svg", "<svg><picture name=\"a" + square + "red\"/></picture><picture name=\"b" +
+                                                square + colour + "\"/></picture></svg>");
+        project.Build();
+        std::set<fs::path> pages;
+        for (auto& file : fs::directory_iterator(project.Folder / "build/content/pictures"))
+            if (file.path().string().contains("kit-")) pages.insert(file.path());
+        return pages;
+    };
+    auto first = draw("blue"), second = draw("green");
+    CHECK(first.size() == 4); // each page has two sizes
+    CHECK(second.size() == 6);
+    CHECK(std::ranges::includes(second, first));
+    for (auto& page : first) fs::last_write_time(page, fs::file_time_type::clock::now() - std::chrono::days(2));
+    CHECK(draw("green").size() == 4);
 }
 
 TEST_CASE("a mistake in the content is named with its place, and the rest is built") {
