@@ -25,7 +25,7 @@ static void RunPosted() {
 void Loop::Frame() {
     static double last = Clocks::SinceBoot();
     double now = Clocks::SinceBoot();
-    Frame(float(now - std::exchange(last, now)));
+    Frame(float(std::max(0.0, now - std::exchange(last, now)))); // a test may have set the clock back
 }
 
 void Loop::Frame(float realSeconds) {
