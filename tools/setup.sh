@@ -1,6 +1,6 @@
 # Sourced by ./run, ./test and others: installs what is missing and builds one preset. Packages come by name.
 script=$(realpath "$0")
-cd "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
+cd -P "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
 
 # In this order on a new machine: the rules compile with the first ones already, the last ones are for pictures and sounds.
 compiler=(clang-19 lld-19 cmake ninja-build ccache libsodium-dev)
@@ -30,7 +30,7 @@ install_missing() { # packages...
     ((${#missing[@]})) || return 0
     local as=()
     if ((EUID != 0)); then
-        if command -v sudo >/dev/null; then as=(sudo); else
+        if command -v sudo >/dev/null && sudo true; then as=(sudo); else
             say "Please install these packages first (as root):"
             missing+=("${packages[@]}" "${content_packages[@]}")
             echo "  apt-get install --no-install-recommends $(printf '%s\n' "${missing[@]}" | sort -u | xargs)"
@@ -93,6 +93,13 @@ build() { # preset, targets... One at a time: all presets share the content
 build_alone() {
     local preset=$1 log
     shift
+    # A file from the future, saved while the clock was wrong, would hide or repeat each later change.
+    find . \( -path ./build -o -path ./.git \) -prune -o -type f -newermt now -exec touch {} +
+    # CMake's files only work in the folder that they were made for.
+    if ! grep -qsFx "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "build/$preset/CMakeCache.txt" ||
+        [[ $(find "build/$preset" -newermt now -print -quit) ]]; then
+        rm -rf "build/$preset"
+    fi
     if [[ ! -f build/$preset/build.ninja ]]; then
         log=$(cmake --preset "$preset" 2>&1) || {
             echo "$log"
