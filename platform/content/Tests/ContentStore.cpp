@@ -53,6 +53,11 @@ void Serve(const Visitor& visitor) {
 
 bool IsKit(const Visitor& visitor) { return visitor.Path().contains("kit-0"); }
 
+void AwaitPage(const Page& page) { // at most half a minute
+    for (int i = 0; page.IsOnItsWay && i < 30'000; ++i) PassTime();
+    REQUIRE_FALSE(page.IsOnItsWay);
+}
+
 } // namespace
 
 TEST_CASE("pictures come once, and are there at the next start without the server") {
@@ -203,7 +208,7 @@ TEST_CASE("a page that is shown and missing is fetched by itself") {
     PageId page = FindPicture("pill")->Page;
     CHECK(PageAt(page).Take(1).W == 1); // see-through for now
     CHECK(PageAt(page).IsOnItsWay);
-    while (PageAt(page).IsOnItsWay) PassTime();
+    AwaitPage(PageAt(page));
     CHECK(device.Kept("kit-0.half") == Kit);
     CHECK(device.Said.Lines().empty());
 }
@@ -217,7 +222,7 @@ TEST_CASE("a shown picture that didn't come is asked for again, but not one that
         auto showAndWait = [&] {
             auto& page = PageAt(FindPicture("pill")->Page);
             page.Take(1);
-            while (page.IsOnItsWay) PassTime();
+            AwaitPage(page);
             return server.Asked().size();
         };
         auto asked = showAndWait();
