@@ -16,7 +16,7 @@ private:
     void Send();
     static bool SendLog(ICloud& cloud, const std::filesystem::path& path, Sent& sent);
 
-    static constexpr double Interval = 30; // seconds
+    static constexpr double Interval = 300; // seconds
     double _lastTime = 0;
     std::shared_ptr<Sent> _sent = std::make_shared<Sent>(); // for the cloud's thread
     Inject<FirebaseAuthManager> _account;
