@@ -32,6 +32,7 @@ static MachineSkill watch(MachineTurn::Lesson, [](MachineHand& hand) {
     if (Inject<LocalAds>()->SecondsLeft() > 0 || !hand.TapOn("ad/close")) hand.Wait(1);
     return true;
 });
+static MachineSkill agree(MachineTurn::Popup, [](MachineHand& hand) { return hand.TapOn("consent/panel/agree"); });
 static MachineSkill keepAds(MachineTurn::Popup, [](MachineHand& hand) { return hand.TapOn("noAds/panel/close"); });
 
 static PlayStart agrees([] { // unless the player has answered before

@@ -86,11 +86,15 @@ private:
 };
 COMPONENT(ConsentForm)
 
-// In the settings: the player may change his mind.
+// In the settings: players can change their answer once they have given one.
 class AdsQuestion : public Component {
     void Created() override {
         Listen(GetObject().Get<Button>()->Clicked, [this] { _manager->AskAgain().Forget(); });
+        Listen(_manager->OnConsentGathered, &AdsQuestion::Refresh);
+        Refresh();
     }
+    void Refresh() { SetActive(_consent->Status() != ConsentStatus::Unknown); }
+    Inject<LocalConsent> _consent;
     Inject<ConsentManager> _manager;
 };
 COMPONENT(AdsQuestion)
