@@ -10,6 +10,12 @@ void MixpanelService::Start() {
     CurrencyObserver::AddListener<CurrencyEvent::ReportUpdate>(this, &MixpanelService::HandleCurrencyUpdate);
 }
 
+Task<> MixpanelService::Prepare(Progress) {
+    ::SetUserProperty("episode", uint32_t(_currentEpisode->CurrentEpisodeId()));
+    ::SetUserProperty("total_days", uint32_t(_playerBehavior->History().GetTotalDaysPlayed()));
+    co_return;
+}
+
 void MixpanelService::SetUserProperty(const std::string& name, const std::string& value) {
     _log->Write("Mixpanel", "player: " + name + "=" + value);
 }
@@ -27,6 +33,7 @@ void MixpanelService::ReportRevenue(const AdInfo& ad) {
     for (auto [target, revenue] : {std::pair{Firebase, "value"}, {Mixpanel, "revenue"}})
         LogGameEvent("custom_ad_impression",
                      {{"ad_platform", "max_sdk"},
+                      {"ad_source", ad.Network},
                       {"ad_unit_name", NameOf(ad.Type)},
                       {"ad_format", ad.UnitId},
                       {"rv_placement", ad.Placement},

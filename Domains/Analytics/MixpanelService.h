@@ -3,15 +3,18 @@
 #include "Domains/Data/Analytics/IUserProperties.h"
 #include "Domains/Data/Currency/CurrencyEvent.h"
 #include "Domains/Data/Player/IPlayerDataManager.h"
+#include "Domains/Data/Startup/IStartupStep.h"
 #include "Domains/Data/Store/IPurchaseService.h"
 #include "Domains/Data/Store/IRvDiscountProgress.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "platform/analytics/IEventLog.h"
 
 // What the game's makers learn about the player as a whole, and what he pays and brings.
-class MixpanelService : public Service, public IUserProperties, public IAdReporter {
+class MixpanelService : public Service, public IUserProperties, public IAdReporter, public IStartupStep {
 public:
     void Start() override;
+    StartupPhase Phase() const override { return StartupPhase::AddressablesDownload; } // the saved game is loaded
+    Task<> Prepare(Progress progress) override;
     void SetUserProperty(const std::string& name, const std::string& value) override;
     void ReportRevenue(const AdInfo& ad) override;
     void ReportWatched(MediationAdUnitType, const std::string&) override {} // it has the totals

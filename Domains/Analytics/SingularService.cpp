@@ -45,7 +45,8 @@ void SingularService::ReportWatched(MediationAdUnitType type, const std::string&
 
 void SingularService::ReportRevenue(const AdInfo& ad) {
     if (ad.Revenue > 0)
-        LogEvent("ad_revenue", {{"currency", "USD"},
+        LogEvent("ad_revenue", {{"ad_platform", ad.Network},
+                                {"currency", "USD"},
                                 {"revenue", ad.Revenue},
                                 {"placement", ad.Placement},
                                 {"ad_unit_name", EnumUtils<MediationAdUnitType>::GetDisplayName(ad.Type)}});

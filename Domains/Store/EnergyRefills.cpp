@@ -28,6 +28,7 @@ void EnergyRefills::Climb(const Purchase& purchase) {
     auto& ladder = _store->Saved().IapSaveData;
     ladder.CurrentIapOfferId = offers.ById(bought->OfferId + 1) ? bought->OfferId + 1 : InitialOfferId;
     ladder.RefillTimestamp = TimeUtils::GetCurrentUtcTimestampMillis();
+    Report("iap");
 }
 
 bool EnergyRefills::TryRefill(const EnergyRefillOfferSetting& offer, Vec2 from) {
@@ -37,7 +38,10 @@ bool EnergyRefills::TryRefill(const EnergyRefillOfferSetting& offer, Vec2 from) 
         return false;
     _rewards->CollectCurrencyReward(CurrencyType::Energy, offer.EnergyReward, from, "ooe");
     bool isForVideo = Offers().RvRefill && offer == *Offers().RvRefill;
-    LogGameEvent("energy_refill",
-                 {{"episode_number", _episode->CurrentEpisodeId()}, {"source", isForVideo ? "rv" : "gems"}});
+    Report(isForVideo ? "rv" : "gems");
     return true;
+}
+
+void EnergyRefills::Report(const char* source) const {
+    LogGameEvent("energy_refill", {{"episode_number", _episode->CurrentEpisodeId()}, {"source", source}});
 }

@@ -18,6 +18,7 @@ public:
 private:
     void Start() override;
     void Climb(const Purchase& purchase);
+    void Report(const char* source) const;
 
     Inject<StoreDataProvider> _store;
     Inject<StoreCashier> _cashier;

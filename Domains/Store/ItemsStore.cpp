@@ -132,6 +132,7 @@ bool ItemsStore::TryBuy(const ItemDeal& deal, Vec2 from) {
     if (setting.PurchaseType == "GEMS" &&
         !_cashier->TryPay(CurrencyType::Gems, setting.GemCost.value_or(0), name, Source()))
         return false;
+    if (setting.PurchaseType == "FREE") _cashier->ReportSale(setting.OfferName, "free", 0);
     Give(deal, from);
     return true;
 }

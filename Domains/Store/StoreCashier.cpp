@@ -6,12 +6,13 @@ bool StoreCashier::TryPay(CurrencyType currency, uint32_t price, const std::stri
     if (!_currencyDataProvider->CanUseCurrency(currency, price)) return false;
     if (price)
         _userBalanceService->UpdateCurrency(currency, -int32_t(price), false, CurrencyKeys::AnalyticsActionKey, action);
-    LogGameEvent("SC_purchase",
-                 {{"offer", offer},
-                  {"currency", StringUtils::ToLower(EnumTableOf<CurrencyType>().ByValue(int32_t(currency))->Name)},
-                  {"cost", int64_t(price)}},
-                 AnalyticsHandlerType::Mixpanel);
+    ReportSale(offer, StringUtils::ToLower(EnumTableOf<CurrencyType>().ByValue(int32_t(currency))->Name), price);
     return true;
+}
+
+void StoreCashier::ReportSale(const std::string& offer, const std::string& currency, uint32_t price) const {
+    LogGameEvent("SC_purchase", {{"offer", offer}, {"currency", currency}, {"cost", int64_t(price)}},
+                 AnalyticsHandlerType::Mixpanel);
 }
 
 std::vector<ItemRewardData> StoreCashier::TryBuyGoodyBag(const GoodyBagOfferPricingSetting& bag) {

@@ -8,6 +8,7 @@
 class StoreCashier : public Service {
 public:
     bool TryPay(CurrencyType currency, uint32_t price, const std::string& offer, const std::string& action);
+    void ReportSale(const std::string& offer, const std::string& currency, uint32_t price) const;
     // Returns the bag's contents, which are already paid out. Empty if there are too few coins.
     std::vector<ItemRewardData> TryBuyGoodyBag(const GoodyBagOfferPricingSetting& bag);
 

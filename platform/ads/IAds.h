@@ -18,6 +18,7 @@ struct AdWaterfall {
 struct AdInfo {
     MediationAdUnitType Type{};
     std::string UnitId;    // the place it was loaded for
+    std::string Network;   // that sold the ad and pays for it
     std::string Placement; // as named when it was shown
     double Revenue = 0;    // dollars
     int64_t LatencyMs = 0; // it took to load

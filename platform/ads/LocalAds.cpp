@@ -2,6 +2,7 @@
 
 using enum MediationAdUnitType;
 
+static constexpr const char* OurNetwork = "Ottilie";
 static constexpr float StartSeconds = 0.8f, LeastWait = 0.3f, OpeningSeconds = 0.1f;
 
 void LocalAds::StartFor(const std::string&) {
@@ -25,6 +26,7 @@ AdInfo LocalAds::Draw(const Unit& unit) {
         {RewardedVideo, 2.f}, {Interstitial, InterstitialCents}, {Banner, 0.05f}, {AppOpen, 0.8f}};
     return {.Type = unit.first,
             .UnitId = unit.second,
+            .Network = OurNetwork,
             .Revenue = double(cents.at(unit.first) * _chance.Range(0.4f, 1.2f)) / 100};
 }
 
@@ -32,7 +34,7 @@ void LocalAds::Answer(const Unit& unit, float waited) {
     auto found = _ads.find(unit);
     if (found == _ads.end() || found->second) return; // a banner that was destroyed; answered already
     auto latency = int64_t(waited * 1000);
-    AdWaterfall waterfall{"local", {{"Ottilie", latency, true}}};
+    AdWaterfall waterfall{"local", {{OurNetwork, latency, true}}};
     if (_chance.NextDouble() < double(NoFill)) {
         _ads.erase(found);
         return LoadFailed({unit.first, unit.second, AdFailure::NoFill, "no ad now", latency, waterfall});

@@ -12,7 +12,7 @@ void AddAnalytics(Services& services) {
     services.Add<MixpanelAnalyticsHandler, IEventLogger>();
     services.Add<SingularService, IEventLogger, IAdReporter, IMMPEpisodeProgressReporter,
                  IMMPSketchbookProgressReporter>(); // before the next one, which reports what it counts
-    services.Add<MixpanelService, IUserProperties, IAdReporter>();
+    services.Add<MixpanelService, IUserProperties, IAdReporter, IStartupStep>();
     services.Add<LocalAttribution, IAttribution>();
     services.Add<LocalPush, IPush>();
     services.Add<CampaignService, IStartupStep>();

@@ -66,7 +66,11 @@ void BaseMaxMediationHandler::ListenToAds() {
     });
     ListenTo(_ads->LoadFailed, [this](const AdFailure& failure) {
         Failed(failure);
-        ReportLoad({failure.Type, failure.UnitId, {}, 0, failure.LatencyMs, failure.Waterfall}, &failure);
+        ReportLoad({.Type = failure.Type,
+                    .UnitId = failure.UnitId,
+                    .LatencyMs = failure.LatencyMs,
+                    .Waterfall = failure.Waterfall},
+                   &failure);
         OnLoadFailed();
     });
     ListenTo(_ads->DisplayFailed, [this](const AdFailure& failure) {
