@@ -8,22 +8,32 @@ void FirebaseAuthManager::Start() {
     _lastPlayerId = Session->PlayerId();
 }
 
-// Only the first time somebody has to wait; later the next question to the cloud signs in by itself.
+// Only a device that has never signed in waits for it. On any other, the next question to the cloud signs in.
 Task<> FirebaseAuthManager::Prepare(Progress) {
-    if (!_lastPlayerId.empty()) co_return _playerDataLoader->SetPlayerId(_lastPlayerId);
+    if (!_lastPlayerId.empty()) co_return Identify(_lastPlayerId);
     auto signIn = SignIn();
     co_await InTime([signIn] { return signIn.Done(); });
 }
 
 Task<> FirebaseAuthManager::SignIn() {
+    static constexpr float Pause = 30; // seconds until the next attempt
     auto signIn = [](std::shared_ptr<CloudSession> session) {
         session->SignedIn();
         return session->PlayerId();
     };
     auto id = co_await OnWorkers(&Thread, signIn, Session);
-    if (id.empty()) LogWarning("Failed to sign in user", LogTag);
-    else LogInfo("User signed in with id: " + id, LogTag);
-    _playerDataLoader->SetPlayerId(id);
+    if (id.empty()) {
+        LogWarning("Failed to sign in user", LogTag);
+        After(RealSeconds(Pause), [this] { SignIn().Forget(); });
+        co_return;
+    }
+    LogInfo("User signed in with id: " + id, LogTag);
+    Identify(id);
+}
+
+void FirebaseAuthManager::Identify(const std::string& playerId) {
+    _crashReporter->SetCustomKey("player", playerId);
+    _playerDataLoader->SetPlayerId(playerId);
 }
 
 Task<bool> FirebaseAuthManager::InTime(std::function<bool()> isAnswered) {

@@ -3,6 +3,7 @@
 #include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Startup/IStartupStep.h"
 #include "engine/core/Workers.h"
+#include "platform/crashes/ICrashReporter.h"
 #include "platform/network/IReachabilityVerifier.h"
 
 // Signs the player in without asking him anything, and lends out the one thread on which the cloud is talked to:
@@ -22,10 +23,12 @@ public:
     std::shared_ptr<CloudSession> Session; // for that thread
 
 private:
-    Task<> SignIn();
+    Task<> SignIn(); // again and again until the cloud answers
+    void Identify(const std::string& playerId);
     std::string _lastPlayerId; // empty: nobody has ever signed in here
     float _patience = 2;
     Inject<ICloud> _cloud;
     Inject<IReachabilityVerifier> _verifier;
     Inject<IPlayerDataLoader> _playerDataLoader;
+    Inject<ICrashReporter> _crashReporter;
 };

@@ -3,7 +3,8 @@
 void MediationManager::Start() {
     _applicationLifeCycleService->RegisterHandler(this);
     Listen(_consent->OnConsentGathered, &MediationManager::OnConsentGathered); // it may come late, and change
-    Listen(_max->Initialized, &MediationManager::TrySetupAds);                 // this, too
+    Listen(_player->Identified, &MediationManager::Initialize);
+    Listen(_max->Initialized, &MediationManager::TrySetupAds);
     Listen(_noAds->OnNoAdsActiveChanged, &MediationManager::OnNoAdsChanged);
     auto& videos = _max->RewardedVideos;
     Listen(videos.OnRvAdAvailable, [this](const RewardedVideoData& video) { OnRvAdAvailable(video); });
@@ -29,6 +30,7 @@ void MediationManager::OnConsentGathered() {
     OnRvAdAvailable({false});
 }
 
+// The provider needs both the player's consent and number. Either may arrive last.
 void MediationManager::Initialize() {
     if (_consent->CanRequestAds() && !_player->PlayerId().empty())
         _max->InitializeAdManagerWithUser(_player->PlayerId());
@@ -90,25 +92,33 @@ void MediationManager::DisableAds() {
 
 void MediationManager::OnNoAdsChanged(bool isActive) { isActive ? DisableAds() : TrySetupAds(); }
 
-// ---- ads on coming back
+// ---- ads at the start and on coming back
+
+// A loaded ad is shown only in the scene that asked for it: in the next one, the player is busy already.
 
 void MediationManager::TryShowAppOpenAd(std::function<void(bool)> shown) {
     auto tell = [shown](bool wasShown) {
         if (shown) shown(wasShown);
     };
     if (!_max->IsInitialized()) return tell(false);
-    _max->AppOpen.PrepareAppOpenAd([=, this](bool isReady) {
-        if (!isReady) return tell(false);
+    _max->AppOpen.PrepareAppOpenAd([=, this, scene = _scenes->CurrentScene()](bool isReady) {
+        if (!isReady || _scenes->CurrentScene() != scene) return tell(false);
         _max->AppOpen.ShowAppOpenAd([tell] { tell(true); }, [tell] { tell(false); });
     });
 }
 
 Task<> MediationManager::ShowAdOnLaunch() {
-    if (!Config().IsAppOpenOnLaunch) co_return;
-    static constexpr float Patience = 30;
+    static constexpr float ForProvider = 5, ForAd = 30; // seconds
+    if (!Config().IsAppOpenOnLaunch || !_consent->CanRequestAds()) co_return;
+    LogGameEvent("app_open_ad_show_attempt");
+    co_await Until([this] { return _max->IsInitialized(); }, RealSeconds(ForProvider));
+    if (_scenes->CurrentScene() != SceneType::SplashScreen) co_return; // the start has gone on without the ad
     auto isOver = std::make_shared<bool>(false);
-    TryShowAppOpenAd([isOver](bool) { *isOver = true; });
-    co_await Until([isOver] { return *isOver; }, RealSeconds(Patience));
+    TryShowAppOpenAd([isOver](bool wasShown) {
+        if (wasShown) LogGameEvent("app_open_ad_shown");
+        *isOver = true;
+    });
+    co_await Until([isOver] { return *isOver; }, RealSeconds(ForAd));
 }
 
 void MediationManager::OnPauseChanged(bool isPaused) {

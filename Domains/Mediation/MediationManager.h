@@ -2,6 +2,7 @@
 #include "Domains/Data/Core/IApplicationLifeCycleService.h"
 #include "Domains/Data/Mediation/IConsentManager.h"
 #include "Domains/Data/Mediation/IPlayersAds.h"
+#include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "Domains/Data/Startup/IStartupStep.h"
 #include "Domains/Mediation/InterstitialGate.h"
 #include "Domains/Mediation/MaxMediationManager.h"
@@ -15,9 +16,7 @@ class MediationManager : public Service,
                          public IApplicationPauseHandler,
                          public IReturnedFromBackgroundHandler {
 public:
-    // The start of the game calls these, and doesn't wait for the provider.
-    void Initialize();  // once the player agreed
-    void TrySetupAds(); // once his game is loaded
+    void TrySetupAds(); // once the player's game is loaded
     Task<> ShowAdOnLaunch();
 
     bool IsRewardedAdAvailable(const std::string& placement) const override;
@@ -38,6 +37,7 @@ public:
 
 private:
     void Start() override;
+    void Initialize();
     void OnConsentGathered();
     void OnNoAdsChanged(bool isActive);
     Task<> TellNewDays();
@@ -52,6 +52,7 @@ private:
     Inject<ICurrentEpisode> _episode;
     Inject<IMediationConfiguration> _configuration;
     Inject<IPlayerIdentify> _player;
+    Inject<ISceneDataProvider> _scenes;
     Inject<IApplicationLifeCycleService> _applicationLifeCycleService;
 };
 

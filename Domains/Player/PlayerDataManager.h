@@ -34,7 +34,10 @@ public:
         SetGameLoadStartTimestamp(Clocks::UtcNow());
         return LoadPlayerGameState();
     }
-    void SetPlayerId(const std::string& playerId) override { _playerId = playerId; }
+    void SetPlayerId(const std::string& playerId) override {
+        _playerId = playerId;
+        Identified();
+    }
     void SetPlayerGoogleAdId(const std::string& playerAdId) override { _gameState.PlayerAdId = playerAdId; }
     Task<> LoadPlayerGameState() override;
     void SetGameLoadStartTimestamp(int64_t utcMs) override { _gameLoadStartTimestamp = utcMs; }

@@ -132,6 +132,22 @@ TEST_CASE("cloud: the game plays on whatever happens to the line, and the next g
     }
 }
 
+TEST_CASE("cloud: a new player who can't sign in at the start gets a number later") {
+    BadLine line(Server().Port());
+    line.Now = BadLine::CutsRequests;
+    Device phone;
+    SetDataFolder(phone.Folder.Path);
+    Studio game(line.Address());
+    CHECK(game.Player.PlayerId().empty());
+    line.Now = BadLine::None;
+    for (int i = 0; i < 2 && game.Player.PlayerId().empty(); ++i) { // the first attempt may still be under way
+        game.Play(31);
+        AwaitWorkers();
+        game.Play(1);
+    }
+    CHECK_FALSE(game.Player.PlayerId().empty());
+}
+
 TEST_CASE("cloud: a service that is away or hangs holds up neither the start nor the end") {
     Device phone;
     phone.Play(Server().Address(), 1);
@@ -363,6 +379,8 @@ TEST_CASE("cloud: events arrive once each and in order, also after a kill and ho
     CHECK(Count(log, " player: UA_network=posters\n") == 3);
     CHECK(Count(log, " player: UA_click_timestamp=1700000000\n") == 3);
     CHECK(Count(log, " player: UA_campaign") == 0);
+    CHECK(Count(log, " player: episode=1\n") == 3);
+    CHECK(Count(log, " player: total_days=0\n") == 3);
     CHECK(Count(phone.Log("Firebase.txt"), " player: UA_campaign=unknown\n") == 3);
     for (int task = 1; task <= 4; ++task) CHECK(Count(log, " task_complete task_id=" + std::to_string(task)) == 1);
 }

@@ -4,7 +4,7 @@
 class IPlayerDataLoader {
 public:
     virtual ~IPlayerDataLoader() = default;
-    virtual void SetPlayerId(const std::string& playerId) = 0; // who signed in; before the load
+    virtual void SetPlayerId(const std::string& playerId) = 0; // once the player has signed in
     virtual void SetPlayerGoogleAdId(const std::string& playerAdId) = 0;
     virtual Task<> LoadPlayerGameState() = 0; // fails when the game cannot start with what was found
     virtual void SetGameLoadStartTimestamp(int64_t utcMs) = 0;
@@ -20,7 +20,8 @@ public:
 class IPlayerIdentify {
 public:
     virtual ~IPlayerIdentify() = default;
-    virtual const std::string& PlayerId() const = 0;
+    Event<> Identified;                              // on a new device, perhaps long after the start
+    virtual const std::string& PlayerId() const = 0; // empty until then
     virtual const std::string& PlayerAdId() const = 0;
 };
 

@@ -26,6 +26,7 @@ struct Player : INoAdsState,
                 IMediationOffersDataProvider,
                 IPlayerBehavior,
                 IPlayerIdentify,
+                ISceneDataProvider,
                 IPlayerSaveManager {
     ::MediationConfiguration Config{.ActiveMediation = MediationProviderType::MAX,
                                     .IntAdTimerInterval = 40,
@@ -38,6 +39,7 @@ struct Player : INoAdsState,
     MediationSaveData Counts;
     std::string Id = "anna";
     bool HasNoAds = false;
+    SceneType Scene = SceneType::SplashScreen;
     int32_t Cap = 99, Saves = 0;
 
     Player() {
@@ -57,6 +59,7 @@ struct Player : INoAdsState,
     bool IsDataReady() const override { return true; }
     PlayerHistory& History() override { return Life; }
     const std::string& PlayerId() const override { return Id; }
+    SceneType CurrentScene() const override { return Scene; }
     const std::string& PlayerAdId() const override { return Id; }
     void SaveProgress(SavePriority, const std::string&, bool) override { ++Saves; }
     void ToggleSaveLock(bool) override {}
@@ -96,7 +99,7 @@ struct Ads : TestClock, TestFolder, AnyMoment {
 
     explicit Ads(bool begins = true) {
         Scope.Offer<INoAdsState, ICurrentEpisode, IMediationConfiguration, IMediationOffersDataProvider,
-                    IPlayerBehavior, IPlayerIdentify, IPlayerSaveManager>(Player);
+                    IPlayerBehavior, IPlayerIdentify, IPlayerSaveManager, ISceneDataProvider>(Player);
         Scope.Offer<IFreeMoment>(*this);
         Provider.NoFill = 0;
         Provider.InterstitialCents = 1; // now and then more than a video
@@ -223,10 +226,17 @@ TEST_CASE("nobody is asked about ads before there is a video for him") {
     CHECK(ads.Watch() == 1);
 }
 
-TEST_CASE("a provider that doesn't start is asked again later") {
+TEST_CASE("ads start once the player has a number, and a provider that doesn't start is asked again later") {
     Ads ads(false);
     ads.Provider.Starts = false;
+    ads.Player.Id.clear();
     ads.Begin();
+    ads.Provider.Starts = true;
+    ads.Wait(70);
+    CHECK(ads.Watch() == 0);
+    ads.Provider.Starts = false;
+    ads.Player.Id = "anna";
+    ads.Player.Identified();
     CHECK(ads.Watch() == 0);
     ads.Provider.Starts = true;
     ads.Wait(70);
@@ -337,13 +347,23 @@ TEST_CASE_FIXTURE(Ads, "an ad on coming back: for old players, after a while, an
     CHECK(comesBack(30));
     CHECK_FALSE(comesBack(1200));
     CHECK(comesBack(1200));
+}
 
-    Player.Config.IsAppOpenOnLaunch = true; // and at the start, which waits for its end
-    Pass(1800);
-    auto start = Game.ShowAdOnLaunch();
-    Wait(1);
-    CHECK_FALSE(start.Done());
-    Wait(5);
-    CHECK(start.Done());
-    CHECK(Seen.size() == 3);
+TEST_CASE("the start waits for its ad and for the provider, and an ad that loads too late isn't shown") {
+    for (bool isLate : {false, true}) {
+        CAPTURE(isLate);
+        Ads ads(false);
+        ads.Player.Config.IsAppOpenOnLaunch = true;
+        ads.Ftue.LoadSavedData(ads.Lessons);
+        ads.Ftue.MarkFtueKeysAsCompleted({IFtueDataProvider::TutorialEndKey});
+        ads.Consent.Reply(true);
+        ads.Question.Prepare({}).Forget();
+        auto start = ads.Game.ShowAdOnLaunch();
+        ads.Wait(1);
+        CHECK_FALSE(start.Done());
+        if (isLate) ads.Player.Scene = SceneType::BoardScene;
+        ads.Wait(8);
+        CHECK(start.Done());
+        CHECK(ads.Seen.size() == (isLate ? 0 : 1));
+    }
 }

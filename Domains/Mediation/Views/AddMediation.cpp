@@ -2,10 +2,6 @@
 #include "Domains/Mediation/MediationManager.h"
 #include "Domains/Mediation/Views/AdViews.h"
 
-static Task<> Initialize(MediationManager& ads) {
-    ads.Initialize();
-    return {};
-}
 static Task<> SetUp(MediationManager& ads) {
     ads.TrySetupAds();
     return {};
@@ -18,7 +14,6 @@ void AddMediation(Services& services) {
     services.Add<LocalAds, IAds>();
     services.Add<MaxMediationManager>();
     services.Add<MediationManager, IMediationManager, IMediationBannerController, IPlayersAds>();
-    services.Add<MediationStartupStep, IStartupStep>(StartupPhase::MediationInit, Initialize);
     services.Add<MediationStartupStep, IStartupStep>(StartupPhase::AddressablesDownload, SetUp);
     services.Add<MediationStartupStep, IStartupStep>(StartupPhase::SceneTransition, ShowAdOnLaunch);
     services.Add<AdViews>();

@@ -14,6 +14,7 @@
 #include "engine/core/Loop.h"
 #include "platform/cloud/CloudClient.h"
 #include "platform/cloud/LocalCloud.h"
+#include "platform/crashes/LocalCrashReporter.h"
 #include "platform/network/LocalReachability.h"
 
 #include <chrono>
@@ -72,6 +73,7 @@ struct Studio {
         if (cloudAddress.empty()) Scope.Add<LocalCloud, ICloud>();
         else Scope.Add<CloudClient, ICloud>(cloudAddress);
         Scope.Add<LocalReachability, IReachabilityVerifier>();
+        Scope.Add<LocalCrashReporter, ICrashReporter>();
         addMore(Scope);
         Scope.Start();
         Loop::Frame(); // what went on before is no time that the game has waited
