@@ -95,7 +95,6 @@ void MediationManager::OnNoAdsChanged(bool isActive) { isActive ? DisableAds() :
 // ---- ads at the start and on coming back
 
 // A loaded ad is shown only in the scene that asked for it: in the next one, the player is busy already.
-
 void MediationManager::TryShowAppOpenAd(std::function<void(bool)> shown) {
     auto tell = [shown](bool wasShown) {
         if (shown) shown(wasShown);
