@@ -4,64 +4,8 @@
 #include "Domains/Data/Currency/CurrencyKeys.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Configs/SpecialItemIds.h"
-#include "engine/core/Log.h"
 
 using Status = SketchBookOutfitDesignItemStatus;
-
-template <class Map, class Key> static auto* Find(Map& map, const Key& key) {
-    auto found = map.find(key);
-    return found == map.end() ? nullptr : &found->second;
-}
-
-// ---- the books
-
-void SketchBookDataProvider::SetupSketchBookData(SketchBookConfiguration configuration) {
-    _configuration = std::move(configuration);
-    GroupBooks();
-}
-
-// A row that could not be told from another one is left out: its sketch could be paid for and never be seen.
-void SketchBookDataProvider::GroupBooks() {
-    _books.clear();
-    _bookSettingsBySketchId.clear();
-    for (auto& row : _configuration.BookSettings) {
-        auto* page = GetPage(row.BookId, row.PageId);
-        if (row.BookId < 1 || _bookSettingsBySketchId.contains(row.SketchId) ||
-            (page && page->PageOptions.contains(row.OptionId))) {
-            LogError("sketch " + std::to_string(row.SketchId) + " of book " + std::to_string(row.BookId) +
-                         " stands there twice or in no book: it is left out",
-                     "Sketchbook");
-            continue;
-        }
-        _bookSettingsBySketchId[row.SketchId] = &row;
-        auto& book = _books.try_emplace(row.BookId, SketchBookGroupSettings{row.BookId, row.BookName}).first->second;
-        book.BookSets[row.SetId].push_back(&row);
-        book.Pages.try_emplace(row.PageId, SketchBookPageGroupSettings{row.BookId, row.PageId, row.PageDisplayName})
-            .first->second.PageOptions[row.OptionId] = &row;
-    }
-    for (auto& rewards : _configuration.BookRewards)
-        if (auto* book = Find(_books, rewards.BookId); book && !book->BookRewards) book->BookRewards = &rewards;
-    for (auto& rewards : _configuration.PageRewards)
-        if (auto* book = Find(_books, rewards.BookId))
-            if (auto* page = Find(book->Pages, rewards.PageId); page && !page->PageRewards)
-                page->PageRewards = &rewards;
-}
-
-const SketchBookGroupSettings* SketchBookDataProvider::GetBook(int32_t bookId) const { return Find(_books, bookId); }
-
-const SketchBookPageGroupSettings* SketchBookDataProvider::GetPage(int32_t bookId, int32_t pageId) const {
-    auto* book = GetBook(bookId);
-    return book ? Find(book->Pages, pageId) : nullptr;
-}
-
-const SketchBookSettings* SketchBookDataProvider::GetBookSettingsForSketch(int32_t sketchId) const {
-    auto* row = Find(_bookSettingsBySketchId, sketchId);
-    return row ? *row : nullptr;
-}
-
-int32_t SketchBookDataProvider::GetTotalSketchesForBook(int32_t bookId) const {
-    return int32_t(std::ranges::count(_bookSettingsBySketchId, bookId, [](auto& row) { return row.second->BookId; }));
-}
 
 // ---- the player's record
 
@@ -97,9 +41,8 @@ void SketchBookDataProvider::CatchUpWithConfiguration(SketchBookState& book) {
 }
 
 bool SketchBookDataProvider::TrySettingNextSketchBookSetFor(SketchBookState& book) {
-    auto* settings = GetBook(book.SketchbookID);
-    auto* set = settings ? Find(settings->BookSets, book.SetID) : nullptr;
-    if (!set || !settings->BookSets.contains(book.SetID + 1)) return false;
+    auto* set = _books.Set(book.SketchbookID, book.SetID);
+    if (!set || !_books.Set(book.SketchbookID, book.SetID + 1)) return false;
     if (!std::ranges::all_of(*set, [this](auto* row) { return IsPurchased(row->SketchId); })) return false;
     ++book.SetID;
     return true;
@@ -127,11 +70,11 @@ void SketchBookDataProvider::Calculate(SketchBookPageStatusDetails& page) const 
 // ---- how far it is
 
 const SketchBookState* SketchBookDataProvider::GetSketchbookStatus(int32_t bookId) const {
-    return Find(_record->SketchBookStatusesByBookIds, bookId);
+    return ValueOf(_record->SketchBookStatusesByBookIds, bookId);
 }
 
 const SketchState* SketchBookDataProvider::GetPurchasedSketchDetails(int32_t sketchId) const {
-    return Find(_record->SketchStatusesByPageIds, sketchId);
+    return ValueOf(_record->SketchStatusesByPageIds, sketchId);
 }
 
 bool SketchBookDataProvider::IsSketchbookFinished(int32_t bookId) const {
@@ -185,13 +128,13 @@ int32_t SketchBookDataProvider::GetPurchasedSketchesCountByBookId(int32_t bookId
 
 int32_t SketchBookDataProvider::TotalSketchesToCompleteContent() const {
     int32_t open = 0;
-    for (auto& [id, row] : _bookSettingsBySketchId) open += !IsPurchased(id);
+    for (auto& [id, book] : Books()) open += GetTotalSketchesForBook(id) - GetPurchasedSketchesCountByBookId(id);
     return open;
 }
 
 int32_t SketchBookDataProvider::TotalOutfitsToCompleteContent() const {
     int32_t open = 0;
-    for (auto& [id, book] : _books) open += int32_t(book.Pages.size());
+    for (auto& [id, book] : Books()) open += int32_t(book.Pages.size());
     for (auto& [id, book] : _record->SketchBookStatusesByBookIds)
         open -= int32_t(std::ranges::count_if(book.PageDetails, [this](auto& page) { return IsFullyCompleted(page); }));
     return open;
@@ -217,9 +160,8 @@ bool SketchBookDataProvider::IsAffordable(const SketchBookSettings& sketch) cons
 
 std::vector<const SketchBookSettings*> SketchBookDataProvider::SketchesOfOpenSet(int32_t bookId) const {
     auto* book = GetSketchbookStatus(bookId);
-    auto* settings = GetBook(bookId);
-    auto* set = settings ? Find(settings->BookSets, book ? book->SetID : DefaultSketchSetId) : nullptr;
-    return set ? *set : std::vector<const SketchBookSettings*>();
+    auto* set = _books.Set(bookId, book ? book->SetID : DefaultSketchSetId);
+    return set ? *set : SketchBooks::Sketches();
 }
 
 int32_t SketchBookDataProvider::GetNumOfAvailableSketches() const {
@@ -249,7 +191,7 @@ bool SketchBookDataProvider::PurchaseRedesign(int32_t sketchId) {
 }
 
 void SketchBookDataProvider::HandleDesignSketch(int32_t sketchId) {
-    auto* sketch = Find(_record->SketchStatusesByPageIds, sketchId);
+    auto* sketch = ValueOf(_record->SketchStatusesByPageIds, sketchId);
     if (!sketch) return;
     sketch->Status = Status::Purchased;
     auto& waiting = Current().SketchesToBeDesigned;
@@ -259,12 +201,12 @@ void SketchBookDataProvider::HandleDesignSketch(int32_t sketchId) {
 }
 
 void SketchBookDataProvider::PreviewDesign(int32_t sketchId, int32_t option) {
-    if (auto* sketch = Find(_record->SketchStatusesByPageIds, sketchId))
+    if (auto* sketch = ValueOf(_record->SketchStatusesByPageIds, sketchId))
         sketch->TemporarySketchVersion = std::to_string(sketchId) + "_" + std::to_string(option);
 }
 
 bool SketchBookDataProvider::ConfirmDesign(int32_t sketchId) {
-    auto* sketch = Find(_record->SketchStatusesByPageIds, sketchId);
+    auto* sketch = ValueOf(_record->SketchStatusesByPageIds, sketchId);
     if (!sketch || !std::erase(Current().SketchesToBeDesigned, sketchId)) return false;
     sketch->SketchVersion = sketch->TemporarySketchVersion;
     sketch->Status = Status::Complete;
@@ -340,7 +282,7 @@ std::optional<ItemConfigAmount> SketchBookDataProvider::GetRvBookReward(int32_t 
 }
 
 bool SketchBookDataProvider::CollectPage(int32_t bookId, int32_t pageId) {
-    auto* book = Find(_record->SketchBookStatusesByBookIds, bookId);
+    auto* book = ValueOf(_record->SketchBookStatusesByBookIds, bookId);
     if (!book) return false;
     auto page = std::ranges::find(book->PageDetails, pageId, &SketchBookPageStatusDetails::PageID);
     if (page == book->PageDetails.end() || page->Collected || !IsFullyCompleted(*page)) return false;
@@ -349,7 +291,7 @@ bool SketchBookDataProvider::CollectPage(int32_t bookId, int32_t pageId) {
 }
 
 bool SketchBookDataProvider::HandleFinishedSketchbook(int32_t bookId) {
-    auto* book = Find(_record->SketchBookStatusesByBookIds, bookId);
+    auto* book = ValueOf(_record->SketchBookStatusesByBookIds, bookId);
     if (!book || book->FinishedEpisode || !ReadyToFinish(bookId)) return false;
     book->FinishedEpisode = true;
     if (GetBook(bookId + 1)) OpenBook(bookId + 1);
@@ -389,10 +331,9 @@ bool SketchBookDataProvider::IdSketchBookReadyForNewEpisode() {
 
 void SketchBookDataProvider::FinishAllOutfits() {
     auto& book = Current();
-    for (auto& [id, row] : _bookSettingsBySketchId) {
-        if (row->BookId != book.SketchbookID) continue;
-        auto design = std::to_string(id) + "_1";
-        _record->SketchStatusesByPageIds[id] = {id, design, design, Status::Complete};
+    for (auto* sketch : _books.SketchesOf(book.SketchbookID)) {
+        auto design = std::to_string(sketch->SketchId) + "_1";
+        _record->SketchStatusesByPageIds[sketch->SketchId] = {sketch->SketchId, design, design, Status::Complete};
     }
     book.SketchesToBeDesigned.clear();
     CatchUpWithConfiguration(book);

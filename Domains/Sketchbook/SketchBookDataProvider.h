@@ -6,6 +6,7 @@
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
 #include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
+#include "Domains/Sketchbook/SketchBooks.h"
 
 // The books beside the player's progress in them. Each step changes the money and the record together, so that a save
 // in between sees both or neither; whoever took the step asks for the save.
@@ -14,7 +15,9 @@ class SketchBookDataProvider : public Service,
                                public ISketchBookDataConfigurator,
                                public ISavedDataLoader<SketchBookSaveData> {
 public:
-    void SetupSketchBookData(SketchBookConfiguration configuration) override;
+    void SetupSketchBookData(SketchBookConfiguration configuration) override {
+        _books = SketchBooks(std::move(configuration));
+    }
     void LoadSavedData(SketchBookSaveData& record) override;
 
     int32_t CurrentSketchBookID() const override { return _record->CurrentSketchBookID; }
@@ -28,11 +31,15 @@ public:
     int32_t TotalSketchesToCompleteContent() const override;
     int32_t TotalOutfitsToCompleteContent() const override;
 
-    const SketchBookGroups& Books() const override { return _books; }
-    const SketchBookGroupSettings* GetBook(int32_t bookId) const override;
-    const SketchBookPageGroupSettings* GetPage(int32_t bookId, int32_t pageId) const override;
-    const SketchBookSettings* GetBookSettingsForSketch(int32_t sketchId) const override;
-    int32_t GetTotalSketchesForBook(int32_t bookId) const override;
+    const SketchBookGroups& Books() const override { return _books.All(); }
+    const SketchBookGroupSettings* GetBook(int32_t bookId) const override { return _books.Book(bookId); }
+    const SketchBookPageGroupSettings* GetPage(int32_t bookId, int32_t pageId) const override {
+        return _books.Page(bookId, pageId);
+    }
+    const SketchBookSettings* GetBookSettingsForSketch(int32_t sketchId) const override {
+        return _books.Sketch(sketchId);
+    }
+    int32_t GetTotalSketchesForBook(int32_t bookId) const override { return int32_t(_books.SketchesOf(bookId).size()); }
 
     const SketchBookState* GetSketchbookStatus(int32_t bookId) const override;
     const SketchState* GetPurchasedSketchDetails(int32_t sketchId) const override;
@@ -75,7 +82,6 @@ public:
 private:
     static constexpr int32_t DefaultSketchBookId = 1, DefaultSketchSetId = 1;
 
-    void GroupBooks();
     SketchBookState& Current() { return OpenBook(CurrentSketchBookID()); }
     SketchBookState& OpenBook(int32_t bookId);
     void CatchUpWithConfiguration(SketchBookState& book);
@@ -89,9 +95,7 @@ private:
     int32_t DrawItemReward(const SketchPageRewardsSettings& settings);
     template <class Settings> std::optional<ItemConfigAmount> RvReward(const Settings* settings) const;
 
-    SketchBookConfiguration _configuration; // the groups point into it
-    SketchBookGroups _books;
-    std::map<int32_t, const SketchBookSettings*> _bookSettingsBySketchId;
+    SketchBooks _books;
     SketchBookSaveData _newPlayer;
     SketchBookSaveData* _record = &_newPlayer;
 

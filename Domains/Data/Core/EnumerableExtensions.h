@@ -8,6 +8,12 @@ template <class List, class Member, class Key> auto* FindBy(List& entries, Membe
     return found == entries.end() ? nullptr : &*found;
 }
 
+// The same of a map.
+template <class Map, class Key> auto* ValueOf(Map& map, const Key& key) {
+    auto found = map.find(key);
+    return found == map.end() ? nullptr : &found->second;
+}
+
 class EnumerableExtensions {
 public:
     template <class List> static const auto& RandomItem(const List& source) {
