@@ -130,7 +130,7 @@ bool Program::IsCalm() const {
     constexpr int Frames = 120;
     auto& view = engine::Screen::Shown();
     return _untouched > Frames && _window->Renderer().Stats().Pixels < view.W * view.H / 3 && !_window->HasNews() &&
-           std::ranges::none_of(Services::All<TutorialUI>(), [](auto* lesson) { return bool(lesson->ShownWay()); });
+           std::ranges::none_of(Services::All<TutorialUI>(), [](auto* lesson) { return bool(lesson->HandMovement()); });
 }
 
 Pixels Program::Picture() { return OpenWindow().Renderer().Picture(_drawn, engine::Screen::Shown()); }

@@ -7,7 +7,7 @@ void ShowTextHint(const std::string& text, Vec2 position) {
     UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{text, position});
 }
 
-void TellTooFew(CurrencyType currency, Vec2 position) {
+void ShowNotEnough(CurrencyType currency, Vec2 position) {
     bool isCoins = currency == CurrencyType::Coins;
     for (auto* offers : Services::All<IOutOfResourceHandler>())
         if (isCoins ? offers->TryHandleOutOfCoins() : offers->TryHandleOutOfGems()) return;

@@ -5,4 +5,4 @@
 void ShowTextHint(const std::string& text, Vec2 position);
 
 // For whoever can't pay with coins or gems: an offer, or at least these words.
-void TellTooFew(CurrencyType currency, Vec2 position);
+void ShowNotEnough(CurrencyType currency, Vec2 position);

@@ -27,7 +27,7 @@ std::set<std::string> WhatCalls() {
         auto serve = client->Container()->Find("serve");
         return serve->ActiveInTree() && serve->Scale() != Vec2{1, 1};
     };
-    if (Inject<TutorialUI>()->ShownWay()) calls.insert("the hand"); // of a lesson: clients may wait beside it
+    if (Inject<TutorialUI>()->HandMovement()) calls.insert("the hand"); // of a lesson: clients may wait beside it
     else if (std::ranges::any_of(tags->GetAll(UiTagType::TaskBarItem), canBeServed)) calls.insert("a client");
     if (std::ranges::any_of(Scenes::Root()->All<BaseGridItemView>(), Leans)) calls.insert("things on the board");
     for (auto& [tag, name] : buttons)

@@ -83,7 +83,7 @@ void ItemDescriptionDisplay::Unmerge() {
         _splitting = After(RealSeconds(TimeToSee), [] {});
         return ItemObserver::FireEvent<ItemEvent::ItemUnmerge>(item);
     case ItemUnmergeStatus::NoEnoughGems:
-        return TellTooFew(CurrencyType::Gems, _unmergeButton->GetObject().WorldPosition());
+        return ShowNotEnough(CurrencyType::Gems, _unmergeButton->GetObject().WorldPosition());
     case ItemUnmergeStatus::FullBoard: return AnimateFullBoard();
     case ItemUnmergeStatus::WrongFormat: return;
     }

@@ -47,7 +47,7 @@ private:
 };
 
 // One with several entries, through which the finger leafs.
-class LeafedPage : public BookPage {
+class SwipeablePage : public BookPage {
 public:
     void Created() override {
         Listen(_leftArrow->Clicked, [this] { Arrow(false); });

@@ -70,14 +70,15 @@ void SketchBookOutfitDesignItem::Setup(const SketchBookSettings& sketch, bool re
 }
 
 // All pieces of an outfit, worn together. Unfinished outfits come first.
-class SketchBookOutfitsPage : public LeafedPage {
+class SketchBookOutfitsPage : public SwipeablePage {
 public:
     void Created() override;
     void Open() override;
     void Close() override;
     bool CanMove(bool right) const override { return NextPage(right) != NoPage; }
     void Move(bool right) override { ShowPage(NextPage(right)); }
-    DESIGN(LeafedPage, _outfitDesignItems, _labelText, _look, _progress, _redesignButton, _redesignButtonText, _collect)
+    DESIGN(SwipeablePage, _outfitDesignItems, _labelText, _look, _progress, _redesignButton, _redesignButtonText,
+           _collect)
 
 private:
     static constexpr int32_t NoPage = 0;
@@ -110,7 +111,7 @@ private:
 COMPONENT(SketchBookOutfitsPage)
 
 void SketchBookOutfitsPage::Created() {
-    LeafedPage::Created();
+    SwipeablePage::Created();
     Listen(_redesignButton->Clicked, &SketchBookOutfitsPage::Redesign);
     for (auto& tile : _outfitDesignItems) {
         Listen(tile->BuySketch, [this](int32_t id) { _book->PurchasedSketch(id); });

@@ -28,7 +28,7 @@ private:
 COMPONENT(SketchOptionButton)
 
 // The bought sketches that wait for their design, the newest first.
-class SketchbookDesignPage : public LeafedPage {
+class SketchbookDesignPage : public SwipeablePage {
 public:
     void Created() override;
     bool CanOpen() const override { return !Waiting().empty(); }
@@ -39,8 +39,8 @@ public:
         _currentPage += right ? size_t(-1) : 1;
         FillPage();
     }
-    DESIGN(LeafedPage, _sketchIcon, _colour, _pencil, _sketchName, _optionButtons, _previews, _confirmButton, _finished,
-           _finishedIcon, _successMessage)
+    DESIGN(SwipeablePage, _sketchIcon, _colour, _pencil, _sketchName, _optionButtons, _previews, _confirmButton,
+           _finished, _finishedIcon, _successMessage)
 
 private:
     const std::vector<int32_t>& Waiting() const { return _books->CurrentSketchBookStatusData()->SketchesToBeDesigned; }
@@ -63,7 +63,7 @@ private:
 COMPONENT(SketchbookDesignPage)
 
 void SketchbookDesignPage::Created() {
-    LeafedPage::Created();
+    SwipeablePage::Created();
     for (size_t i = 0; i < _optionButtons.size(); ++i)
         Listen(_optionButtons[i]->GetButton()->Clicked, [this, i] { SelectSketchVersion(int(i) + 1); });
     Listen(_confirmButton->Clicked, &SketchbookDesignPage::ConfirmDesign);

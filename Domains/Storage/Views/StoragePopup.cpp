@@ -98,7 +98,7 @@ public:
 private:
     void Buy() {
         if (_storage->TryBuy(_setting)) FlyGifts();
-        else TellTooFew(CurrencyType::Coins, GetObject().WorldPosition());
+        else ShowNotEnough(CurrencyType::Coins, GetObject().WorldPosition());
     }
     void FlyGifts() {
         const std::optional<int32_t> gifts[] = {_setting.ItemSlotA, _setting.ItemSlotB};

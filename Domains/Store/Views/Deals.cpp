@@ -50,8 +50,8 @@ private:
     void PurchaseItem() {
         auto& type = _deal.Setting.PurchaseType;
         if (!_shelf->TryBuy(_deal, _icon->GetObject().WorldPosition()))
-            return TellTooFew(type == "COINS" ? CurrencyType::Coins : CurrencyType::Gems,
-                              _buy->GetObject().WorldPosition());
+            return ShowNotEnough(type == "COINS" ? CurrencyType::Coins : CurrencyType::Gems,
+                                 _buy->GetObject().WorldPosition());
         ReportToStore(type == "FREE" ? StoreEngagementType::Free : StoreEngagementType::SoftCurrency);
         Bought();
     }

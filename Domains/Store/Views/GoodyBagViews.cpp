@@ -52,7 +52,7 @@ public:
 private:
     void OnPurchase() {
         auto things = _cashier->TryBuyGoodyBag(_bag);
-        if (things.empty()) return TellTooFew(CurrencyType::Coins, _buy->GetObject().WorldPosition());
+        if (things.empty()) return ShowNotEnough(CurrencyType::Coins, _buy->GetObject().WorldPosition());
         ReportToStore(StoreEngagementType::SoftCurrency);
         ShowThings(std::move(things));
     }

@@ -55,7 +55,7 @@ private:
     void Refill(const std::optional<EnergyRefillOfferSetting>& offer) {
         if (!offer || !PopupActive()) return;
         if (_refills->TryRefill(*offer, _premium->WorldPosition())) return Close();
-        TellTooFew(CurrencyType::Gems, _premiumButton->GetObject().WorldPosition());
+        ShowNotEnough(CurrencyType::Gems, _premiumButton->GetObject().WorldPosition());
     }
 
     Ref<Object> _free, _rv, _premium, _iap; // one card for each way

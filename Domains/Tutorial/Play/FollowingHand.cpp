@@ -11,7 +11,7 @@ namespace {
 bool DoWhatTheHandShows(MachineHand& hand) {
     if (Services::All<TutorialUI>().empty()) return false;
     Inject<TutorialUI> lesson;
-    auto way = lesson->ShownWay();
+    auto way = lesson->HandMovement();
     if (way) hand.Drag(way->first, way->second, way->first == way->second ? 0.05f : 0.3f);
     else if (lesson->StepsAside()) hand.Wait(0.1f);
     else return false;

@@ -85,7 +85,7 @@ bool IsBoardTouchable() {
 }
 
 bool IsHandRight() { // something answers where it points
-    auto way = Inject<TutorialUI>()->ShownWay();
+    auto way = Inject<TutorialUI>()->HandMovement();
     if (!way) return false;
     auto touched = Stage::Touched(way->first);
     return !touched.empty() && Stage::Answers(touched.front()->GetObject()) &&

@@ -46,7 +46,7 @@ TEST_CASE_FIXTURE(TaughtBoard, "however a lesson ends, it gives back all it has 
         Wait(0.5f);
         CHECK(!IsFree());
         CHECK(!IsTouchable({2, 2}));
-        CHECK(Overlay->ShownWay());
+        CHECK(Overlay->HandMovement());
         CHECK(Spawn({1, 1}) == 0);
 
         if (leavesTheScene) Destroy(Overlay);
@@ -79,13 +79,13 @@ TEST_CASE_FIXTURE(TaughtBoard, "the hand steps aside for the player and belongs 
     Overlay->SimulateDoubleTapping(Spot({4, 4}), "somebody");
     Overlay->StopAnimatingHand("somebody");
     Wait(0.1f);
-    REQUIRE(Overlay->ShownWay());
-    CHECK(Length(Overlay->ShownWay()->first - View->GetAdjustedWorldPosition({2, 2})) < 0.01f);
+    REQUIRE(Overlay->HandMovement());
+    CHECK(Length(Overlay->HandMovement()->first - View->GetAdjustedWorldPosition({2, 2})) < 0.01f);
     Pointer::Tap(View->GetAdjustedWorldPosition({0, 0}));
     Wait(0.5f);
-    CHECK(!Overlay->ShownWay());
+    CHECK(!Overlay->HandMovement());
     Wait(2);
-    CHECK(Overlay->ShownWay());
+    CHECK(Overlay->HandMovement());
 }
 
 struct Neighbourly : BaseTutorialHandler {

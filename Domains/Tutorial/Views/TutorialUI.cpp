@@ -49,7 +49,7 @@ void TutorialUI::HideHand() {
     _trail->SetActive(false);
 }
 
-std::optional<std::pair<Vec2, Vec2>> TutorialUI::ShownWay() const {
+std::optional<std::pair<Vec2, Vec2>> TutorialUI::HandMovement() const {
     auto from = _from(), to = _to();
     if (!_hand->Active() || !from || !to || IsCovered()) return {};
     return std::pair(from->Centre(), to->Centre());

@@ -26,7 +26,7 @@ public:
     void StopAnimatingHand(const std::string& source = LessonsHand);  // only one's own
     const std::string& ActiveSource() const { return _activeSource; } // empty: nobody has it
     // From where to where it shows the way now, in the world; twice the same place: it taps there.
-    std::optional<std::pair<Vec2, Vec2>> ShownWay() const;
+    std::optional<std::pair<Vec2, Vec2>> HandMovement() const;
     bool StepsAside() const { return !_activeSource.empty() && _aside > 0 && !IsCovered(); } // and comes back
 
     void ComeAbovePopups(); // those that are open; a later one covers it
