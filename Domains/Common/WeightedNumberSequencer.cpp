@@ -27,7 +27,7 @@ WeightedNumberSequencer::WeightedNumberSequencer(int32_t length, const std::vect
     Shuffle(std::move(numbers), maxStreak);
 }
 
-// Half as many tries as there are numbers; then a streak must be lived with.
+// Gives up after half as many tries as there are numbers. Then the order may contain a long streak.
 void WeightedNumberSequencer::Shuffle(std::vector<int32_t> numbers, int32_t maxStreak) {
     for (size_t tries = numbers.size() / 2; tries > 0; --tries) {
         EnumerableExtensions::ShuffleInPlace(numbers);

@@ -4,7 +4,7 @@
 static constexpr const char* LogTag = "LoadingScreenManager";
 
 namespace {
-struct LoadingScreen { // goes even if whoever loads is destroyed meanwhile
+struct LoadingScreen { // closes the popup even if the caller is destroyed
     IPopupManager& Popups;
     PopupType Type;
     LoadingScreen(IPopupManager& popups, PopupType type) : Popups(popups), Type(type) { Popups.PresentAbove(Type); }

@@ -2,7 +2,7 @@
 #include "Domains/Data/Popups/PopupData.h"
 #include "Domains/Data/Popups/PopupType.h"
 
-// A request that waits for its turn. There is one of each type at most.
+// A request that waits for its turn. There is at most one for each type.
 struct PendingPopup {
     PopupType Type{};
     PopupDataPtr Data;

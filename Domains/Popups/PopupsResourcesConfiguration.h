@@ -1,9 +1,9 @@
 #pragma once
 #include "Domains/Data/Popups/IPopupsAssetsProvider.h"
 
-// A popup's template is called like its type: templates/popups/PiggyBank.xml. The table content/values/popups.json
-// keeps the exceptions: other templates or places, pairs that are never open together, and which others alone may open
-// over one.
+// A popup's template has the name of its type: templates/popups/PiggyBank.xml. content/values/popups.json lists the
+// exceptions: other templates or places, popups that are never open together, and popups above which only certain
+// others may open.
 class PopupsResourcesConfiguration : public Service, public IPopupsAssetsProvider {
 public:
     PopupsResourcesConfiguration();

@@ -7,7 +7,7 @@
 struct LookPiece {
     int32_t Sketch = 0;
     std::vector<std::string> Layers;
-    std::string Slip = "all", Hair, Hand; // what it leaves of the slip: all, top, skirt or none
+    std::string Slip = "all", Hair, Hand; // Slip: what stays visible of it: all, top, skirt or none
     FIELDS(Sketch AS("sketch"), Layers AS("layers"), Slip AS("slip"), Hair AS("hair"), Hand AS("hand"))
     bool Has(const char* layer) const { return std::ranges::count(Layers, layer); }
 };
@@ -81,7 +81,7 @@ std::vector<std::string> Looks::OnModel(const ISketchBookDataProvider& books, in
     return pictures;
 }
 
-// Clothes are as long as the model, or have sleeves that lie over her arms.
+// Only clothes hang there: pieces as long as the model, or with sleeves over her arms.
 std::vector<std::string> Looks::OnHanger(const ISketchBookDataProvider& books, int32_t outfit) {
     auto worn = DesignedFor(books, outfit);
     std::erase_if(worn, [&](auto& each) {

@@ -27,7 +27,7 @@ SketchBookState& SketchBookDataProvider::OpenBook(int32_t bookId) {
     return found->second;
 }
 
-// A later configuration may bring sets and pages to a book that was begun before, or take some away.
+// An update may have added sets and pages to a book that the player has begun, or removed some.
 void SketchBookDataProvider::CatchUpWithConfiguration(SketchBookState& book) {
     std::erase_if(book.SketchesToBeDesigned, [this](int32_t id) { return !GetBookSettingsForSketch(id); });
     book.SetID = std::max(book.SetID, DefaultSketchSetId);
@@ -48,7 +48,7 @@ bool SketchBookDataProvider::TrySettingNextSketchBookSetFor(SketchBookState& boo
     return true;
 }
 
-// Unfinished pages come first, and of them those with the most designs. Those that are no more are last.
+// Unfinished pages come first, those with the most designs at the top. Pages that no longer exist go to the end.
 void SketchBookDataProvider::ReorderPageDetails(SketchBookState& book) {
     for (auto& page : book.PageDetails) Calculate(page);
     std::ranges::sort(book.PageDetails, {}, [this](auto& page) {
@@ -67,7 +67,7 @@ void SketchBookDataProvider::Calculate(SketchBookPageStatusDetails& page) const 
         }
 }
 
-// ---- how far it is
+// ---- the player's progress
 
 const SketchBookState* SketchBookDataProvider::GetSketchbookStatus(int32_t bookId) const {
     return ValueOf(_record->SketchBookStatusesByBookIds, bookId);
@@ -88,7 +88,7 @@ int32_t SketchBookDataProvider::GetLastSketchBookId() const {
 }
 
 bool SketchBookDataProvider::IsOutOfContent() const {
-    int32_t last = GetLastSketchBookId(); // whichever book lies open
+    int32_t last = GetLastSketchBookId(); // not the open book, which may be an old one
     return IsSketchbookFinished(last) && !GetBook(last + 1);
 }
 
@@ -227,7 +227,7 @@ static std::vector<ItemRewardData> CurrencyRewards(const auto& settings) {
     return rewards;
 }
 
-// Drawn once and remembered, so that the page pays what it has always shown. 0: there is none.
+// Drawn once and saved, so that the page pays the item that it has always shown. 0: none.
 int32_t SketchBookDataProvider::DrawItemReward(const SketchPageRewardsSettings& settings) {
     auto& drawn = OpenBook(settings.BookId).PageRewards;
     auto known = std::ranges::find(drawn, settings.PageId, &IntPair::first);
@@ -302,7 +302,7 @@ bool SketchBookDataProvider::HandleFinishedSketchbook(int32_t bookId) {
     return true;
 }
 
-// ---- from book to book
+// ---- changing books
 
 bool SketchBookDataProvider::SetCurrentSketchbook(int32_t bookId) {
     if (!GetBook(bookId)) return false;
@@ -315,7 +315,7 @@ bool SketchBookDataProvider::IsNewBookWaiting() const {
     return IsSketchbookFinished(GetLastSketchBookId()) && GetBook(GetLastSketchBookId() + 1);
 }
 
-// The current one, or when that is finished the first after it that isn't.
+// The current book. If it is finished, the next unfinished one.
 int32_t SketchBookDataProvider::BookThatOpens() const {
     int32_t current = CurrentSketchBookID();
     if (!IsSketchbookFinished(current)) return current;

@@ -8,8 +8,8 @@
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Sketchbook/SketchBooks.h"
 
-// The books beside the player's progress in them. Each step changes the money and the record together, so that a save
-// in between sees both or neither; whoever took the step asks for the save.
+// The player's progress in the sketchbooks. Each step changes the balance and the record together, so that no save can
+// have one without the other. Callers request the save themselves.
 class SketchBookDataProvider : public Service,
                                public ISketchBookDataProvider,
                                public ISketchBookDataConfigurator,
@@ -89,7 +89,7 @@ private:
     void ReorderPageDetails(SketchBookState& book);
     void Calculate(SketchBookPageStatusDetails& page) const;
     int32_t GetLastSketchBookId() const;
-    int32_t BookThatOpens() const; // when the player opens the sketchbook
+    int32_t BookThatOpens() const; // if the player opens the sketchbook now
     std::vector<const SketchBookSettings*> SketchesOfOpenSet(int32_t bookId) const;
     bool IsAffordable(const SketchBookSettings& sketch) const;
     int32_t DrawItemReward(const SketchPageRewardsSettings& settings);

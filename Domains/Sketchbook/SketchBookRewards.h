@@ -4,13 +4,13 @@
 #include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 
-// Pays, once, what a finished outfit or a finished book has shown as its rewards, and what a video has added to them.
-// False: it isn't complete, or was collected before.
+// Pays the rewards of a finished outfit or book once, with the bonus for a video. Returns false if the outfit or book
+// isn't complete, or was collected before.
 class SketchBookRewards : public Service {
 public:
     bool CollectOutfit(int32_t bookId, int32_t pageId, const ItemConfigAmount& bonus = {});
     bool CollectBook(int32_t bookId, const ItemConfigAmount& bonus = {});
-    int32_t TakeNewOutfit() { return std::exchange(_newOutfit, 0); } // finished since the last call; 0: none
+    int32_t TakeNewOutfit() { return std::exchange(_newOutfit, 0); } // collected since the last call; 0: none
 
 private:
     void Pay(const std::vector<ItemRewardData>& rewards, const ItemConfigAmount& bonus, const std::string& source);

@@ -3,7 +3,7 @@
 #include "Domains/Data/Configuration/SheetLoader.h"
 #include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
 
-// Takes in the books.
+// Loads the books from the configuration.
 class SketchBookService : public Service, public SheetLoader<SketchBookConfigurationParser> {
     void TakeConfiguration(SketchBookConfiguration configuration, const IRemoteConfiguration*) override {
         _dataConfigurator->SetupSketchBookData(std::move(configuration));

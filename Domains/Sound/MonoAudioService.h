@@ -2,7 +2,7 @@
 #include "Domains/Data/Core/IApplicationLifeCycleService.h"
 #include "engine/sound/SoundPlayer.h"
 
-// The game's ear: closed while the phone rings or the window is hidden, open otherwise, whatever scene is shown.
+// Silences the whole game while the phone rings or the window is hidden.
 class MonoAudioService : public Service, public IApplicationPauseHandler, public IApplicationRestartHandler {
 public:
     void Start() override { _applicationLifeCycleService->RegisterHandler(this); }

@@ -25,7 +25,7 @@ void SoundChannel::ToggleAudioSource(bool active) {
     Apply();
 }
 
-// A tenth of the slider is 30 decibels: an even way for the ear.
+// At a tenth of the slider, the sound is 30 decibels quieter. So it changes evenly for the ear.
 void SoundChannel::Apply() {
     float loudness = std::pow(std::clamp(Volume(), 0.f, 1.f), 1.5f);
     _sounds->SetGain(_group, _active ? _maxSound * loudness : 0);

@@ -37,12 +37,12 @@ bool StorylineService::TryHandleStorylineWithTrigger(StoryTriggerType type, std:
 
 void StorylineService::TryHandleAppLaunch() {
     for (auto& trigger : _storylineDataProvider->GetStoryTriggersFromEpisode(_tasksDataProvider->CurrentEpisodeId()))
-        if (trigger.TriggerType != StoryTriggerType::SketchBookStarted && // the open book asks for it again
+        if (trigger.TriggerType != StoryTriggerType::SketchBookStarted && // the book asks for it when it opens
             TryHandleStorylineWithTrigger(trigger.TriggerType, trigger.TriggerValue, {}))
             return;
 }
 
-// ---- when
+// ---- when it is told
 
 void StorylineService::Await(const StoryTriggerConfig& trigger, StoryEnd end) {
     auto sameStory = [&](auto& story) { return story.Trigger.StoryId == trigger.StoryId; };
@@ -59,10 +59,10 @@ bool StorylineService::IsItsTurn(const Story& story) {
 void StorylineService::Tick(float) {
     if (!_stories.empty() && _stories.front().Told) {
         if (!_popupManager->IsPresentingPopupOfType(PopupType::StoryDialog))
-            End(_stories.front().Trigger.StoryId); // cut short
+            End(_stories.front().Trigger.StoryId); // the popup was closed before the end
         return;
     }
-    // The open book waits for its story, which therefore passes one that waits for the end of the book.
+    // The open sketchbook waits for its own story. That story comes before one that waits until the book is closed.
     auto next = std::ranges::find_if(_stories, [this](auto& story) { return IsItsTurn(story); });
     if (next == _stories.end()) return;
     std::rotate(_stories.begin(), next, next + 1);
@@ -79,9 +79,9 @@ void StorylineService::Tell(Story& story) {
 }
 
 void StorylineService::End(int32_t storyId) {
-    if (_stories.empty() || _stories.front().Trigger.StoryId != storyId) return; // answered before
+    if (_stories.empty() || _stories.front().Trigger.StoryId != storyId) return; // has already ended
     auto ends = std::move(_stories.front().Ends);
-    _stories.pop_front(); // whoever waited may ask for the next one
+    _stories.pop_front(); // first, because an end may begin the next story
     for (auto& end : ends)
         if (end.Waiting) Guarded("the end of a story", end.GoOn);
 }

@@ -12,8 +12,8 @@
 
 #include <deque>
 
-// Finds the story for a moment of the game and has it told as soon as nothing is in the way. One that was missed,
-// because the game ended first, comes when the board opens the next time.
+// Finds the story for a moment of the game, and shows it as soon as nothing is in the way. If the game ends before, the
+// story comes when the board opens next time.
 class StorylineService : public Service,
                          public SheetLoader<StorylineConfigurationParser>,
                          public IStorylineService,
@@ -36,7 +36,7 @@ private:
     void Tell(Story& story);
     void End(int32_t storyId);
 
-    std::deque<Story> _stories; // the first one is told, or the next
+    std::deque<Story> _stories; // the first one is being told or comes next
     Inject<IStorylineDataProvider> _storylineDataProvider;
     Inject<ITasksDataProvider> _tasksDataProvider;
     Inject<ISketchBookDataProvider> _sketchBookDataProvider;

@@ -21,7 +21,7 @@ void FtueDataProvider::LoadConfiguration(FtueConfiguration configuration) {
 
 // ---- which lessons run and which are done
 
-void FtueDataProvider::TellBlocked(bool blocked) {
+void FtueDataProvider::ReportBlocked(bool blocked) {
     LogInfo(std::string("Ftues are now ") + (blocked ? "blocked" : "unblocked"), LogTag);
     OnFtuesBlocked(blocked);
 }
@@ -64,7 +64,7 @@ bool FtueDataProvider::IsOnboardingCompleteTillOrder(int32_t order) {
     return !_settings.OnboardingSettings.empty() && std::ranges::all_of(_settings.OnboardingSettings, isDone);
 }
 
-// ---- what is said
+// ---- what the speaker says
 
 std::vector<std::string> FtueDataProvider::GetFtueDialogues(const std::string& key) const {
     std::multimap<int32_t, std::string> lines;
@@ -85,7 +85,7 @@ std::string FtueDataProvider::GetFtueCharacter(const std::string& key) const {
     return dialog ? dialog->CharacterId : "";
 }
 
-// ---- what a new player finds, and what opens when
+// ---- what new players start with, and when features open
 
 std::optional<uint32_t> FtueDataProvider::GetInitialBalanceForCurrency(CurrencyType currency) const {
     auto* balance = FindBy(_settings.InitialBalance, &CurrencyInitialSetting::CurrencyType, currency);
@@ -160,7 +160,7 @@ void FtueDataProvider::InvalidateCaseProgressionWithEpisode(int32_t episodeId, i
         if (row.MaxEpisodeId != episodeId) return row.MaxEpisodeId < episodeId;
         return firstOpenOptionId == 0 || row.MaxTaskOptionId < firstOpenOptionId;
     });
-    if (_validProgressions.size() < heldBefore) // some case is free now
+    if (_validProgressions.size() < heldBefore) // at least one case isn't restricted any more
         LogInfo(Format("Invalidated case progression for episode %d and task option %d with %d valid progression "
                        "settings",
                        int(episodeId), int(firstOpenOptionId), int(_validProgressions.size())),

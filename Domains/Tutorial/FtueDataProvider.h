@@ -54,15 +54,15 @@ public:
     void InvalidateCaseProgressionWithEpisode(int32_t episodeId, int32_t firstOpenOptionId) override;
 
 private:
-    void TellBlocked(bool blocked);
+    void ReportBlocked(bool blocked);
 
     FtueConfiguration _settings;
     CaseDifficulty _caseDifficulty;
-    std::vector<FtueCaseProgression> _validProgressions; // none before the first episode is known
+    std::vector<FtueCaseProgression> _validProgressions; // empty until the episode is known
     TutorialSaveData* _record = nullptr;
     std::string _activeFtue;
     std::set<std::string> _triggerableFtues;
     SharedLocks _ftueBlocks{[self = Ref(this)](bool blocked) {
-        if (self) self->TellBlocked(blocked);
+        if (self) self->ReportBlocked(blocked);
     }};
 };

@@ -3,7 +3,7 @@
 #include "Domains/Data/Configuration/SheetLoader.h"
 #include "Domains/Tutorial/FtueDataProvider.h"
 
-// Takes in the configuration of the first episodes.
+// Loads the configuration of the lessons and the first episodes.
 class FtueService : public Service, public SheetLoader<FtueConfigurationParser> {
     void TakeConfiguration(FtueConfiguration configuration, const IRemoteConfiguration*) override {
         if (configuration.InitialBoardItems.empty())

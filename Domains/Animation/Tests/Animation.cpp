@@ -12,7 +12,7 @@ TEST_CASE("an animator counts as moving in every clip but the one that rests") {
         <object name="bell"><Button/></object>
     </object>)--");
     auto book = Instantiate<Animator>("book");
-    int rests = 1; // the first was over before anybody could listen
+    int rests = 1; // the first one ended before the listener was added
     Owner ear;
     ear.Listen(book->GetObject().Find<Button>("bell")->Clicked, [&] { ++rests; });
     CHECK(!book->GetBool("animating"));

@@ -1,4 +1,4 @@
-// Buttons that move or sound when they are tapped, and what answers to the clips of an animator.
+// Buttons that move or make a sound when tapped, and components that react to the clips of an animator.
 #include "Domains/Data/Sound/IClickSound.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "engine/scene/Animator.h"
@@ -51,7 +51,7 @@ class AnimationEvent : public Component {
     DESIGN(Component, _callback, &AnimationEvent::Callback)
 };
 
-// Answers when the animator on its object comes into one of its clips, and when it goes on to another.
+// Notices when the animator on the same object begins or leaves a certain clip.
 class AnimatorStateView : public Component {
 public:
     void Created() override {
@@ -79,7 +79,7 @@ class OnEnterCallback : public AnimatorStateView {
     DESIGN(AnimatorStateView, _onEnter)
 };
 
-// For the clip in which nothing moves: in all others the animator is marked as "animating".
+// Names the clip in which nothing moves. During all other clips, the animator is marked as "animating".
 class SetBoolAnimation : public AnimatorStateView {
     void OnStateEnter() override { _animator->SetBool("animating", false); }
     void OnStateExit() override { _animator->SetBool("animating", true); }

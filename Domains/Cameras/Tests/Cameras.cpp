@@ -46,7 +46,7 @@ TEST_CASE("a view drawn for one width fits into every room, and a wide world ont
     auto world = Instantiate("world");
     Screen::Resize(1080, 2400);
     CHECK(Screen::Shown().Shown().W == doctest::Approx(7.5f));
-    Screen::Resize(2000, 1000); // all is seen anyway
+    Screen::Resize(2000, 1000); // everything is visible anyway
     CHECK(Screen::Shown().Height == 10);
     Screen::Resize(usual.W, usual.H);
     Destroy(world);
@@ -67,7 +67,7 @@ TEST_CASE("cameras keep their role until their scene goes") {
     auto canvas = Create("canvas");
     cameras.SetCanvasCamera(GameCameraType::Ui, canvas);
     cameras.TurnCameraRenderingOff(GameCameraType::Ui);
-    CHECK(canvas->Parent()->Alpha() == 0); // what its camera shows goes with it
+    CHECK(canvas->Parent()->Alpha() == 0); // hidden together with its camera
     canvas->SetParent({});
     Destroy(first);
     CHECK(cameras.WorldToScreenPoint(GameCameraType::Ui, {1, 1}) == Vec2{});

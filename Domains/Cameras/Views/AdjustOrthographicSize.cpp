@@ -2,8 +2,8 @@
 
 namespace {
 
-// For a scene whose world is wider than a phone: the camera steps back until all of it can be seen. What stands on a
-// canvas keeps its size.
+// For scenes that are wider than a phone. The camera zooms out until all of the scene is visible. Canvases keep their
+// size.
 class AdjustOrthographicSize : public Component {
     void Created() override {
         Listen(Screen::Changed, &AdjustOrthographicSize::UpdateRatio);
@@ -17,7 +17,7 @@ class AdjustOrthographicSize : public Component {
         if (std::exchange(_zoom, zoom) != zoom) Screen::Look(shown.Centre, zoom);
     }
     static constexpr float WorldHeight = 10;
-    float _targetAspectRatio = 0.5f; // width of the world by its height
+    float _targetAspectRatio = 0.5f; // width of the scene / height
     float _zoom = 1;
     DESIGN(Component, _targetAspectRatio, &AdjustOrthographicSize::UpdateRatio)
 };

@@ -29,6 +29,6 @@ public:
     void UnSubscribeCamera(GameCameraType type) override { _cameras.erase(type); }
 
 private:
-    Ref<GameCamera> Find(GameCameraType type) const; // or none, and that is logged
+    Ref<GameCamera> Find(GameCameraType type) const; // null and a log line if there is none
     std::map<GameCameraType, Ref<GameCamera>> _cameras;
 };

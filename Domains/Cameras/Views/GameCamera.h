@@ -2,19 +2,19 @@
 #include "Domains/Data/Cameras/ICameraService.h"
 #include "engine/scene/Widgets/Shade.h"
 
-// Stands on a scene's top object and shows all below it, before a background of its own that is clear at first.
+// A component of a scene's top object. It shows or hides everything below, and can fill the background with a colour.
 class GameCamera : public Shade {
 public:
     GameCamera() { SetTint(Color::Hex(0xFFFFFF, 0)); }
-    void SetContent(bool on) { Show(on, _rendering); } // what isn't drawn goes on all the same
+    void SetContent(bool on) { Show(on, _rendering); } // hidden objects still run
     void SetRendering(bool on) { Show(_content, on); }
 
 private:
     void Show(bool content, bool rendering);
-    bool _content = true, _rendering = true; // drawn when both are on
+    bool _content = true, _rendering = true; // objects are drawn while both are true
 };
 
 class CameraUtils {
 public:
-    static Ref<GameCamera> MainCamera(); // the first that stands in the scene
+    static Ref<GameCamera> MainCamera(); // the first one in the scene
 };

@@ -3,11 +3,11 @@
 
 ENUM(CameraAspectType, MaintainAspectRatio, BestPixelPerfectFit)
 
-// Keeps its object in the largest middle part of the screen that has the target's shape. The second way enlarges the
-// target by whole numbers only.
+// Fits its object into the middle of the screen, as large as possible, in the shape of the target. BestPixelPerfectFit
+// only enlarges the target by whole numbers.
 class LetterBoxer : public Component {
 public:
-    static Rect Viewport(Vec2 screen, Vec2 target, CameraAspectType aspectType); // in parts of the screen
+    static Rect Viewport(Vec2 screen, Vec2 target, CameraAspectType aspectType); // as parts of the screen, 0 to 1
     void Created() override;
     DESIGN(Component, _target, _aspectType)
 

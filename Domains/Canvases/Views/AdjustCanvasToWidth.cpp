@@ -2,8 +2,8 @@
 
 namespace {
 
-// Fits a view that was drawn for one width into whatever room there is. A narrower screen gives it more height, a wider
-// one leaves its sides free.
+// Fits a view that was designed for one width into any screen. On a narrower screen it gets more height, and on a wider
+// one its sides stay free.
 class AdjustCanvasToWidth : public Component {
     void Created() override {
         Listen(Screen::Changed, &AdjustCanvasToWidth::Fit);
@@ -20,7 +20,8 @@ class AdjustCanvasToWidth : public Component {
 };
 COMPONENT(AdjustCanvasToWidth)
 
-// Grows with the height that a tall phone has to spare. Its place stays as wide as it was, so it shows less of its row.
+// Grows on tall phones, which have height to spare. Its width on the screen stays the same, so less of its row is
+// visible.
 class GrowsWithHeight : public Component {
     void Created() override { Fit(); }
     void Resized() override { Fit(); }
@@ -32,7 +33,7 @@ class GrowsWithHeight : public Component {
         GetObject().SetSize({place.X / scale, place.Y});
     }
     float _usual = 2560;       // units
-    float _growth = 0.0003125; // with each unit more
+    float _growth = 0.0003125; // for each unit of height above _usual
     float _most = 1.2f;
     DESIGN(Component, _usual, _growth, _most)
 };

@@ -4,7 +4,8 @@
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Core/Guid.h"
 
-// What is drawn as one counts with its own place: so the outermost whole decides, up to one that is lifted out of all.
+// Objects that are drawn as one share a place in the drawing order. So the outermost of them decides, or the first one
+// that is lifted.
 CanvasLayerData CanvasLayerData::FromCanvas(const Object& canvas, int orderOffset) {
     Sort sort;
     for (Ref<Object> above = const_cast<Object*>(&canvas); above && !sort.Lifted; above = above->Parent())

@@ -16,6 +16,6 @@ private:
         std::vector<CanvasTagType> Tags;
     };
     void UpdateRendering();
-    std::map<CanvasTagType, std::vector<std::string>> _renderLocks; // ids, one for each time a lock was applied
+    std::map<CanvasTagType, std::vector<std::string>> _renderLocks; // the lock's id, once for each time it was applied
     std::vector<CanvasSubscriberData> _canvasSubscribers;
 };

@@ -57,7 +57,7 @@ TEST_CASE("named motions are told against the rest of an object, and come back t
     thing->SetScale(2);
     thing->SetPosition({5, 0});
     Owner player;
-    for (int i = 0; i < 3; i++) { // each cut off by the next
+    for (int i = 0; i < 3; i++) { // each animation interrupts the last
         player.Play(Motion("down", thing));
         Pass(0.05f);
         player.Play(Motion("up", thing));

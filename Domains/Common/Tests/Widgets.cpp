@@ -11,7 +11,7 @@
 #include "engine/scene/Tests/Helpers.h"
 #include "engine/scene/Widgets/Toggle.h"
 
-// Before a test has content of its own.
+// Reads the fonts before a test replaces the content folder.
 static void LoadLetters() { LayText(*FindTextStyle("ink"), "a", {}); }
 static void Pass(float seconds) { RunFrames(int(std::lround(seconds * 60))); }
 
@@ -130,17 +130,17 @@ TEST_CASE("short messages rise, fade and go; a fourth at once is dropped") {
     auto hints = Instantiate("hints");
     RunFrames(1);
     content.Template("widgets/picture-hint", "<object><NoSuchThing/></object>");
-    for (int broken = 0; broken < 3; ++broken) // these take no room
+    for (int broken = 0; broken < 3; ++broken) // hints that fail must not count as shown
         UiEventsObserver::FireEvent<UIEvents::UiShowGraphicHint>(UiVisualHintEventData{"item_1", {}});
     for (const char* text : {"a", "a", "b", "c", "d"})
         UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{text, {2, 3}});
     CHECK(hints->Children().size() == 3);
-    Pass(1.04f); // a second, and a moment for its letter
+    Pass(1.04f); // one second, plus the time to read its letter
     CHECK(hints->Children()[0]->WorldPosition().Y == doctest::Approx(3.5f).epsilon(0.01));
     CHECK(hints->Children()[0]->Alpha() < 0.1f);
     Pass(0.1f);
     CHECK(hints->Children().empty());
-    for (int tap = 0; tap < 6; ++tap) { // whoever taps on gets a message that can be read
+    for (int tap = 0; tap < 6; ++tap) { // the message stays readable, even if the player keeps tapping
         UiEventsObserver::FireEvent<UIEvents::UiShowTextHint>(UiHintEventData{"e", {2, 3}});
         REQUIRE(hints->Children().size() == 1);
         CHECK(hints->Children()[0]->Alpha() == 1);

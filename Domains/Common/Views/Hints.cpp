@@ -6,7 +6,7 @@
 
 namespace {
 
-// What the two templates of a message are filled through.
+// The text or picture of a short message.
 class TextHintItem : public Component {
 public:
     void Setup(const UiHintEventData& data) {
@@ -15,7 +15,7 @@ public:
     }
     const std::string& Text() const { return _text->Text(); }
     float SecondsToRead() const {
-        static constexpr float Each = 0.06f; // letter
+        static constexpr float Each = 0.06f; // seconds for each letter
         return Each * float(_text->ShownText().size());
     }
     bool Answers(Vec2 position) const { return position == _position && GetObject().Alpha() >= 1; }
@@ -23,7 +23,7 @@ public:
 
 private:
     Ref<Label> _text;
-    Vec2 _position; // what was tapped
+    Vec2 _position; // the tapped place
 };
 COMPONENT(TextHintItem)
 
@@ -40,9 +40,9 @@ private:
 };
 COMPONENT(GraphicHintItem)
 
-// Shows short messages where something was tapped: a text or a picture that rises and fades. More than three at once
-// would be noise, so further ones are dropped. No text stands there twice: it begins anew where it fades or lies
-// elsewhere.
+// Shows short messages where something was tapped. A text or picture rises and fades. Only three appear at once;
+// further messages are dropped. The same text never appears twice: if the first is fading or somewhere else, the new
+// one replaces it.
 class TextHintParent : public Component {
     void Start() override {
         UiEventsObserver::AddListener<UIEvents::UiShowTextHint>(this, &TextHintParent::ShowTextHint);
@@ -84,7 +84,7 @@ class TextHintParent : public Component {
         --_activeHintsCount;
         Destroy(item);
     }
-    // A long text at the edge of the screen moves in far enough to be read.
+    // Near the edge of the screen, a long text moves inwards until all of it is visible.
     Vec2 Inside(const Object& item, Vec2 place) const {
         Rect screen = GetObject().WorldArea(), own = item.WorldArea();
         float room = std::max(0.f, (screen.W - own.W) / 2), middle = screen.Centre().X;
@@ -92,8 +92,8 @@ class TextHintParent : public Component {
     }
     static constexpr float RiseBy = 0.5f; // world units
     std::string _hintTextPrefab = "widgets/hint", _hintGraphicPrefab = "widgets/picture-hint";
-    float _hintDuration = 1; // seconds, and more for each letter
-    float _above = 0;        // world units it begins over the place, which stays to be seen
+    float _hintDuration = 1; // seconds, plus the time to read the letters
+    float _above = 0;        // world units above the place, so that it stays visible
     int _maxActiveHints = 3, _activeHintsCount = 0;
     DESIGN(Component, _hintTextPrefab, _hintGraphicPrefab, _hintDuration, _above, _maxActiveHints)
 };

@@ -42,7 +42,7 @@ Running MoveAlongPath::Animate(Ref<Object> toAnimate, std::vector<Vec2> points, 
 
 namespace {
 
-// Sets the beat for everything that bumps now and then.
+// Gives the beat to everything that bumps from time to time.
 class BumpAnimator : public Component {
     void Start() override {
         Play(Tween().Wait(_timeToBump).Call([this] { Bump(); }).Repeat(-1).Real());
@@ -52,7 +52,7 @@ class BumpAnimator : public Component {
     DESIGN(Component, _timeToBump, &BumpAnimator::Bump)
 };
 
-// Bumps on the beat, unless a condition on the same object says no.
+// Bumps on the beat, unless a condition on the same object forbids it.
 class UiAnimatedBumpView : public Component {
     void Start() override { UiEventsObserver::AddListener<UIEvents::UiBump>(this, &UiAnimatedBumpView::Bump); }
     void Bump() {
@@ -110,7 +110,7 @@ class RotateOverTime : public Component {
     DESIGN(Component, _degreesPerSecond)
 };
 
-// Tilts its rectangle with all that stands in it: a note pinned on a little crookedly.
+// Tilts its object and everything in it, like a note that is pinned on a little crookedly.
 class SimpleRectShearing : public Component {
     void Created() override { ApplyShear(); }
     void ApplyShear() { GetObject().SetRotation(_shearAngle); }

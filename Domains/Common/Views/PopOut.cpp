@@ -7,7 +7,7 @@
 
 namespace {
 
-// A tile of the row beside the clients. It takes touches only where it has come to stand.
+// A tile of the row beside the clients. It takes no touches while it moves.
 class PopOutViewElement : public Component {
 public:
     PopUpElementType Type() const { return _popUpElementType; }
@@ -22,7 +22,7 @@ public:
         if (!std::exchange(_active, false)) return;
         GetObject().SetInteractable(false);
         Play(FadeTo(this, 0, seconds).Ease(Ease::OutSine));
-        Play(MoveTo(this, hidden, seconds).Ease(ease).OnDone([this] { SetActive(_active); })); // it may be back
+        Play(MoveTo(this, hidden, seconds).Ease(ease).OnDone([this] { SetActive(_active); })); // or shown again
     }
     void Created() override {
         GetObject().SetAlpha(0);
@@ -36,15 +36,14 @@ private:
 };
 COMPONENT(PopOutViewElement)
 
-// The row beside the clients: gifts, episode, sketchbook, challenge, offers. Each tile slides into the next free place
-// when its feature asks for it, in the order in which they stand in the template, and the clients leave them the room
-// they need.
+// The row of tiles beside the clients: gifts, episode, sketchbook, challenge, offers. A tile slides in when its feature
+// asks for it. The template gives the order, and the clients make room.
 class PopOutView : public Component {
     void Created() override {
         UiEventsObserver::AddListener<UIEvents::UiPopOutElementToggle>(this, &PopOutView::Toggle);
-        Listen(_ftueDataProvider->OnFtueKeyCompleted, &PopOutView::ShowEpisodeBar); // with the last basic lesson
+        Listen(_ftueDataProvider->OnFtueKeyCompleted, &PopOutView::ShowEpisodeBar); // after the basic lessons
     }
-    void Start() override { // whatever asks while the scene still fades in stands there when the player sees it
+    void Start() override { // tiles requested while the scene fades in are in place at once
         float duration = std::exchange(_moveDuration, 0.f);
         ShowEpisodeBar();
         After(GameSeconds(0.25f), [this, duration] { _moveDuration = duration; });
@@ -55,7 +54,7 @@ class PopOutView : public Component {
     }
 
     void Toggle(PopUpElementType type, bool shown) {
-        if (type == PopUpElementType::EpisodeBar && _featureFlag->IsTaskPanelEnabled()) return; // it shows the episode
+        if (type == PopUpElementType::EpisodeBar && _featureFlag->IsTaskPanelEnabled()) return; // the panel shows it
         if (type == PopUpElementType::EpisodeBar && _tasks->IsOutOfContent()) shown = false;
         if (type == PopUpElementType::SketchBook && _sketchBookDataProvider->IsOutOfContent()) shown = false;
         size_t open = 0;
@@ -68,7 +67,7 @@ class PopOutView : public Component {
         UiEventsObserver::FireEvent(UIEvents::UiPopOutToggle);
     }
 
-    // Nobody serves the wrong client because the cards have just moved on.
+    // The clients take no touches while they move, so that players don't serve the wrong one.
     void MakeRoom(size_t open, bool movesUnderTheFinger) {
         float width = AtMost(_widths, open);
         if (!_taskBar || width == std::exchange(_width, width)) return;
@@ -85,7 +84,7 @@ class PopOutView : public Component {
     std::vector<Vec2> _slots;
     Vec2 _hidden;
     Ref<Object> _taskBar;
-    std::vector<float> _widths; // of the task bar left of the middle, by the number of open tiles
+    std::vector<float> _widths; // widths of the task bar left of the middle, by the number of open tiles
     float _moveDuration = 0.5f; // seconds
     Ease _moveEase = Ease::OutSine;
     DESIGN(Component, _slots, _hidden, _taskBar, _widths, _moveDuration, _moveEase)

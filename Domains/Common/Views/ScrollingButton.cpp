@@ -5,7 +5,7 @@
 
 namespace {
 
-// An arrow beside a list that is longer than its place. It points to the end that is out of sight, and leads there.
+// An arrow beside a list that doesn't fit. It points to the end that is out of sight, and a tap scrolls there.
 class ScrollingButton : public Component {
     void Created() override {
         Listen(_button->Clicked, &ScrollingButton::OnClick);
@@ -31,7 +31,7 @@ class ScrollingButton : public Component {
     bool IsAtEnd() const { return _scrollRect->Part() > 0.99f; }
 
     Ref<ScrollView> _scrollRect;
-    Ref<Button> _button; // drawn with its arrow to the right
+    Ref<Button> _button; // its picture points to the right
     float _seconds = 0.5f;
     DESIGN(Component, _scrollRect, _button, _seconds, &ScrollingButton::ToggleButton)
 

@@ -9,7 +9,7 @@ void TMPTextParent::SetText(const std::string& text) {
 }
 void TMPTextParent::SetBottomTextColor(Color color) {
     if (_texts.size() > 1) return Bottom()->SetTint(color);
-    auto& layers = Bottom()->Style().Layers; // of a single label: its outline and shadow
+    auto& layers = Bottom()->Style().Layers; // a single label draws its own outline and shadow
     for (size_t i = 0; i < layers.size(); i++)
         if (!layers[i].Face) Bottom()->SetLayerColor(i, color);
 }
@@ -76,7 +76,7 @@ class TMPCurvedText : public Component {
     void Enabled() override { _textComponent->SetBend(_radius); }
     void Disabled() override { _textComponent->SetBend(0); }
     Ref<Label> _textComponent;
-    float _radius = 1000; // of the circle below it; less than 0: above
+    float _radius = 1000; // of a circle below the text; negative: above
     DESIGN(Component, _textComponent, _radius)
 };
 

@@ -87,8 +87,8 @@ void SliderWithParticles::Update(float seconds) {
 
 namespace {
 
-// A switch made of a designer's own pictures. The handle stands where it belongs while the switch is off; on is the
-// same place mirrored.
+// A switch with the designer's own pictures. The template places the handle where it is while the switch is off. For
+// "on", its position is mirrored.
 class SwitchToggle : public Toggle {
     void Created() override {
         _handlePosition = _handle->Position();
@@ -99,7 +99,7 @@ class SwitchToggle : public Toggle {
         _handle->SetPosition({Mix(_handlePosition.X, -_handlePosition.X, to), _handlePosition.Y});
         _background->SetPicture(to > 0.5f ? _backgroundOn : _backgroundOff);
     }
-    void Draw(DrawList&, const DrawContext&) override {} // its pictures do
+    void Draw(DrawList&, const DrawContext&) override {} // its pictures draw themselves
     Ref<Object> _handle;
     Ref<Image> _background; // behind the handle
     const Sprite *_backgroundOn = nullptr, *_backgroundOff = nullptr;
@@ -107,10 +107,10 @@ class SwitchToggle : public Toggle {
     DESIGN(Toggle, _handle, _background, _backgroundOn, _backgroundOff)
 };
 
-// Can't be seen, but takes the touches in its rectangle.
+// Invisible, but takes all touches in its rectangle.
 class TransparentRaycastTarget : public TouchBlocker {};
 
-// Beside a picture that only shows, in a template, where something will come. Players never see it.
+// For a picture that only marks a place in a template. Players never see it.
 class PlaceHolderView : public Component {
     void Created() override { _image->SetPicture(nullptr); }
     Ref<Image> _image;
@@ -124,7 +124,7 @@ class VersionText : public Component {
     DESIGN(Component, _versionText)
 };
 
-// Calls of a designer, for moments that others set off.
+// Call what a template lists, when the object appears or another component calls Play().
 class OnEnableEvent : public Component {
     void Enabled() override { _onEnable(); }
     Calls _onEnable;

@@ -1,9 +1,9 @@
 #pragma once
 
-// Members of an enumeration by their texts, in any letter case. A number counts as a text too.
+// Finds the members of an enumeration by their names, in upper or lower case, or by their numbers.
 template <Enumeration E> class EnumUtils {
 public:
-    static std::string GetDisplayName(E value) { // a value without a member gives its number
+    static std::string GetDisplayName(E value) { // its number if the value has no name
         auto member = EnumTableOf<E>().ByValue(int32_t(value));
         return member ? std::string(member->Display) : std::to_string(int32_t(value));
     }

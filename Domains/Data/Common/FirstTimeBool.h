@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Preferences.h"
 
-// Something that happened once on this device, whoever plays.
+// Something that happens only once on this device, whichever game is played.
 class FirstTimeBool {
 public:
     explicit FirstTimeBool(std::string key) : _key(std::move(key)) {}

@@ -1,9 +1,9 @@
 #pragma once
 #include <concepts>
 
-// Saved records are plain structs; these are the questions that the compiler asks them in place of a base class.
+// Saved records are plain structs without a base class. These concepts check what a record can do.
 
-// The cloud stamps these members before it keeps the record as a document of its own.
+// A record that the cloud keeps as a document of its own, with these members filled in.
 template <class T>
 concept IBaseSaveData = requires(T& record) {
     { record.PlayerId } -> std::same_as<std::string&>;
@@ -11,6 +11,6 @@ concept IBaseSaveData = requires(T& record) {
     { record.Hash } -> std::same_as<std::string&>;
 };
 
-// Brought up to date whenever it was read.
+// A record that updates itself whenever it is read.
 template <class T>
 concept IMigrator = requires(T& record) { record.Migrate(); };

@@ -1,6 +1,6 @@
 #pragma once
 
-// Whoever keeps a record of the saved state while the game runs. The record is changed in place and never moves:
+// Gets a record of the saved game and changes it in place while the game runs. The record never moves:
 //     services.Add<GiftsDataProvider, IGiftsDataProvider, ISavedDataLoader<GiftsSaveData>>();
 template <class Record> class ISavedDataLoader {
 public:
@@ -8,7 +8,8 @@ public:
     virtual void LoadSavedData(Record& record) = 0;
 };
 
-// Asked before every save: whoever keeps live objects beside its record writes them into it now, as the board does.
+// Called before every save. A service that keeps its data outside of the record, as the board does, copies it there
+// now.
 class ISavedDataUpdater {
 public:
     virtual ~ISavedDataUpdater() = default;

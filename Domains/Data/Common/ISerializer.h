@@ -2,7 +2,7 @@
 
 ENUM(SerializationType, Binary, Json)
 
-// Turns any value of a record into bytes, and makes it afresh from them. Damaged bytes throw a FormatError.
+// Turns records into bytes and back. Damaged bytes throw a FormatError.
 class ISerializer {
 public:
     virtual ~ISerializer() = default;

@@ -9,7 +9,7 @@ struct OneTimeFlag {
     FIELDS(Active AS("on"), Key AS("k"))
     bool operator==(const OneTimeFlag&) const = default;
 
-    // Older games kept some flags among the preferences of the device: such a one moves in here, whatever the value.
+    // Older versions kept some flags in the preferences of the device. Such a flag moves here and keeps its value.
     static OneTimeFlag New(const std::string& key, bool initialValue) {
         auto& old = Preferences::Plain();
         if (!old.Has(key)) return {initialValue, key};
@@ -19,8 +19,8 @@ struct OneTimeFlag {
     }
 };
 
-// What has happened once for this player: a step was seen, a gift was claimed. A key that was ever asked about has an
-// entry; keys are compared exactly.
+// Things that happen only once for a player, like seeing a step or claiming a gift. Every key that was ever asked for
+// has an entry.
 struct OneTimeFlags {
     std::map<std::string, OneTimeFlag> OneTimeFlagsMap;
     std::string PlayerId;
@@ -33,7 +33,7 @@ struct OneTimeFlags {
     void CompleteByKey(const std::string& key) { Ensure(key).Active = true; }
     bool IsCompletedKey(const std::string& key) { return Ensure(key).Active; }
     void ResetByKey(const std::string& key) { Ensure(key).Active = false; }
-    // Known keys get their entry before play starts; those that exist keep their state.
+    // Adds entries for all known keys before play starts. Existing entries keep their state.
     void GenerateWithKeys(bool initialValue, std::span<const std::string_view> keys) {
         for (auto key : keys) Ensure(std::string(key), initialValue);
     }
@@ -46,7 +46,7 @@ private:
     }
 };
 
-// The same for services: whoever holds flags answers for them.
+// A service that has such flags.
 class IOneTimeBool {
 public:
     virtual ~IOneTimeBool() = default;

@@ -1,8 +1,8 @@
 #pragma once
 
-// How a curved flight looks; set by the designer of a view.
+// The shape of a curved flight, set in a template.
 struct PathSettings {
-    float MinControlPointDistance = 2; // of the bend from either end
+    float MinControlPointDistance = 2; // of the bend from both ends
     float MaxControlPointDistance = 4;
     float MinVerticalOffset = -2; // to the side of the straight line
     float MaxVerticalOffset = 2;
@@ -13,7 +13,7 @@ struct PathSettings {
 
 class PathUtils {
 public:
-    // Points along a random curve; the last one is the end, the first lies just behind the start.
+    // Points along a random curve. The last one is the end; the first is just after the start.
     static std::vector<Vec2> GenerateRandomCurvedPath(Vec2 startPoint, Vec2 endPoint, const PathSettings& settings);
-    static Vec2 FindGroupCenter(std::span<const Vec2> positions); // (0, 0) of none
+    static Vec2 FindGroupCenter(std::span<const Vec2> positions); // (0, 0) if there are none
 };

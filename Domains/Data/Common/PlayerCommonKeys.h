@@ -1,6 +1,6 @@
 #pragma once
 
-// One-time flags that belong to the player and to no single feature.
+// One-time flags that several features use.
 struct PlayerCommonKeys {
     static constexpr const char* CaseBoostedKey = "case_boosted";
     static constexpr const char* FirstCollectedTimerKey = "first_collected_timer";

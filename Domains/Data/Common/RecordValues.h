@@ -1,7 +1,7 @@
 #pragma once
 
-// A configuration record taken apart: each member under its own name, texts as they are and all else as JSON. Remote
-// values have this form.
+// Turns a configuration record into remote values: each member under its own name, texts as they are, everything else
+// as JSON.
 template <class Record> std::map<std::string, std::string> ToRecordValues(const Record& record) {
     std::map<std::string, std::string> values;
     for (auto& field : RecordOf<Record>().Fields) {
@@ -15,7 +15,7 @@ template <class Record> std::map<std::string, std::string> ToRecordValues(const 
     return values;
 }
 
-// A member whose value is empty keeps its default; what does not fit is reported and keeps it too.
+// The other way round. Members keep their default if the value is empty or wrong. Wrong values are added to faults.
 template <class Record>
 Record FromRecordValues(const std::function<std::string(std::string_view name)>& valueOf,
                         std::vector<std::string>& faults) {

@@ -3,7 +3,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 
-// Plain files that anyone can read, in the player's data folder. The game itself keeps nothing in them.
+// Reads and writes plain, unprotected files in the player's data folder. The saved game doesn't use them.
 class SerializationService {
 public:
     static std::filesystem::path GetFilePath(const std::string& fileName, SerializationType type) {

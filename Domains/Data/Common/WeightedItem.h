@@ -7,7 +7,7 @@ template <class T> struct WeightedItem {
     FIELDS(Item, Weight)
 };
 
-// One draw; nothing from an empty list.
+// Draws one item, or null from an empty list.
 template <class T> const WeightedItem<T>* GetRandomWeightedResult(const std::vector<WeightedItem<T>>& items) {
     float total = 0;
     for (auto& item : items) total += item.Weight;

@@ -6,8 +6,8 @@ struct WeightedNumber {
     int32_t Weight = 0; // how often it occurs
 };
 
-// What a case will give, in order: each number exactly as often as it should, mixed so that none comes too often in a
-// row.
+// The order in which a case gives its items. Each number comes exactly as often as its weight says, mixed so that none
+// comes too often in a row.
 class WeightedNumberSequencer {
 public:
     static constexpr int32_t DefaultStreakAllowed = 5;
@@ -16,7 +16,7 @@ public:
     WeightedNumberSequencer(const std::vector<int32_t>& items, bool shuffle);
     WeightedNumberSequencer(int32_t length, const std::vector<WeightedNumber>& weights, int32_t maxStreak);
 
-    const std::deque<int32_t>& Numbers() const { return _numbers; } // the next one first
+    const std::deque<int32_t>& Numbers() const { return _numbers; } // the next number is first
     int32_t Count() const { return int32_t(_numbers.size()); }
     bool IsEmpty() const { return _numbers.empty(); }
     std::optional<int32_t> Dequeue();

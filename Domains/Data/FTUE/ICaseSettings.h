@@ -1,10 +1,10 @@
 #pragma once
 #include "Domains/Data/Items/ItemEnums.h"
 
-// Factors for the first episodes.
+// Factors that make cases easier in the first episodes.
 struct CaseDifficulty {
-    float ChargeFactor = 1; // of the time to charge
-    float OutputFactor = 1; // of the items in a round
+    float ChargeFactor = 1; // for the time to charge
+    float OutputFactor = 1; // for the number of items in a round
     float SkipPriceFactor = 1;
 };
 
@@ -12,8 +12,8 @@ struct CaseDifficulty {
 class ICaseSettings {
 public:
     virtual ~ICaseSettings() = default;
-    Event<> OnVerifyCaseLockedProgression; // some case may be free again
+    Event<> OnVerifyCaseLockedProgression; // a case may give everything from now on
     virtual CaseDifficulty CaseDifficultyConfig() const = 0;
-    // The only collection that a case gives for now; nothing: it is free.
+    // The only collection that a case gives at first. Empty if the case gives everything.
     virtual std::optional<ItemCollectionType> GetMainCollectionOfCase(int32_t caseId) const = 0;
 };

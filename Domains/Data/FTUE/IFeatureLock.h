@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/FTUE/FeatureType.h"
 
-// On a view that opens with its feature.
+// The lock of a feature that isn't open yet.
 class IFeatureLock {
 public:
     virtual ~IFeatureLock() = default;

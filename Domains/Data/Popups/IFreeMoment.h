@@ -2,30 +2,30 @@
 #include "Domains/Data/Popups/PopupData.h"
 #include "Domains/Data/Popups/PopupType.h"
 
-// What comes without being asked for.
+// What opens by itself, without a tap of the player.
 enum class Interruption {
-    Follows,  // what the player has just done: the chest of his episode, then its story and its wheel
-    Greets,   // him who has just come: the calendar, the challenge
-    Disturbs, // him at play: offers, ads, requests
+    Follows,  // follows what the player has just done: the chest after an episode, then its story and wheel
+    Greets,   // greets players who have just arrived: the calendar, the challenge
+    Disturbs, // interrupts play: offers, ads, requests
 };
 
-// Of a popup that may wait until the player's next visit: this much of it is kept.
+// The data of a popup that may wait until the player's next visit. Only this much of a popup is saved.
 class WaitingPopupData : public PopupData {
 public:
     explicit WaitingPopupData(int32_t id, std::string trigger) : Id(id), Trigger(std::move(trigger)) {}
-    int32_t Id;          // which of several, as offers are; otherwise 0
-    std::string Trigger; // what brought it, for statistics
+    int32_t Id;          // tells apart popups of the same type, like offers; otherwise 0
+    std::string Trigger; // the reason for the popup, for statistics
 };
 
-// The one answer to whether the player may be interrupted. Whoever is due until he was seen, like the calendar, asks in
-// every frame until he may, and comes in the same call:
+// Decides whether something may interrupt the player now. A popup that stays due until it was seen, like the calendar,
+// asks in every frame, and opens as soon as the answer is true:
 //     while (IsDue() && !_moment->Take(Interruption::Greets)) co_await NextFrame();
-// Whoever belongs to a moment that won't come again, like an offer, leaves his popup here.
+// A popup whose reason won't come again, like an offer, is left here with Present().
 class IFreeMoment {
 public:
     virtual ~IFreeMoment() = default;
-    virtual bool Take(Interruption what, std::optional<PopupType> over = {}) = 0; // that popup may be open
-    // Keeps a popup until the player at play may be disturbed, also across scenes, and across visits if it has no data
-    // or the kind above. He may open the same himself before: then he has seen it.
+    virtual bool Take(Interruption what, std::optional<PopupType> over = {}) = 0; // `over`: even above this popup
+    // Keeps a popup until play may be interrupted, even in another scene. It is also saved for the next visit if it has
+    // no data or WaitingPopupData. If players open the same popup themselves before, it doesn't appear again.
     virtual void Present(PopupType type, PopupDataPtr data = {}) = 0;
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "Domains/Data/Popups/PopupType.h"
 
-// Keeps a loading popup open while something takes its time, but at least so long that it can be read. The popup closes
-// whatever happens; a failure reaches the caller.
+// Keeps a loading popup open during an operation, and long enough to be read. It also closes when the operation fails,
+// and passes the exception on to the caller.
 class ILoadingScreenManager {
 public:
     using Progress = std::function<void(float)>; // 0 to 1; may be empty
@@ -12,7 +12,7 @@ public:
                                                  PopupType loadingPopup = PopupType::Loading,
                                                  Progress progress = {}) = 0;
 
-    // For an operation that brings something: co_await _loading->ShowLoadingScreenForOperation<Book>(...)
+    // For an operation that returns something: co_await _loading->ShowLoadingScreenForOperation<Book>(...)
     template <class T>
     Task<T> ShowLoadingScreenForOperation(std::function<Task<T>(Progress)> operation, int minimumDisplayTimeMs,
                                           PopupType loadingPopup = PopupType::Loading, Progress progress = {}) {

@@ -13,7 +13,7 @@ struct PopupReference {
 class IPopupsAssetsProvider {
 public:
     virtual ~IPopupsAssetsProvider() = default;
-    virtual std::optional<PopupReference> GetPopup(PopupType type) const = 0;  // none: there is no such popup yet
-    virtual bool IsPopupExcluded(PopupType a, PopupType b) const = 0;          // the two are never open together
-    virtual bool IsPopupAllowedWith(PopupType type, PopupType open) const = 0; // may open over that one
+    virtual std::optional<PopupReference> GetPopup(PopupType type) const = 0; // empty if there is no such popup
+    virtual bool IsPopupExcluded(PopupType a, PopupType b) const = 0;         // true if the two are never open together
+    virtual bool IsPopupAllowedWith(PopupType type, PopupType open) const = 0; // whether it may open above the other
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-// What a popup is opened with. Each feature derives its own.
+// What a popup needs to open. Each feature derives its own.
 class PopupData {
 public:
     virtual ~PopupData() = default;

@@ -1,6 +1,6 @@
 #pragma once
 
-// Every dialog of the game. The display names count in statistics and in the sheet of priorities.
+// Every dialog of the game. Statistics and the sheet with the priorities use the display names.
 ENUM(PopupType, Calendar AS("calendar"), ContactUs AS("contact"), EpisodeComplete AS("ep_complete"),
      GoodyBagDetails AS("gb_details"), GoodyBagItem AS("gb_item"), HowToPlay AS("howto"),
      ItemDetails AS("item_details"), ItemDetailsBooster, NotEnoughDiskSpace AS("no_disk"), Notification AS("notif"),
@@ -14,8 +14,8 @@ ENUM(PopupType, Calendar AS("calendar"), ContactUs AS("contact"), EpisodeComplet
      PickAPack AS("pap"), DailyChallenge AS("dc"), DailyChallengeTaskComplete AS("dc_task_complete"),
      DailyChallengeComplete AS("dc_complete"), SpinWheel AS("gs"), SpinWheelAlert AS("gs_alert"))
 
-// What happens to a request while other popups are open. One of the same type is closed first, or, with AdditiveSingle,
-// stays, and the request is dropped.
+// What happens to a request while other popups are open. An open popup of the same type is closed first. With
+// AdditiveSingle it stays, and the request is dropped.
 ENUM(PopupPresentationMode, Single /* waits until all are closed */, Additive /* on top at once */, AdditiveSingle)
 
 inline std::string AnalyticsName(PopupType type) {

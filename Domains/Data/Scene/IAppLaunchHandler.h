@@ -1,14 +1,14 @@
 #pragma once
 
-// Features that greet the player when the board opens: offers, the daily challenge, the spin wheel. They are asked in
-// the order of the services, and a popup that cannot show at once waits for its turn.
+// A feature that greets the player when the board opens, like offers, the daily challenge and the spin wheel. They are
+// called in the order of the services. Popups that can't open at once wait for their turn.
 class IAppLaunchHandler {
 public:
     virtual ~IAppLaunchHandler() = default;
     virtual void TryHandleAppLaunch() = 0;
 };
 
-// The same for the studio.
+// A feature that greets the player when the studio opens.
 class ILobbyLaunchHandler {
 public:
     virtual ~ILobbyLaunchHandler() = default;

@@ -2,7 +2,7 @@
 #include "Domains/Data/Core/Observer.h"
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 
-// The way to another scene: LoadScene asks for it when the old one has faded, SceneLoaded tells that it stands.
+// LoadScene asks for a scene when the old one has faded out. SceneLoaded fires once the new scene is open.
 ENUM(SceneEvent, LoadScene, SceneLoaded)
 template <> struct Carried<SceneEvent::LoadScene> : With<SceneType> {};
 template <> struct Carried<SceneEvent::SceneLoaded> : With<SceneType> {};

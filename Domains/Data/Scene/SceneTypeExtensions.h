@@ -2,7 +2,7 @@
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 
-// A scene's template is called like its type, but for the board's.
+// A scene's template has the name of its type, except for the board's.
 struct SceneTypeExtensions {
     static constexpr std::string_view BoardName = "GameScene";
     static std::string GetSceneName(SceneType scene) {

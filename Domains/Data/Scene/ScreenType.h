@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 
-// Where the player is, as statistics name it.
+// Where the player is, with the names used in statistics.
 ENUM(ScreenType, Unknown AS("unknown"), Splash AS("splash"), Lobby AS("lobby"), Board AS("board"), Sketchbook AS("sb"),
      Store AS("store"))
 

@@ -6,65 +6,65 @@
 
 ENUM(SketchPurchase, Refused, Bought, OpenedNextSet)
 
-// How far the player is in the sketchbooks, and what has happened once in them. Nothing and nullptr mean that there is
-// no such thing.
+// The sketchbooks, and how far the player is in them. Its one-time keys are SketchBookKeys. Functions return null if
+// there is no such book, page or sketch.
 class ISketchBookDataProvider : public IOneTimeBool {
 public:
     virtual int32_t CurrentSketchBookID() const = 0;
-    virtual const SketchBookState* CurrentSketchBookStatusData() const = 0; // of the current book
+    virtual const SketchBookState* CurrentSketchBookStatusData() const = 0; // the current book's progress
     virtual bool IsPurchased(int32_t sketchId) const = 0;
-    virtual bool DidFinishOutfit(int32_t outfitId) const = 0; // and collected its rewards
+    virtual bool DidFinishOutfit(int32_t outfitId) const = 0; // true once its rewards are collected
     virtual bool IsSketchbookFinished(int32_t bookId) const = 0;
-    virtual bool IsOutOfContent() const = 0; // all that there is was drawn
+    virtual bool IsOutOfContent() const = 0; // the player has finished the last book
     virtual int32_t TotalSketchesToCompleteContent() const = 0;
     virtual int32_t TotalOutfitsToCompleteContent() const = 0;
 
-    // ---- what there is
+    // ---- the books
     virtual const SketchBookGroups& Books() const = 0;
     virtual const SketchBookGroupSettings* GetBook(int32_t bookId) const = 0;
     virtual const SketchBookPageGroupSettings* GetPage(int32_t bookId, int32_t pageId) const = 0;
     virtual const SketchBookSettings* GetBookSettingsForSketch(int32_t sketchId) const = 0;
     virtual int32_t GetTotalSketchesForBook(int32_t bookId) const = 0;
 
-    // ---- how far it is
+    // ---- the player's progress
     virtual const SketchBookState* GetSketchbookStatus(int32_t bookId) const = 0;
     virtual const SketchState* GetPurchasedSketchDetails(int32_t sketchId) const = 0;
     virtual SketchBookOutfitDesignItemStatus GetSketchOutfitDesignStatusForSketch(int32_t sketchId) const = 0;
     virtual std::vector<const SketchBookSettings*> GetSketchesOfCurrentSet() const = 0;
-    virtual int32_t GetNumOfAvailableSketches() const = 0; // that can be bought now, in the book that opens
+    virtual int32_t GetNumOfAvailableSketches() const = 0; // for sale and affordable now, in the book that would open
     virtual int32_t GetPurchasedSketchesCountByBookId(int32_t bookId) const = 0;
-    virtual int32_t FinishedOutfitsCountForCurrentBook() const = 0; // whose rewards were collected
+    virtual int32_t FinishedOutfitsCountForCurrentBook() const = 0; // only outfits whose rewards are collected
     virtual bool IsFullyCompleted(const SketchBookPageStatusDetails& page) const = 0;
-    virtual bool ReadyToFinish(int32_t bookId) const = 0; // all its pages were collected
+    virtual bool ReadyToFinish(int32_t bookId) const = 0; // the rewards of all its pages are collected
     virtual bool DidFinishFirstSketchbookTutorial() const = 0;
 
-    // ---- what the player does. False: it was not possible, and nothing has changed.
+    // ---- what the player does. False means that it wasn't possible and nothing has changed.
     virtual SketchPurchase PurchaseSketch(int32_t sketchId) = 0;      // for stars
     virtual bool PurchaseRedesign(int32_t sketchId) = 0;              // for coins
-    virtual void HandleDesignSketch(int32_t sketchId) = 0;            // it is the next one to be designed
-    virtual void PreviewDesign(int32_t sketchId, int32_t option) = 0; // from 1
-    virtual bool ConfirmDesign(int32_t sketchId) = 0;                 // as it was last previewed
+    virtual void HandleDesignSketch(int32_t sketchId) = 0;            // sends it to the design page
+    virtual void PreviewDesign(int32_t sketchId, int32_t option) = 0; // the first option is 1
+    virtual bool ConfirmDesign(int32_t sketchId) = 0;                 // with the last previewed option
     virtual void FinishIntro(int32_t bookId) = 0;
 
-    // ---- rewards: what is shown is what is paid
+    // ---- rewards. Players get exactly what these functions have shown them.
     virtual std::vector<ItemRewardData> GetPageRewards(int32_t bookId, int32_t pageId) = 0;
     virtual std::vector<ItemRewardData> GetBookRewards(int32_t bookId) = 0;
-    // For a video; each time another.
+    // The extra reward for watching a video. Each call draws another one.
     virtual std::optional<ItemConfigAmount> GetRvPageReward(int32_t bookId, int32_t pageId) const = 0;
     virtual std::optional<ItemConfigAmount> GetRvBookReward(int32_t bookId) const = 0;
-    // Nothing is paid here: see SketchBookRewards. False: it isn't complete, or was collected before.
+    // Mark rewards as collected; SketchBookRewards pays them. False: not complete, or collected before.
     virtual bool CollectPage(int32_t bookId, int32_t pageId) = 0;
-    virtual bool HandleFinishedSketchbook(int32_t bookId) = 0; // it opens the next one
+    virtual bool HandleFinishedSketchbook(int32_t bookId) = 0; // also opens the next book
 
-    // ---- from book to book
+    // ---- changing books
     virtual bool SetCurrentSketchbook(int32_t bookId) = 0;
-    virtual bool IsNewBookWaiting() const = 0;         // it came after all others were finished
-    virtual bool IdSketchBookReadyForNewEpisode() = 0; // goes on from a finished book to one that is not
-    virtual void FinishAllOutfits() = 0;               // of the current book, for testing: nothing is paid
-    virtual void ResetSketchBook(int32_t bookId) = 0;  // and all later ones
+    virtual bool IsNewBookWaiting() const = 0;         // added after the player had finished all others
+    virtual bool IdSketchBookReadyForNewEpisode() = 0; // moves on from a finished book; false if there is no other
+    virtual void FinishAllOutfits() = 0;               // of the current book, for testing; pays nothing
+    virtual void ResetSketchBook(int32_t bookId) = 0;  // and all later books
 };
 
-// For who loads the books.
+// For the service that loads the books.
 class ISketchBookDataConfigurator {
 public:
     virtual ~ISketchBookDataConfigurator() = default;

@@ -1,14 +1,14 @@
 #pragma once
 #include "Domains/Data/Common/OneTimeFlags.h"
 
-// Of a sketch; only Complete and Purchased are ever saved, the others are worked out for its tile.
+// The state of a sketch. Only Complete and Purchased are saved; the others say how its tile looks.
 ENUM(SketchBookOutfitDesignItemStatus, Inactive, ActiveCta, Redesign, Complete, Active, Purchased)
 
-// One bought sketch.
+// A sketch that the player has bought.
 struct SketchState {
     int32_t ID = 0;
     std::string SketchVersion;          // the picture shown in the book: "17", or "17_2" with its second design
-    std::string TemporarySketchVersion; // the same while the player still chooses
+    std::string TemporarySketchVersion; // the design that the player is trying out
     SketchBookOutfitDesignItemStatus Status{};
 
     FIELDS(ID, SketchVersion, TemporarySketchVersion, Status)
@@ -17,10 +17,10 @@ struct SketchState {
 
 struct SketchBookPageStatusDetails {
     int32_t Completed = 0; // sketches designed
-    int32_t Progress = 0;  // sketches bought, the designed ones among them
+    int32_t Progress = 0;  // sketches bought, including the designed ones
     int32_t PageID = 0;
     int32_t BookId = 0;
-    bool Collected = false; // the reward of the page
+    bool Collected = false; // the page's rewards
 
     FIELDS(Completed, Progress, PageID, BookId, Collected)
     bool operator==(const SketchBookPageStatusDetails&) const = default;
@@ -29,9 +29,9 @@ struct SketchBookPageStatusDetails {
 struct SketchBookState {
     int32_t SketchbookID = 0;
     int32_t SetID = 0;
-    std::vector<IntPair> PageRewards; // page and the item drawn for it
+    std::vector<IntPair> PageRewards; // page id, and the item drawn as its reward
     std::vector<int32_t> SketchesToBeDesigned;
-    std::vector<int32_t> SketchBookItemRewards; // drawn once, when the reward of the book is first shown
+    std::vector<int32_t> SketchBookItemRewards; // set when the book's rewards are first shown
     std::vector<SketchBookPageStatusDetails> PageDetails;
     bool FinishedIntro = false;
     bool FinishedEpisode = false;
@@ -43,7 +43,7 @@ struct SketchBookState {
 
 struct SketchBookSaveData {
     int32_t CurrentSketchBookID = 1;
-    std::map<int32_t, SketchState> SketchStatusesByPageIds; // by sketch id, whatever the name says
+    std::map<int32_t, SketchState> SketchStatusesByPageIds; // by sketch id, despite the name
     std::map<int32_t, SketchBookState> SketchBookStatusesByBookIds;
     ::OneTimeFlags OneTimeFlags;
     std::string PlayerId;
@@ -55,9 +55,9 @@ struct SketchBookSaveData {
     bool operator==(const SketchBookSaveData&) const = default;
 };
 
-// What has happened once in the sketchbook.
+// Things that happen only once in the sketchbook.
 struct SketchBookKeys {
-    static constexpr const char* FirstSbSessionKey = "first_sb_session"; // the book was closed: it moves faster now
+    static constexpr const char* FirstSbSessionKey = "first_sb_session"; // closed once, so it moves faster now
     static constexpr const char* OpenedSketchbookUIKey = "opened_sketchbook_ui";
     static constexpr const char* FirstSketchReadyKey = "first_sketch_ready";
     static constexpr const char* FirstSketchbookClaimedKey = "first_sketchbook_claimed";

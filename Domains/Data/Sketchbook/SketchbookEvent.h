@@ -3,7 +3,7 @@
 #include "Domains/Data/Sketchbook/Configs/SketchBookConfiguration.h"
 #include "Domains/Data/Sketchbook/SketchBookSaveData.h"
 
-// What the player has done in the sketchbook: each is told after it has happened, and once.
+// What happens in the sketchbook. Each event fires once, after the rules have changed.
 ENUM(SketchbookEvent, SketchbookAvailableSketches, SketchbookBuySketch, SketchbookBuyRedesignSketch,
      SketchbookGoToDesign, SketchbookReset, OpenAnimationFinished, SketchbookOutfitComplete, SketchbookAlbumCompleted)
 
@@ -11,7 +11,7 @@ template <> struct Carried<SketchbookEvent::SketchbookAvailableSketches> : With<
 template <> struct Carried<SketchbookEvent::SketchbookBuySketch> : With<SketchBookSettings> {};
 template <> struct Carried<SketchbookEvent::SketchbookBuyRedesignSketch> : With<SketchBookSettings> {};
 template <> struct Carried<SketchbookEvent::SketchbookGoToDesign> : With<int32_t> {}; // sketch id
-template <> struct Carried<SketchbookEvent::SketchbookReset> : With<int32_t> {};      // book id: a request
+template <> struct Carried<SketchbookEvent::SketchbookReset> : With<int32_t> {};      // book id. Asks for a reset
 template <> struct Carried<SketchbookEvent::SketchbookOutfitComplete> : With<SketchBookPageStatusDetails> {};
 template <> struct Carried<SketchbookEvent::SketchbookAlbumCompleted> : With<SketchBookState> {};
 using SketchbookObserver = Observer<SketchbookEvent>;

@@ -1,6 +1,6 @@
 #pragma once
 
-// On the object of a button: it has a sound of its own and makes no common click.
+// A component that gives its button another sound. The button then doesn't click.
 class IClickSound {
 public:
     virtual ~IClickSound() = default;

@@ -3,15 +3,15 @@
 #include "Domains/Data/Sound/SoundChannel.h"
 #include "Domains/Data/Support/ISettingsDataProvider.h"
 
-// The music behind the game: one track at a time. Switched off it runs on unheard.
+// The background music, one track at a time. If it is switched off, it plays on silently.
 class MusicManager : public SoundChannel {
 public:
     MusicManager() : SoundChannel(SoundGroup::Music, Stored, 0.75f) {}
     static bool Active() { return IsOn(Stored); }
     static void ToggleSound(bool active);          // the player's switch
-    static void PlayClip(const std::string& clip); // goes on when it plays already
-    static void PlayClip(SceneType sceneType);     // nothing changes when that scene has no music
-    static std::string Track();                    // what plays now; a popup with its own music gives it back
+    static void PlayClip(const std::string& clip); // nothing changes if it already plays
+    static void PlayClip(SceneType sceneType);     // nothing changes if that scene has no music
+    static std::string Track();                    // popups with their own music play this again when they close
     static Ref<MusicManager> Instance() { return _instance; }
 
     void Start() override;

@@ -3,7 +3,7 @@
 #include "engine/scene/Fields.h"
 #include "engine/sound/SoundPlayer.h"
 
-// An effect that a designer names on an object, for others to play.
+// A sound effect set in a template. Other components play it.
 class PlaySound : public Component {
 public:
     void PlayClip();
@@ -13,10 +13,10 @@ protected:
     std::string _soundClip;
 };
 
-// One whose sound is fetched first. Before that it plays nothing.
+// A sound effect that has to be loaded first. Until then it is silent.
 class AddressableSoundPlayer : public PlaySound {
 public:
-    Task<bool> TryPreloadSound(); // false: there is no such sound
+    Task<bool> TryPreloadSound(); // false if there is no such sound
     Task<std::string> LoadSoundClipAsync(std::function<void(float)> progress = {});
     void Created() override;
     DESIGN(PlaySound, _soundAssetReference, _autoPreload)
@@ -27,11 +27,11 @@ private:
     Inject<IAddressableAudioClipAssetProvider> _clips;
 };
 
-// Fetches the sounds of all AddressableSoundPlayers here and below, for a view that wants them before it opens.
+// Loads the sounds of all AddressableSoundPlayers on this object and below, for views that need them before they open.
 class AddressableSoundsLoadingTracker : public Component {
 public:
     Event<> OnAllSoundsLoaded;
-    Task<> PreloadAllSounds(); // one that fails doesn't hold up the others
+    Task<> PreloadAllSounds(); // goes on if one of them fails
     bool IsLoading() const { return _isLoading; }
     float LoadingProgress() const { return _totalSounds < 1 ? 1 : float(_loadedSounds) / float(_totalSounds); }
     void Start() override;
@@ -43,7 +43,7 @@ private:
     int _totalSounds = 0, _loadedSounds = 0;
 };
 
-// A sound that goes on until it is stopped: a wheel that turns.
+// A sound that repeats until it is stopped, like a turning wheel.
 class PlaySoundLoop : public Component {
 public:
     void StartLoop();

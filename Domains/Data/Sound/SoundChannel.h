@@ -2,17 +2,17 @@
 #include "Domains/Data/Core/IApplicationLifeCycleService.h"
 #include "engine/sound/SoundPlayer.h"
 
-// How loud the music or the effects are: the player's switch, the player's slider, and a silence for a while, as during
-// an ad. The first two belong to the device and outlast the run.
+// The loudness of the music or the effects. It depends on the player's switch and slider, which are saved on the
+// device, and on whether something silences the game for a while, like an ad.
 class SoundChannel : public Service, public IApplicationRestartHandler {
 public:
     void Start() override;
-    void ToggleAudioSource(bool active); // what sounds goes on, unheard
+    void ToggleAudioSource(bool active); // false: sounds play on silently
     void SetVolume(float part);          // 0 to 1; stored with the next save
     float Volume() const;
 
 protected:
-    struct Names { // in the preferences
+    struct Names { // keys in the preferences
         const char *Switch, *Volume;
     };
     SoundChannel(SoundGroup group, Names names, float maxSound) : _group(group), _names(names), _maxSound(maxSound) {}

@@ -1,17 +1,17 @@
 #pragma once
 #include "Domains/Data/Story/Configs/StorylineConfiguration.h"
 
-// What happens once a story has been told. It is dropped with whoever waits for it.
+// Called when a story has ended, unless Waiting has been destroyed by then.
 struct StoryEnd {
     Ref<Owner> Waiting;
     std::function<void()> GoOn;
 };
 
-// Whoever comes to a place where a story may begin offers it here, and goes on by itself when the answer is false.
+// Features call this at moments when a story may begin. If it returns false there is none, and they go on at once.
 class IStorylineService {
 public:
     virtual ~IStorylineService() = default;
-    // The value is the sketch, outfit, sketchbook or episode.
+    // The value is the id of the sketch, outfit, sketchbook or episode.
     virtual bool TryHandleStorylineWithTrigger(StoryTriggerType trigger, std::optional<int32_t> value = {},
                                                StoryEnd end = {}) = 0;
 };

@@ -2,7 +2,7 @@
 #include "engine/core/Event.h"
 #include <set>
 
-// Keeps the header, and with it the balances, in front of a popup as long as it lives.
+// Shows the header with the balances in front of a popup while this object exists.
 class HeaderLift {
 public:
     static inline Event<> Changed;

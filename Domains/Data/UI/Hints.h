@@ -1,8 +1,8 @@
 #pragma once
 #include "Domains/Data/Currency/CurrencyBalanceData.h"
 
-// Words that rise and fade at a place in the world.
+// Shows a short text that rises and fades at a place in the world.
 void ShowTextHint(const std::string& text, Vec2 position);
 
-// For whoever can't pay with coins or gems: an offer, or at least these words.
+// For players who don't have enough coins or gems. Shows an offer, or at least a text.
 void ShowNotEnough(CurrencyType currency, Vec2 position);

@@ -2,13 +2,13 @@
 #include "Domains/Data/Core/Observer.h"
 #include "Domains/Data/Items/ItemFlights.h"
 
-// Views of different features talk to each other with these.
+// Events between views of different features.
 ENUM(UIEvents, UiCurrencyUpdate, UiCollectionUpdate, UiGiftUpdate, UiGiftSpriteUpdate, UiBump, UiGoToLobby, UiGoToBoard,
      UiHighlightHeader, UiAnimateEnergy, UiAnimateCoins, UiAnimateGems, UiAnimateXp, UiShowInfiniteEnergy,
      UiShowTextHint, UiShowGraphicHint, UiShowAvatar, UiPopOutToggle, UiToggleTasksHint, UiTaskSpriteUpdate,
      UiPopOutElementToggle)
 
-// The header in front of a popup. Nobody tells it: whoever needs that holds a HeaderLift.
+// Shows the header in front of a popup. Only HeaderLift fires this.
 struct CanvasEventData {
     bool IsOn = false;
     int SortingOrder = 0;
@@ -47,7 +47,7 @@ template <> struct Carried<UIEvents::UiTaskSpriteUpdate> : With<UiTaskSpriteUpda
 template <> struct Carried<UIEvents::UiPopOutElementToggle> : With<PopUpElementType, bool> {}; // true: show it
 using UiEventsObserver = Observer<UIEvents>;
 
-// Texts that changed, by their ids. Nobody tells or listens yet.
+// The ids of texts that have changed. Not used yet.
 ENUM(UiTextEvent, UiTextChanged)
 struct TextUpdatedData {
     std::string Id, Text;

@@ -1,16 +1,15 @@
 #pragma once
 #include "Domains/Data/Widgets/FeatureLockUi.h"
 
-// An entry of the footer: content/templates/board/footer. A feature derives its own from it; until then a tap says that
-// it is still to come.
+// A button of the board's footer. Features derive their own. Without one, a tap says that the feature is coming soon.
 class BoardLowerMenuItemView : public Component {
 public:
     void Created() override;
-    bool TryClickLockedFeature(); // whether it may open; a closed lock bounces
+    bool TryClickLockedFeature(); // false if the feature is locked; then the lock bounces
     DESIGN(Component, _button, _lockUi)
 
 protected:
     virtual void OnClick();
     Ref<Button> _button;
-    Ref<FeatureLockUi> _lockUi; // may be none
+    Ref<FeatureLockUi> _lockUi; // may be null
 };

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/scene/Fields.h"
 
-// Lifts its object with all below it in front of others, a lesson's dark or a popup, and puts it back.
+// Moves its object in front of others, like a popup or the dark layer of a lesson, and back again.
 class CanvasSettingsUI : public Component {
 public:
-    void Highlight(int layer, const std::string& sortingLayer); // on its own layer it never sinks below its usual place
+    void Highlight(int layer, const std::string& sortingLayer); // on its own sorting layer, never below its usual place
     void StopHighlight();
     void OverrideCanvas(const std::string& sortingLayer);
     void StopOverridingCanvas();

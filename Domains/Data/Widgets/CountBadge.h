@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Widgets/Label.h"
 
-// How many things wait behind a button. It hides when there are none, and jumps when there are more.
+// Shows how many things wait behind a button. Hidden if there are none; jumps when the number grows.
 class CountBadge : public Component {
 public:
     void SetCount(int count);

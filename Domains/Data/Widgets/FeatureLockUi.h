@@ -7,15 +7,15 @@
 #include "engine/scene/Button.h"
 #include "engine/scene/Widgets/Label.h"
 
-// Keeps a feature closed until its episode has come, and some lessons are done where a designer says so. It stands on
-// the feature's button and opens before the player's eyes.
+// Locks a feature until its episode begins and, if the template lists lessons, until those are done. The lock is on the
+// feature's button, and players see it open.
 class SimpleFeatureLockUi : public Component, public IFeatureLock {
 public:
     Event<> OnUnLocked;
     ::FeatureType FeatureType() const override { return _featureType; }
     bool IsLocked() const override { return IsLockedWithEpisode(_tasksDataProvider->CurrentEpisodeId()); }
     virtual bool IsLockedWithEpisode(int32_t episode) const;
-    virtual void BounceLock() {} // the player taps what is locked
+    virtual void BounceLock() {} // called when the player taps the locked button
     void Created() override { UpdateUi(false); }
     void Start() override;
     DESIGN(Component, _featureType, _ftueDependencies, _altFtueDependencies, _unlockDelay, _unlockedObjects,
@@ -36,13 +36,13 @@ private:
     bool AreCompleted(const std::vector<std::string>& keys) const;
 
     ::FeatureType _featureType{};
-    std::vector<std::string> _ftueDependencies, _altFtueDependencies; // one of the two lists has to be done
-    float _unlockDelay = 2.5f;                                        // seconds after the episode has begun
+    std::vector<std::string> _ftueDependencies, _altFtueDependencies; // the lessons of one list have to be done
+    float _unlockDelay = 2.5f;                                        // seconds after the episode begins
     std::vector<Ref<Object>> _lockedObjects;
     Running _opening;
 };
 
-// The same as a badge that names the episode: the template board/lock.
+// A lock that also shows the episode (template board/lock).
 class FeatureLockUi : public SimpleFeatureLockUi {
 public:
     bool IsLockedWithEpisode(int32_t episode) const override;
@@ -57,7 +57,7 @@ protected:
 private:
     void Celebrate();
 
-    Ref<Button> _button; // of the feature; it takes no taps while the lock opens
+    Ref<Button> _button; // the feature's button, switched off while the lock opens
     Ref<Object> _lockContainer, _lockBar, _lockIcon, _unlockIcon;
     Ref<Label> _episodeText;
     Running _sequence;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Layout.h"
 
-// Places everything at once, for a view that needs its new sizes before the next picture.
+// Updates all layouts at once, for views that need the new sizes in the same frame.
 class ForceUIRebuild : public Component {
 public:
     void Start() override { ForceRebuild(); }

@@ -3,7 +3,7 @@
 #include "engine/scene/Widgets/Image.h"
 #include "engine/scene/Widgets/Label.h"
 
-// Shows on everything here and below whether a control can be used. It doesn't switch the control itself.
+// Changes the look of this object and everything below it when a control can't be used. Doesn't switch the control off.
 class Interactable : public Component {
 public:
     void ToggleInteractibility(bool on);
@@ -14,7 +14,7 @@ private:
     bool _isInteractable = true;
 };
 
-// Switches a group of controls, and gives its texts another look meanwhile.
+// Switches a group of controls on or off, and changes the look of its texts.
 class Interactibility : public Component {
 public:
     void SetInteractable(bool on);

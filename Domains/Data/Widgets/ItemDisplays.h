@@ -5,14 +5,14 @@
 #include "engine/scene/Widgets/Image.h"
 #include "engine/scene/Widgets/Label.h"
 
-const Sprite* ItemPicture(int32_t itemId); // null: nobody drew it
+const Sprite* ItemPicture(int32_t itemId); // null if it has no picture
 
-// A thing with its amount, in any list off the board: rewards, prices, needs. `widgets/cell` is its template.
+// Shows a thing and its amount outside of the board, in lists of rewards, prices or needs. Template: `widgets/cell`.
 class ItemDisplayUI : public Component {
 public:
     void Setup(int32_t amount, int32_t itemId);
     void Setup(const ItemConfig& config) { Setup(1, config.ID); }
-    void Setup(const ItemRewardData& reward); // money shows its sign and a plain number
+    void Setup(const ItemRewardData& reward); // currencies show their sign and a plain number
     void Setup(int32_t amount) { ShowAmount(amount, _countSign); }
     void ResetDisplay();
     void ResetSize() { OffsetIcon({}, _standardSize); }
@@ -30,11 +30,11 @@ private:
     Ref<Image> _icon;
     int32_t _maxDigits = 4;
     bool _hideRankWhenOne = false;
-    std::string _countSign; // before the number of things: "x"
+    std::string _countSign; // shown before the number: "x"
     Vec2 _standardPosition, _standardSize;
 };
 
-// The same with a button that tells more about the thing.
+// Also has an info button, which shows the thing's details.
 class ItemDisplayWithInfoUI : public ItemDisplayUI {
 public:
     using InfoCallback = std::function<void(const ItemConfig&)>;
@@ -53,14 +53,14 @@ private:
     void OnClick();
 
     Ref<Button> _infoButton;                          // may be none
-    float _specialScale = 0.9f, _specialOffsetY = -2; // cases and boosters are drawn fuller than other things
+    float _specialScale = 0.9f, _specialOffsetY = -2; // because their pictures are larger than other things
     Vec2 _originalIconPosition, _originalScale;
     bool _canDisplayInfo = false;
     const ItemConfig* _itemConfig = nullptr;
     InfoCallback _infoCallback;
 };
 
-// What the two cells have in common that a player chooses among others.
+// The common part of the two kinds of cells that players can choose.
 class SelectableDisplay : public ISelectableItem {
 public:
     bool IsSelected() const override { return _isSelected; }
@@ -93,7 +93,7 @@ private:
     void SetSelected(bool selected) override;
 };
 
-// Time without ads as a reward: the picture is the template's.
+// Time without ads as a reward. Its picture is in the template.
 class NoAdsItemDisplayUI : public ItemDisplayUI {
 public:
     void Setup(const std::string& text);
@@ -106,7 +106,7 @@ public:
     DESIGN(NoAdsItemDisplayUI, _selectables, _lockUi, _button)
 };
 
-// A thing with a text of the caller's, like its chance.
+// Shows a thing with any text, like its odds.
 class ItemPercentageDisplay : public Component {
 public:
     void Setup(const ItemConfig& config, const std::string& text);
@@ -123,5 +123,5 @@ private:
 };
 
 struct ItemViewUtils {
-    static bool CanShowInfo(ItemCollectionType collectionType); // money has no details
+    static bool CanShowInfo(ItemCollectionType collectionType); // currencies have no details
 };

@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/scene/Fields.h"
 
-// A movement that others set off on this object: a bump, a pulse. Each begins from the object's own size.
+// A movement of this object that other components start, like a bump or a pulse.
 class LeanAnimations : public Component {
 public:
     void Scale() { Scale({}); }
     void Scale(std::function<void()> onComplete);
-    void StopAnimation(); // back to its own size
+    void StopAnimation(); // also restores the object's size
 
     void Created() override { _rest = GetObject().Scale(); }
     void Start() override;
@@ -14,7 +14,7 @@ public:
 
 private:
     std::string _motion = "bump"; // see templates/motions.xml
-    int _times = 1;               // -1: until it is stopped
+    int _times = 1;               // -1: repeats until it is stopped
     bool _autoPlay = false;
     Vec2 _rest;
     Running _running;

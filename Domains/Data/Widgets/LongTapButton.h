@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Button.h"
 
-// Also answers being held for half a second; no click follows then.
+// A button that can also be held for half a second. Then it doesn't click.
 class LongTapButton : public Button {
 public:
     Event<> OnLongTap;

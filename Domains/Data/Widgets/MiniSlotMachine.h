@@ -4,15 +4,15 @@
 #include "Domains/Data/Sound/PlaySound.h"
 #include "engine/scene/Widgets/Image.h"
 
-// The reel: a strip of pictures that runs down behind a window, over and over. It stops on the one it is told, after
-// one more turn in which it brakes.
+// The reel of a slot machine, a strip of pictures that moves down behind a window. Before it stops at the given
+// picture, it slows down for one more turn.
 class RvMiniSlotMachineView : public Component {
 public:
     Event<int> OnSpinComplete;
     bool IsSpinning() const { return _isEndlessSpinning || _stop.Active(); }
     void Setup(const std::vector<ItemConfigAmount>& rewards);
     void StartEndlessSpin();
-    void StopAtResult(int resultIndex); // -1: any
+    void StopAtResult(int resultIndex); // -1: any picture
     void ForceStop();
 
     void Update(float seconds) override;
@@ -35,18 +35,18 @@ private:
 
     std::vector<Ref<Image>> _cells;
     int _count = 0;
-    float _y = 0; // of the strip; from 0 down to a whole turn
+    float _y = 0; // position of the strip, from 0 down to a whole turn
     bool _isEndlessSpinning = false;
     Running _stop;
 };
 
-// The machine around it, with its lever. It draws the things that may be won anew each time it is set up.
+// The slot machine with its lever. Each time it is set up, it draws new things that players may win.
 class RvMiniSlotMachineManager : public Component {
 public:
     Event<> OnSpinStarted;
     Event<const ItemConfigAmount&> OnSpinRewardSelected;
     void Setup(const std::vector<RvMiniGameReward>& rewards);
-    void StartSpinAnimation(); // the reel turns as soon as the lever is down
+    void StartSpinAnimation(); // the reel starts once the lever is down
     void StopRewardedSpin(int guaranteedRewardIndex = -1);
     void StopWithoutReward();
 
@@ -56,7 +56,7 @@ public:
 private:
     Ref<RvMiniSlotMachineView> _slotMachine;
     Ref<Object> _lever, _heart;
-    Ref<Object> _win; // seen from the moment something is won
+    Ref<Object> _win; // appears when something is won
     std::string _leverSound;
     float _leverDownAfter = 0.15f;
     Running _pull;

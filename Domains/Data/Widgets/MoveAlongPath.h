@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/scene/Object.h"
 
-// Sends an object along a smooth path, looking where it goes. It starts at the second point: the first is where it came
-// from.
+// Moves an object along a smooth path and turns it in the direction of its flight. The object starts at the second
+// point; the first point only gives the curve its direction.
 struct MoveAlongPath {
-    struct Scatter { // added to each point it has yet to reach
+    struct Scatter { // a random offset for each point ahead
         Vec2 Least, Most;
     };
     static Running Animate(Ref<Object> toAnimate, std::vector<Vec2> points, float speed, Ease easeType,

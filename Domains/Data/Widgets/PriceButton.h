@@ -2,11 +2,10 @@
 #include "engine/scene/Widgets/Image.h"
 #include "engine/scene/Widgets/Label.h"
 
-// What stands on a button that costs something: "75" and a coin, "Sell 4" and a coin, "$1.99", "FREE",
-// a play sign and "Watch".
+// The price on a button, like "75" with a coin, "Sell 4" with a coin, "$1.99", "FREE", or a play sign with "Watch".
 class PriceButton : public Component {
 public:
-    // The sign is "coin", "gem" or "video"; none: the text alone.
+    // The sign is "coin", "gem", "video", or empty for only the text.
     void SetPrice(const std::string& text, const std::string& sign = {});
     void Created() override { SetPrice(_text, _sign); }
     void Resized() override { SetPrice(_text, _sign); }

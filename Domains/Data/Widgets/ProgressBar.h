@@ -2,10 +2,10 @@
 #include "engine/scene/Fields.h"
 #include "engine/scene/Widgets/Bar.h"
 
-// A bar with a marker at the end of its fill. It grows slowly and falls at once.
+// A bar with a marker at the end of its fill. It grows slowly, but shrinks at once.
 class ProgressBar : public Component {
 public:
-    // From 0 to 1. A second call drops the first one's end.
+    // From 0 to 1. If it is called again before the end, only the last onComplete is called.
     void SetValue(float value, std::function<void()> onComplete = {});
     void SetValueImmediate(float value);
     DESIGN(Component, _fillImage, _indicationBar, _animationSpeed, _ease, &ProgressBar::SetValueImmediate)

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Fields.h"
 
-// Shakes its object when something cannot be done, or wants to be seen.
+// Shakes its object, because something isn't possible or to draw attention to it.
 class PunchPositionAnimation : public Component {
 public:
     void Punch();

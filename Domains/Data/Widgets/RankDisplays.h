@@ -6,12 +6,12 @@
 #include "engine/scene/Widgets/Image.h"
 #include "engine/scene/Widgets/Label.h"
 
-// One rank of a collection. What the player has never had is a dark shape with a question mark.
+// One rank of a collection. Things that the player hasn't had yet are dark shapes with a question mark.
 class ItemRankDisplay : public Component, IItemInfoDisplay {
 public:
-    void Init(int32_t rank, int32_t itemId, bool discovered); // rank 0: without a number
-    void ToggleArrow(bool active);                            // towards the next one
-    void ToggleCrown(bool active);                            // on the last one
+    void Init(int32_t rank, int32_t itemId, bool discovered); // rank 0: shows no number
+    void ToggleArrow(bool active);                            // points at the next rank
+    void ToggleCrown(bool active);                            // for the last rank
     void ToggleInfoButton(int32_t id);
     void Select(bool on) { _selectorGraphic->SetActive(on); }
     int32_t ID() const { return _id; }
@@ -23,8 +23,8 @@ public:
 private:
     void OnClick();
 
-    std::vector<Ref<Object>> _questionMark;       // all that shows only on an unknown one
-    Ref<Object> _selectorGraphic, _arrow, _crown; // all but the icon may be missing
+    std::vector<Ref<Object>> _questionMark;       // shown only for unknown things
+    Ref<Object> _selectorGraphic, _arrow, _crown; // only the icon is required
     Ref<Image> _icon;
     Ref<Label> _rankText;
     Ref<Button> _itemInfoButton;
@@ -33,7 +33,7 @@ private:
     Inject<IPopupManager> _popupManager;
 };
 
-// What a thing is split into.
+// Shows what a thing is split into.
 class UnmergeDetailsUI : public Component {
 public:
     void Init(const ItemConfig& input, const ItemConfig* output);
@@ -43,10 +43,10 @@ private:
     Ref<ItemRankDisplay> _input, _output;
 };
 
-// A row of things with an info sign each.
+// A row of things, each with an info button.
 class ItemsDisplayParent : public Component {
 public:
-    virtual bool Add(const ItemConfig& item); // false: it is full
+    virtual bool Add(const ItemConfig& item); // false if the row is full
     void Clear();
     void SortUiById();
     int32_t ItemCount() const { return int32_t(_spawnedItems.size()); }
@@ -58,7 +58,7 @@ private:
     std::vector<Ref<ItemRankDisplay>> _spawnedItems;
 };
 
-// One that moves few things towards the middle.
+// A row that moves one or two things towards the middle.
 class ItemDisplayParentGrid : public ItemsDisplayParent {
 public:
     bool Add(const ItemConfig& item) override;
@@ -78,6 +78,6 @@ public:
 private:
     static constexpr size_t RowLength = 4;
     std::string _itemRankDisplayPrefab = "items/rank";
-    std::vector<Ref<ItemRankDisplay>> _items; // used again for the next collection
+    std::vector<Ref<ItemRankDisplay>> _items; // reused for the next collection
     Inject<IItemsDataProvider> _itemsDataProvider;
 };

@@ -4,19 +4,19 @@
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "engine/scene/Button.h"
 
-// Something for a video: it can be tapped only while there is one for its place, and new players don't see it.
+// A button that pays something for watching a video. It works only while a video is ready. New players don't see it.
 class RewardedAdButton : public Component {
 public:
-    // The tap settles what the video pays, and it is paid in the call that counts the video, even when the button
-    // promises something else by then or is gone. So a payment holds rules and values, never a view.
-    using Payment = std::function<void(Vec2 from)>; // the button's place, for what flies
+    // The tap decides what the video pays. The payment runs in the same call that counts the video, even if the button
+    // has changed or is gone by then. So it must capture only rules and values, never a view.
+    using Payment = std::function<void(Vec2 from)>; // from: the button's position, where rewards start to fly
     void Promise(Payment payment) { _payment = std::move(payment); }
 
-    Event<> Watched;                 // to its end, and paid: time to show it
-    Event<> BrokenOff;               // closed too early: nothing is paid, and it can be tapped again
-    Event<bool> AvailabilityChanged; // while its place is seen, and the button perhaps not
-    bool IsAvailable() const;        // now, for this player
-    bool CanShowRvClaim() const;     // the player is far enough
+    Event<> Watched;                 // the video was watched and paid; views can show it now
+    Event<> BrokenOff;               // no video, or it was closed too early: nothing is paid
+    Event<bool> AvailabilityChanged; // also fires while only the button's parent is visible
+    bool IsAvailable() const;        // whether this player can watch a video now
+    bool CanShowRvClaim() const;     // whether the player's episode is late enough
     std::string PlacementName() const;
     void SetPlacement(MediationPlacementNameType placement);
     void RefreshState();
@@ -35,7 +35,7 @@ private:
 
     MediationPlacementNameType _placement{};
     Payment _payment;
-    float _cooldown = 3; // seconds after a tap
+    float _cooldown = 3; // seconds after a tap until the button works again
     bool _isCooling = false, _isWatching = false, _isTooEarly = false;
     Inject<IMediationManager> _mediationManager;
     Inject<IMediationConfiguration> _mediationConfiguration;

@@ -2,18 +2,18 @@
 #include "Domains/Data/Widgets/MiniSlotMachine.h"
 #include "Domains/Data/Widgets/RewardedAdButton.h"
 
-// A bonus for a video, drawn by a little machine on the button: a tap stops its reel, and the video follows. It stands
-// in the template switched off; the screen begins the spin when its own entry is over.
+// A button with a small slot machine that draws a bonus. A tap stops the reel, and then the video starts. The button is
+// hidden in its template; the popup calls InitiateSpin() when it is ready.
 class RewardedAdSlotButton : public RewardedAdButton {
 public:
     using BonusPayment = std::function<void(const ItemConfigAmount& won, Vec2 from)>;
     void Promise(BonusPayment payment) { _bonusPayment = std::move(payment); }
 
-    Event<const ItemConfigAmount&> OnRewardSelected; // the video was watched, and this was paid
-    Event<> OnStopped;                               // the player has decided for the bonus
-    bool CanWin() const;                             // this player, here and now
-    void InitiateSpin();                             // shows the button, if he can
-    void CancelSpin();                               // the player goes without it
+    Event<const ItemConfigAmount&> OnRewardSelected; // the video was watched and this bonus paid
+    Event<> OnStopped;                               // the player has tapped
+    bool CanWin() const;                             // whether this player can get a bonus now
+    void InitiateSpin();                             // shows the button if CanWin()
+    void CancelSpin();                               // the player doesn't want the bonus
 
     void Created() override;
     DESIGN(RewardedAdButton, _rvMiniSlotMachineManager, _spinStopTapSound, _spinInitDelay, _rvVideoDelay)
@@ -31,6 +31,6 @@ private:
     SlotMachineState _state = SlotMachineState::Idle;
     ItemConfigAmount _selectedReward;
     BonusPayment _bonusPayment;
-    Running _next; // the spin, or the video, that is about to begin
+    Running _next; // the spin or video that begins next
     Inject<IRvMiniGameConfiguration> _rvMiniGameConfiguration;
 };

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/scene/Widgets/Bar.h"
 
-// Bars that glide to their value. They stand still until they were set up once.
+// Bars that glide to their value. SetupFill() has to be called first.
 class SliderWithParticles : public Component {
 public:
-    void SetupFill(float fill); // at once
+    void SetupFill(float fill); // without gliding
     void SetTargetFill(float fill) { _targetFill = fill; }
     bool InitialSet() const { return _initialSet; }
     void Update(float seconds) override;
@@ -12,8 +12,8 @@ public:
 
 private:
     void SetImagesFill(float fill);
-    std::vector<Ref<Bar>> _fills;  // none: the one on its own object
-    float _progressSmoothness = 5; // whole bars a second
+    std::vector<Ref<Bar>> _fills;  // empty: the bar on the same object
+    float _progressSmoothness = 5; // full bars a second
     float _targetFill = 0, _currentFill = 0;
     bool _initialSet = false;
 };

@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/scene/Button.h"
 
-// Counts the steps of a dialogue for its buttons: skip, next, and a tap anywhere.
+// Goes through the steps of a dialogue, with "Skip", "Next" or a tap anywhere.
 class StepByStepController : public Component {
 public:
     Event<> OnDialogComplete;
-    Event<int> OnStepChanged; // the new step, from 0
+    Event<int> OnStepChanged; // the new step; the first is 0
     Event<> OnStepSkipped;    // before the dialogue completes
 
     void InitializeWithSteps(int steps);
@@ -20,6 +20,6 @@ public:
     DESIGN(Component, skipButton, nextButton, tapToContinueButton)
 
 private:
-    Ref<Button> skipButton, nextButton, tapToContinueButton; // the last may be none
+    Ref<Button> skipButton, nextButton, tapToContinueButton; // the last may be null
     int _totalSteps = 0, _currentStep = 0;
 };

@@ -2,7 +2,7 @@
 #include "Domains/Data/Core/IKey.h"
 #include "engine/scene/Fields.h"
 
-// A text that stands in several places is written in one, and the others repeat it. They find each other by this key.
+// Keys for texts that appear in several places. One label sets the text, and the others copy it.
 ENUM(UiTextKey, UnlimitedTimeUi)
 
 class ITextChangeObserver : public IKey<UiTextKey> {
@@ -13,7 +13,7 @@ public:
 class TextChangeSubject : public Component, public IKey<UiTextKey> {
 public:
     UiTextKey Key() const override { return _idKey; }
-    void AddObserver(Ref<ITextChangeObserver> observer); // it hears the present text at once
+    void AddObserver(Ref<ITextChangeObserver> observer); // it gets the current text at once
     void RemoveObserver(Ref<ITextChangeObserver> observer);
     void NotifyObservers(const std::string& newText);
     DESIGN(Component, _idKey)
@@ -24,7 +24,7 @@ private:
     std::vector<Ref<ITextChangeObserver>> _observers;
 };
 
-// Brings the texts together, whichever comes first. The components for labels enter themselves.
+// Connects the labels of each key, in whatever order they appear. Their components register themselves.
 class TMPTextChangeManager : public Service {
 public:
     void RegisterNotifier(Ref<TextChangeSubject> notifier);

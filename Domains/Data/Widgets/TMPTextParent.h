@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Widgets/Label.h"
 
-// Texts that lie over each other and change together. A label's own outline and shadow need none of this.
+// Several labels that are drawn above each other and change together. Not needed for a label's own outline and shadow.
 class TMPTextParent : public Component {
 public:
     const std::string& Text() const { return Bottom()->Text(); }
@@ -10,7 +10,7 @@ public:
     void SetTopText(const std::string& text) { Top()->SetText(text); }
     void SetTopTextColor(Color color) { Top()->SetTint(color); }
     void SetBottomTextColor(Color color);
-    // One letter after the other, each with a little jump; all are hidden before.
+    // Shows one letter after the other, each with a little jump.
     void PlayLetterByLetterPunchScale(float charDuration, float charDelay, std::function<void()> onComplete = {});
     const std::vector<Ref<Label>>& Texts() const { return _texts; }
 
@@ -20,5 +20,5 @@ public:
 private:
     Ref<Label> Bottom() const { return _texts.front(); }
     Ref<Label> Top() const { return _texts.back(); }
-    std::vector<Ref<Label>> _texts; // back to front; none: the one on its own object
+    std::vector<Ref<Label>> _texts; // back to front; empty: the label on the same object
 };

@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/scene/Widgets/PictureButton.h"
 
-// Buttons of which one is on. They are the children that have a PictureButton; the one that is on takes the picture of
-// its look with another ending, and may stand higher.
+// A row of buttons, one of which is selected. All children with a PictureButton belong to it. The selected one adds an
+// ending to the name of its look, and may be a little higher.
 class Tabs : public Component {
 public:
-    Event<int> Chosen;      // by the player, also the one that is on already
-    void Choose(int index); // tells nobody
+    Event<int> Chosen;      // the player has tapped a tab, even if it was already selected
+    void Choose(int index); // doesn't fire Chosen
     int Current() const { return _current; }
     Ref<PictureButton> Tab(int index) const { return _tabs.at(size_t(index)); }
     void Created() override;

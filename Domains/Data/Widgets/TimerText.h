@@ -2,10 +2,10 @@
 #include "Domains/Data/Core/ITimerService.h"
 #include "engine/scene/Widgets/Label.h"
 
-// The time that a timer has left.
+// Shows how much time a timer has left.
 class TimerText : public Component {
 public:
-    void Follow(TimerPtr timer); // none: the text stays
+    void Follow(TimerPtr timer); // null: the text stays as it is
     void Update(float) override;
     DESIGN(Component, _time)
 

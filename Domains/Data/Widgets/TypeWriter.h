@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Widgets/Label.h"
 
-// A message on its way onto the screen, character by character.
+// A message that appears character by character.
 class TypeWriterMessage {
 public:
     void StartAnimatingText(std::string message, std::function<void()> callback = {});
@@ -10,8 +10,8 @@ public:
     void Update(float seconds);
     std::string GetFullMessageAndCallback(); // ends at once
 
-    const std::string& GetCurrentMessage() const { return _currentMessage; } // the whole one; empty when it is done
-    const std::string& GetDisplayMessage() const { return _displayMessage; } // as far as it has come
+    const std::string& GetCurrentMessage() const { return _currentMessage; } // whole; empty when it is finished
+    const std::string& GetDisplayMessage() const { return _displayMessage; } // the part that is visible so far
 
 private:
     std::string _currentMessage, _displayMessage;
@@ -19,13 +19,13 @@ private:
     std::function<void()> _onActionCallback;
 };
 
-// Types a message letter by letter. The letters stand where they will be in the end, so no word jumps to the next line.
+// Types a message letter by letter. Each letter appears at its final place, so that no word jumps to the next line.
 class TypeWriter : public Component {
 public:
-    void SetText(); // the designer's message, in 2.5 s
+    void SetText(); // types the template's message in 2.5 s
     void StartAnimatingText(const std::string& message, std::function<void()> callback = {},
                             float timePerCharacter = 0.05f);
-    void Finish(); // shows all that is left
+    void Finish(); // shows the rest at once
     bool IsActive() const { return _typeWriterMessage.IsActive(); }
     void Update(float seconds) override;
     DESIGN(Component, _text, _message, &TypeWriter::SetText, &TypeWriter::Finish)

@@ -2,14 +2,14 @@
 #include "Domains/Data/Common/UiPanelAnimationType.h"
 #include "engine/scene/Animator.h"
 
-// A panel that comes in and goes out. It may be called back before it is gone. What `content` lists follows the panel
-// piece by piece.
+// A panel that moves in and out. It can be opened again before it has left. The objects in `content` follow the panel
+// one by one.
 class UIPanel : public Component {
 public:
     void Init(float openTime, float closeTime); // seconds
     void Open();
     void Close();
-    void ResetValues(); // at once as it stands in the template
+    void ResetValues(); // places it at once as in the template
     const std::string& OpenClip() const { return _openSound; }
     const std::string& CloseClip() const { return _closeSound; }
 
@@ -26,9 +26,9 @@ private:
     UiPanelAnimationType _openingType = UiPanelAnimationType::FromTheBottom;
     UiPanelAnimationType _closingType = UiPanelAnimationType::FromTheBottom;
     Ease _openEase = Ease::OutSine, _closeEase = Ease::InSine;
-    Keys _openCurve, _closeCurve; // second:part of a slide, in place of the ease
+    Keys _openCurve, _closeCurve; // second:part of the way, instead of the ease
     float _openTime = 0.5f, _closeTime = 0.25f;
-    std::string _openSound, _closeSound; // played by whoever opens the panel
+    std::string _openSound, _closeSound; // the popup plays them
     std::vector<Ref<Object>> _content;
 
     Vec2 _place;

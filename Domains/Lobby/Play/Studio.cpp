@@ -1,4 +1,4 @@
-// The machine looks into the studio once a day, when something waits there.
+// The machine visits the studio once a day if something is waiting there.
 #include "Domains/Data/Core/TimeUtils.h"
 #include "tools/play/Machine.h"
 

@@ -19,7 +19,7 @@ size_t MemoryInUse() {
 #endif
 }
 
-// What is there on the board. Lists grow and shrink again, so only the least of many visits can be compared.
+// The least memory and components over many visits to the board. Single visits differ, because lists grow and shrink.
 struct Least {
     size_t Memory = SIZE_MAX, Components = SIZE_MAX;
     void Look() {
@@ -28,8 +28,8 @@ struct Least {
     }
 };
 
-// From the board to the studio and back, again and again. The first trips still fill caches; from then on the later
-// half has to find the game as the earlier one did.
+// Goes from the board to the studio and back many times. The first trips don't count, because they fill caches. Of the
+// others, the later half must not need more than the earlier half.
 class Trips {
 public:
     Trips(int count, int limit) : _count(count), _limit(limit) {}
@@ -47,7 +47,7 @@ public:
     }
 
 private:
-    static constexpr float Stay = 1.5f; // seconds in each place, the veil included
+    static constexpr float Stay = 1.5f; // seconds in each scene, including the fading
 
     void Judge() const {
         int left = (int(_later.Memory) - int(_earlier.Memory)) / 1024;

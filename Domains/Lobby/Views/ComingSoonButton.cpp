@@ -3,7 +3,7 @@
 
 namespace {
 
-// For what is not open yet: a tap says so.
+// A button for something that doesn't exist yet. A tap says that it is coming soon.
 class ComingSoonButton : public Component {
     void Created() override { Listen(_button->Clicked, &ComingSoonButton::OnClick); }
     void OnClick() {
@@ -11,7 +11,7 @@ class ComingSoonButton : public Component {
                      (_overridenPosition ? *_overridenPosition : _button->GetObject()).WorldPosition());
     }
     Ref<Button> _button;
-    Ref<Object> _overridenPosition; // where the hint appears; none: on the button
+    Ref<Object> _overridenPosition; // where the hint appears; null: on the button
     DESIGN(Component, _button, _overridenPosition)
 };
 COMPONENT(ComingSoonButton)

@@ -5,7 +5,8 @@
 
 namespace {
 
-// The board's way home. Its badge says that the calendar has a present, also when noon brings one.
+// The button that leads from the board to the studio. Its badge appears when the calendar has a present, even if that
+// happens during play, at noon.
 class LobbyBoardFooterView : public BoardLowerMenuItemView {
     void Start() override { ShowBadge(); }
     void ShowBadge() {

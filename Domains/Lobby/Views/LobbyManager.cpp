@@ -12,8 +12,8 @@
 
 namespace {
 
-// The studio comes to life: it names the episode that waits and greets the player. A new one finds no shop yet,
-// and so no footer that leads to it.
+// Shows the current episode and greets the player. New players have no shop yet, so the footer that leads there is
+// hidden.
 class LobbyManager : public Component {
     void Start() override {
         _playerDataLoader->TryReportGameLoadingTime();
@@ -48,7 +48,7 @@ class LobbyManager : public Component {
 };
 COMPONENT(LobbyManager)
 
-// The ways to the shop and to the board.
+// The buttons that lead to the shop and the board.
 class LobbyFooterView : public Component {
     void Created() override {
         Listen(_shopButton->Clicked, &LobbyFooterView::OpenShopPopup);

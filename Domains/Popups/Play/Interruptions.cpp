@@ -7,7 +7,7 @@
 
 namespace {
 
-// Writes down what opened without a tap, and what came too soon.
+// Records what opened without a tap, and what opened too soon.
 class VisitDiary : public Owner {
 public:
     VisitDiary() {
@@ -24,21 +24,21 @@ public:
             if (!_last) _freeSince = Now();
         });
     }
-    void Tell(std::optional<int> most) const {
+    void Report(std::optional<int> most) const {
         std::cout << _count << " interruptions" << std::endl;
         if (!_faults.empty()) throw PlayFault(_faults);
-        if (most && _count > *most) throw PlayFault("that is too many");
+        if (most && _count > *most) throw PlayFault("more interruptions than expected");
     }
 
 private:
     using enum PopupType;
-    static double Now() { return double(Clocks::UtcNow()) / 1000; } // seconds; also while the phone is put away
-    void Note(std::optional<PopupType> type) {                      // none: an ad
-        static const std::vector<PopupType> belong{EpisodeComplete, HowToPlay, StoryDialog, SpinWheel}, // to his acts
+    static double Now() { return double(Clocks::UtcNow()) / 1000; } // seconds, including those in the background
+    void Note(std::optional<PopupType> type) {                      // empty: an ad
+        static const std::vector<PopupType> belong{EpisodeComplete, HowToPlay, StoryDialog, SpinWheel}, // follow play
             signs{Loading, TransitionLoading, NetworkError, GeneralError, NotEnoughDiskSpace},
             passing{DailyChallengeTaskComplete, SpinWheelAlert}; // play goes on
         if (type && (std::ranges::count(signs, *type) || std::ranges::count(passing, *type))) return;
-        if (type == Calendar && std::exchange(_goesHome, false)) return; // he has gone to see it
+        if (type == Calendar && std::exchange(_goesHome, false)) return; // the player went to the studio to see it
         double pause = Now() - _freeSince;
         auto name = type ? AnalyticsName(*type) : "ad";
         std::cout << Format("%5.0f s after the one before: ", pause) << name << std::endl;
@@ -49,7 +49,7 @@ private:
     }
 
     int _count = 0;
-    bool _goesHome = false; // to the studio
+    bool _goesHome = false; // the player is on the way to the studio
     std::optional<PopupType> _last;
     double _freeSince = 0;
     std::string _faults;
@@ -59,10 +59,11 @@ private:
 
 } // namespace
 
-static PlayQuestion interruptions("interruptions",
-                                  "[N]: what has come without a tap since the first call: a minute between two, but "
-                                  "for chest, story and wheel, and so many at most",
-                                  [](PlayCall& call) {
-                                      static const VisitDiary diary;
-                                      diary.Tell(call.HasMore() ? std::optional(int(call.Number())) : std::nullopt);
-                                  });
+static PlayQuestion
+    interruptions("interruptions",
+                  "[N]: what has opened without a tap since the first call. Fails if there was less than "
+                  "a minute in between (except for chest, story and wheel), or if there were more than N",
+                  [](PlayCall& call) {
+                      static const VisitDiary diary;
+                      diary.Report(call.HasMore() ? std::optional(int(call.Number())) : std::nullopt);
+                  });

@@ -16,21 +16,22 @@ static PlayCommand closePopups("closepopups", "closes every popup, waiting ones 
                                            if (popups->CurrentPresentedPopup() == top)
                                                throw PlayFault("a popup does not close");
                                        }
-                                       return seconds > 0.4f; // they have faded
+                                       return seconds > 0.4f; // they have faded out
                                    };
                                });
 
 static PlayCommand popup("popup", "TYPE: opens it, as some feature would", [](PlayWords& call) -> PlayStep {
     auto type = EnumUtils<PopupType>::GetEnumTypeForDisplayName(call.Word());
     auto popup = type ? Inject<IPopupsAssetsProvider>()->GetPopup(*type) : std::nullopt;
-    if (!popup || popup->Template.empty()) throw PlayFault("there is no such popup"); // some types are names only
-    PopupDataPtr data;                                                                // few can do without
+    if (!popup || popup->Template.empty())
+        throw PlayFault("there is no such popup yet"); // some types have no popup yet
+    PopupDataPtr data;                                 // most popups need data
     if (*type == PopupType::RateUs) data = std::make_shared<RateUsPopupData>(RateUsTriggerType::Debug);
     Inject<IPopupManager>()->PresentPopup(*type, data);
     return {};
 });
 
-// Somebody who has had enough of it.
+// The machine closes popups when nothing else helps.
 static MachineSkill leaves(MachineTurn::Despair, [](MachineHand& hand) {
     for (auto* way : {"close", "closeButton", "collect", "tapToCollect"})
         if (hand.TapOn(way)) return true;

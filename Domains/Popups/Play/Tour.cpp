@@ -10,7 +10,7 @@
 
 namespace {
 
-// Studio and board in turn, and in each one popup after the other.
+// Alternates between studio and board, and opens all popups in each.
 struct Tour {
     int Rounds;
     size_t Next = 0;
@@ -20,7 +20,7 @@ struct Tour {
         constexpr float Entering = 2, Opening = 0.3f;
         static const auto types = [] {
             auto all = EnumUtils<PopupType>::GetValues();
-            std::erase_if(all, [](PopupType type) { // some are names only
+            std::erase_if(all, [](PopupType type) { // some types have no popup yet
                 auto popup = Inject<IPopupsAssetsProvider>()->GetPopup(type);
                 return !popup || popup->Template.empty();
             });

@@ -2,7 +2,7 @@
 #include "Domains/Data/Popups/IFreeMoment.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 
-// For tests of features that come by themselves.
+// For tests of features whose popups open by themselves.
 struct AnyMoment : IFreeMoment {
     bool IsFree = true;
     bool Take(Interruption, std::optional<PopupType>) override { return IsFree; }

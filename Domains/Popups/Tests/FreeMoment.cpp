@@ -36,7 +36,7 @@ struct Visit : AskedPopups, ISceneDataProvider, IPlayerSaveManager {
         Pointer::Release();
         Play(0.1f);
     }
-    bool Interrupts(Interruption what, float seconds) { // is open for so long
+    bool Interrupts(Interruption what, float seconds) { // stays open for this time
         if (!Moment.Take(what)) return false;
         IsOpen = true;
         Play(seconds);
@@ -47,13 +47,14 @@ struct Visit : AskedPopups, ISceneDataProvider, IPlayerSaveManager {
 
 } // namespace
 
-TEST_CASE_FIXTURE(Visit, "who comes by himself waits for the first move, and a minute after another one has gone") {
+TEST_CASE_FIXTURE(Visit,
+                  "what opens by itself waits for the first move, and a minute after the last popup has closed") {
     CHECK_FALSE(Interrupts(Disturbs, 1));
     CHECK(Interrupts(Greets, 100));
     Touch();
     Play(57);
     CHECK_FALSE(Interrupts(Disturbs, 1));
-    CHECK(Interrupts(Follows, 10)); // what the player has done himself
+    CHECK(Interrupts(Follows, 10)); // follows the player's own action
     Play(59);
     CHECK_FALSE(Interrupts(Greets, 1));
     Play(2);
@@ -67,9 +68,9 @@ TEST_CASE_FIXTURE(Visit, "who comes by himself waits for the first move, and a m
     CHECK(Interrupts(Disturbs, 1));
 }
 
-TEST_CASE_FIXTURE(Visit, "nothing comes over a popup, a lesson or something in the player's hand") {
+TEST_CASE_FIXTURE(Visit, "nothing opens above a popup, a lesson or something in the player's hand") {
     Touch();
-    CHECK_FALSE(Moment.Take(Disturbs)); // he is still at it
+    CHECK_FALSE(Moment.Take(Disturbs)); // the player is still busy
     Play(2);
     IsOpen = true;
     CHECK_FALSE(Moment.Take(Follows));
@@ -91,7 +92,7 @@ TEST_CASE_FIXTURE(Visit, "nothing comes over a popup, a lesson or something in t
     CHECK(Moment.Take(Follows));
 }
 
-TEST_CASE_FIXTURE(Visit, "of the popups that wait each has a minute of its own, but for those seen already") {
+TEST_CASE_FIXTURE(Visit, "waiting popups appear a minute apart, except for those that players have seen already") {
     using enum PopupType;
     auto offer = [](int32_t id) { return std::make_shared<WaitingPopupData>(id, "episode_id"); };
     Moment.Present(RateUs);
@@ -101,12 +102,12 @@ TEST_CASE_FIXTURE(Visit, "of the popups that wait each has a minute of its own, 
     Touch();
     Play(5);
     CHECK(Asked == Types{RateUs});
-    OnPopupOpenEvent(PersonalOffer, offer(1)); // its icon was tapped
+    OnPopupOpenEvent(PersonalOffer, offer(1)); // the player tapped its icon
     Play(200);
     CHECK(Asked == Types{RateUs, PersonalOffer, PersonalOffer});
 }
 
-TEST_CASE_FIXTURE(Visit, "what waits when the game ends comes with the next visit") {
+TEST_CASE_FIXTURE(Visit, "popups that wait when the game ends appear at the next visit") {
     Moment.Present(PopupType::NoAds);
     SavedParts kept;
     Moment.SavePart(kept);

@@ -15,14 +15,15 @@ void FreeMoment::Start() {
 }
 
 void FreeMoment::Tick(float) {
-    static constexpr double Opens = 1; // seconds until it can be seen at the latest
+    static constexpr double Opens = 1; // seconds that a popup needs at most until it is open
     if (Pointer::Down()) _touched = Now();
     bool isTaught = !_ftueDataProvider->ActiveFtue().empty();
-    if (isTaught || (IsCovered() && Now() - _interrupted < Opens)) _interrupted = Now(); // the minute begins at its end
+    // The minute begins when the lesson or popup ends.
+    if (isTaught || (IsCovered() && Now() - _interrupted < Opens)) _interrupted = Now();
     PresentNext();
 }
 
-// ---- popups that wait
+// ---- waiting popups
 
 static std::shared_ptr<WaitingPopupData> KeptOf(const PopupDataPtr& data) {
     return std::dynamic_pointer_cast<WaitingPopupData>(data);
@@ -69,7 +70,7 @@ void FreeMoment::PresentNext() {
 
 void FreeMoment::OnReturnedFromBackground(float seconds) {
     if (double(seconds) >= Minute) _hasMoved = false;
-    _interrupted -= double(seconds); // that time was his own
+    _interrupted -= double(seconds); // nothing interrupted the player in that time
 }
 
 bool FreeMoment::Take(Interruption what, std::optional<PopupType> over) {

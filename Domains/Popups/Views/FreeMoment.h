@@ -21,9 +21,9 @@ struct WaitingPopupsSaveData {
     FIELDS(Popups)
 };
 
-// Nothing comes while something is open, shown or taught, or lies under the player's finger. What doesn't follow from
-// his own act waits until his hands rest and he had a minute to himself, and but for greetings until he has made a
-// move.
+// Nothing opens by itself during a popup, an ad or a lesson, or while the player touches the screen. Whatever doesn't
+// follow from the player's own action also waits until the hands rest and a minute has passed since the last
+// interruption. Except for greetings, it also waits for the player's first move.
 class FreeMoment : public Service,
                    public IFreeMoment,
                    public IReturnedFromBackgroundHandler,
@@ -46,11 +46,11 @@ private:
     struct Waiting {
         PopupType Type;
         PopupDataPtr Data;
-        bool operator==(const Waiting& other) const; // whatever brought them
+        bool operator==(const Waiting& other) const; // the trigger doesn't matter
     };
-    std::vector<Waiting> _waiting; // each of them once
+    std::vector<Waiting> _waiting; // each popup once
     static constexpr double Minute = 60;
-    bool _hasMoved = false;                      // since he came
+    bool _hasMoved = false;                      // the player has made a move in this visit
     double _touched = 0, _interrupted = -Minute; // game seconds
     Inject<IPopupManager> _popupManager;
     Inject<IFtueDataProvider> _ftueDataProvider;

@@ -1,4 +1,4 @@
-// Popups that serve the whole game.
+// Popups that all features use.
 #include "Domains/Popups/Views/PopupUi.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Widgets/Label.h"
@@ -25,7 +25,7 @@ private:
 };
 COMPONENT(GenericErrorPopup)
 
-// These have no close button: whoever opens one closes it.
+// It has no close button. The code that opens it has to close it.
 class GenericLoadingPopup : public PopupUi {
     PopupType Type() const override { return PopupType::Loading; }
 };

@@ -13,7 +13,7 @@ void PassingPopup::CloseLater() {
 
 void PassingPopup::Close() {
     if (!PopupActive()) return;
-    _staying.Stop(); // it was about what was told now
+    _staying.Stop(); // it was meant for the last message
     PopupUi::Close();
     After(RealSeconds(_closeTime), [this] {
         if (!PopupActive()) _popupManager->DestroyPopup(Type());

@@ -1,7 +1,8 @@
 #pragma once
 #include "Domains/Popups/Views/PopupUi.h"
 
-// Tells something while play goes on: touches pass through it, and the next one ends it. Its template is not touchable.
+// Shows a message while play goes on. Touches pass through it, and the next one closes it. Its template isn't
+// touchable.
 class PassingPopup : public PopupUi {
 public:
     bool StopsPlay() const override { return false; }
@@ -14,6 +15,6 @@ protected:
 
 private:
     float _autoCloseDelay = 4;     // seconds
-    bool _endsWithAnyTouch = true; // false: the board may be played on, only a button ends it
+    bool _endsWithAnyTouch = true; // false: only a button closes it
     Running _staying;
 };

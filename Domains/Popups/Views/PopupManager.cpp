@@ -7,7 +7,7 @@
 #include "engine/scene/Template.h"
 
 static constexpr const char* LogTag = "PopupManager";
-static constexpr float PopupQueueDelay = 0.3f; // seconds; the last one has faded by then
+static constexpr float PopupQueueDelay = 0.3f; // seconds; the last popup has faded out by then
 
 static std::string NameOf(PopupType type) { return std::string(EnumTableOf<PopupType>().ByValue(int(type))->Name); }
 
@@ -21,7 +21,7 @@ void PopupManager::OnQuitting() {
     _next.Stop();
 }
 
-void PopupManager::ForgetAll() { // their views go with the scene
+void PopupManager::ForgetAll() { // the scene destroys their views
     _next.Stop();
     _popupsQueue.Clear();
     _blockedPopups.clear();
@@ -32,7 +32,7 @@ void PopupManager::ForgetAll() { // their views go with the scene
     _viewLockService->Unlock(LockTagType::All);
 }
 
-void PopupManager::Tick(float) { // a view that was destroyed while open leaves nothing behind
+void PopupManager::Tick(float) { // cleans up after views that were destroyed while open
     for (auto& shown : std::vector(_currentPopups))
         if (!shown.View)
             if (auto gone = TakeFromStack(shown.Type)) Closed(*gone);
@@ -72,13 +72,14 @@ void PopupManager::ShowNextPopupIfAvailable() {
     _next = After(GameSeconds(PopupQueueDelay), [this] {
         if (_popupsQueue.Count() == 0) return;
         auto next = _popupsQueue.Dequeue();
-        bool refused = IsPopupBlocked(next.Type); // those behind it wait for the end of the lesson
+        bool refused = IsPopupBlocked(next.Type); // the others wait until the lesson ends
         PresentPopup(next.Type, next.Data, next.Priority, next.Mode);
-        if (!refused && !IsPresentingAnyPopup()) ShowNextPopupIfAvailable(); // it could not open
+        bool failed = !refused && !IsPresentingAnyPopup();
+        if (failed) ShowNextPopupIfAvailable();
     });
 }
 
-// ---- open
+// ---- opening
 
 void PopupManager::ShowPopup(const PendingPopup& popup) {
     auto view = ViewOf(popup.Type);
@@ -98,7 +99,7 @@ void PopupManager::ShowPopup(const PendingPopup& popup) {
     OnPopupOpenEvent(popup.Type, popup.Data);
 }
 
-// False when the view failed, gave up or closed again at once.
+// False if the view failed, didn't open, or closed again at once.
 bool PopupManager::OpenView(const PendingPopup& popup, IPopup& view) {
     bool failed = true;
     Guarded("opening a popup", [&] {
@@ -119,7 +120,7 @@ bool PopupManager::OpenView(const PendingPopup& popup, IPopup& view) {
 Ref<IPopup> PopupManager::ViewOf(PopupType type) {
     auto& view = _registeredPopups[type];
     if (view) return view;
-    for (auto& placed : World::Root().All<IPopup>()) // it may stand in the scene
+    for (auto& placed : World::Root().All<IPopup>()) // the view may be part of the scene
         if (placed->Type() == type) return view = placed;
     return view = CreateView(type);
 }
@@ -136,7 +137,7 @@ Ref<IPopup> PopupManager::CreateView(PopupType type) {
     Ref<IPopup> view;
     Guarded("popup template", [&] {
         Ref<Object> made = Template::Make(popup->Template);
-        made->SetActive(false); // until it opens
+        made->SetActive(false); // hidden until it opens
         Template::Bring(made.Get(), container->Container());
         view = made->Get<IPopup>();
         if (view && view->Type() == type) return;
@@ -153,7 +154,7 @@ void PopupManager::Register(PopupType type, Ref<IPopup> popup) {
     if (!view) view = popup;
 }
 
-// ---- close
+// ---- closing
 
 std::optional<PopupManager::Shown> PopupManager::TakeFromStack(PopupType type) {
     auto shown = std::ranges::find(_currentPopups, type, &Shown::Type);
@@ -166,7 +167,7 @@ std::optional<PopupManager::Shown> PopupManager::TakeFromStack(PopupType type) {
 void PopupManager::ClosePopup(PopupType type) {
     if (_blockedClosePopups.contains(type)) return;
     auto popup = TakeFromStack(type);
-    if (!popup) return CancelPendingPopupsOfType(type); // a loading sign that still waits need not come any more
+    if (!popup) return CancelPendingPopupsOfType(type); // it isn't open yet, and isn't needed any more
     if (popup->View) Guarded("closing a popup", [&] { popup->View->ClosePopup(); });
     Closed(*popup);
 }

@@ -7,8 +7,8 @@
 #include "Domains/Data/Popups/IPopupsAssetsProvider.h"
 #include "Domains/Popups/PendingPopup.h"
 
-// Every way a popup can go, by itself, with its scene or by a fault in its view, ends in Release: input and navigation
-// come back as soon as none that stops play is open.
+// However a popup ends, by itself, with its scene or because its view failed, Release() is called. It returns input and
+// navigation to the player unless another popup that stops play is open.
 class PopupManager : public Service, public IPopupManager, public IApplicationQuitHandler {
 public:
     void Start() override;
@@ -48,7 +48,7 @@ private:
     struct Shown {
         PopupType Type;
         Ref<IPopup> View;
-        bool Told = false; // the others know that it is open
+        bool Told = false; // OnPopupEvent was fired for its opening
     };
     void ForgetAll();
     void ShowPopup(const PendingPopup& popup);
@@ -66,8 +66,8 @@ private:
     PriorityQueue<PendingPopup> _popupsQueue;
     std::vector<Shown> _currentPopups; // the last one is on top
     std::set<PopupType> _blockedPopups, _blockedClosePopups;
-    Running _next;        // a short wait before the next one from the queue
-    InputLock _inputLock; // while any is open
+    Running _next;        // a short wait before the next popup from the queue
+    InputLock _inputLock; // held while a popup that stops play is open
 
     Inject<IApplicationLifeCycleService> _lifeCycle;
     Inject<IPopupsAssetsProvider> _assets;

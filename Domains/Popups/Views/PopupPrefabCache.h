@@ -1,8 +1,8 @@
 #pragma once
 #include "Domains/Data/Popups/IPopupsAssetsProvider.h"
 
-// Reads the templates of popups ahead, a little each frame, so that the first one opens as fast as the second. What was
-// read stays.
+// Reads the templates of all popups ahead, a little in each frame, so that the first popup opens as fast as later ones.
+// They stay in memory.
 class PopupPrefabCache : public Service {
 public:
     void Initialize(const std::vector<PopupType>& preloadTypes);

@@ -2,7 +2,7 @@
 
 namespace {
 
-// Runs what a designer lists when certain popups open or close.
+// Calls what a template lists when certain popups open or close.
 class PopupTransitionListener : public Component {
 public:
     void Created() override { Listen(_popupManager->OnPopupEvent, &PopupTransitionListener::React); }

@@ -48,7 +48,7 @@ void PopupUi::OpenWithNoPanel() {
     _fading = Play(FadeTo(this, 1, _fadeCanvasGroup ? _dimTime : 0).Ease(Ease::OutSine).Real());
 }
 
-// Or gone: nobody waits for pictures that nobody will see.
+// Waits for all pictures, but no longer than the popup is open.
 static Task<> WhenWhole(Ref<AddressableLoadingTracker> popup) {
     static constexpr float Longest = 10; // seconds
     std::optional<PagesBelow> pages;
@@ -61,11 +61,11 @@ static Task<> WhenWhole(Ref<AddressableLoadingTracker> popup) {
     co_await Until(isWhole, RealSeconds(Longest));
 }
 
-// It opens in any case, but is seen only when it is whole. Pictures that must be fetched first get a loading sign.
+// The popup opens at once, but stays invisible until it has all pictures. If that takes time, a loading sign appears.
 Task<> PopupUi::AwaitPictures() {
     static constexpr float Unnoticed = 0.3f; // seconds
     PagesBelow soon(GetObject());
-    co_await NextFrame(); // nothing is seen before, and by now the popup has all its pictures
+    co_await NextFrame(); // nothing is drawn before that, and by then the popup knows all its pictures
     auto tracker = AddressableLoadingTracker::Of(GetObject());
     tracker->StartTracking();
     auto whole = WhenWhole(tracker);
@@ -97,7 +97,7 @@ void PopupUi::PlayCloseSequence() {
     if (_popupManager->IsCloseBlocked(Type())) return;
     ClosePopup();
     _sequence = After(RealSeconds(_closeTime * CloseSequenceTimeFactor), [this] {
-        if (_popupManager->IsCloseBlocked(Type())) _popupManager->CancelOpenAction(Type()); // too late: it is gone
+        if (_popupManager->IsCloseBlocked(Type())) _popupManager->CancelOpenAction(Type()); // it has already closed
         else Close();
     });
 }

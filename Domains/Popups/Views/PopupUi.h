@@ -3,12 +3,12 @@
 #include "Domains/Data/UI/HeaderLift.h"
 #include "Domains/Data/Widgets/UIPanel.h"
 
-// Every popup derives from this. Its object is the whole popup, dark layer included, and hidden while it is closed.
-// A popup that has a payload reads it in Open(data) and then calls Open(); one that cannot open calls
-// _popupManager->CancelOpenAction. To go away it calls Close(), never ClosePopup(), which is the manager's.
+// The base of all popups. Its object is the whole popup, including the dark layer, and is hidden while the popup is
+// closed. A popup with data reads it in Open(data) and then calls Open(). If it can't open, it calls
+// _popupManager->CancelOpenAction. To close itself it calls Close(). ClosePopup() is only for the manager.
 class PopupUi : public Component, public IPopup {
 public:
-    // The drawing order of the newest open popup. Lessons put their layers a little above.
+    // The drawing order of the newest open popup. Lessons draw above it.
     static int CurrentMaxLayer();
 
     void Open() override;
@@ -16,7 +16,7 @@ public:
     void ClosePopup() final;
     virtual void OpenWithNoPanel();
     virtual void Close() { _popupManager->ClosePopup(Type()); }
-    void PlayCloseSequence(); // closes, and tells the manager when it is gone
+    void PlayCloseSequence(); // closes, and calls Close() once it has faded out
     DESIGN(Component, _panel, _fadeCanvasGroup, _dimTime, _openTime, _closeTime, _liftsHeader, &PopupUi::Close,
            &PopupUi::PlayCloseSequence)
 
@@ -25,17 +25,17 @@ protected:
     bool PopupActive() const { return bool(_layer); }
 
     Inject<IPopupManager> _popupManager;
-    Ref<UIPanel> _panel; // may be none
+    Ref<UIPanel> _panel; // may be null
     bool _fadeCanvasGroup = true;
     float _dimTime = 0.2f; // seconds; the panel takes the whole open time
     float _openTime = 0.5f, _closeTime = 0.25f;
-    bool _liftsHeader = false; // the balances stay in sight
+    bool _liftsHeader = false; // the balances stay visible
 
 private:
     void CloseWithNoPanel();
     Task<> AwaitPictures();
 
-    // A place in the drawing order, held as long as the popup is open or until it dies.
+    // The popup's place in the drawing order, kept while it is open.
     struct Layer {
         int Order;
         std::optional<HeaderLift> Header;

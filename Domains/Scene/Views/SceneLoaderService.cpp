@@ -44,7 +44,7 @@ Task<bool> SceneLoaderService::LoadSceneAsyncByName(std::string name, Progress p
     co_return false;
 }
 
-// The old scene is still whole; its popups have gone before. The save comes as soon as the new one stands.
+// The old scene still exists here, but its popups are already closed. The game saves once the new scene is open.
 void SceneLoaderService::OnSceneLeft() {
     _saveManager->SaveProgress(SavePriority::High, "OnSceneTransition", true);
     _tweenManager->ClearAllTweens();

@@ -38,7 +38,7 @@ void SceneTransitionView::OnGameBoardClick() {
 void SceneTransitionView::OnLobbyClick() { Leave(SceneType::LobbyScene).Forget(); }
 
 namespace {
-struct Preparing { // no longer than whoever wants it
+struct Preparing { // stops the work if its caller is destroyed
     Task<> Work;
     ~Preparing() { Work.Cancel(); }
 };
@@ -50,7 +50,7 @@ Task<> SceneTransitionView::Leave(SceneType scene) {
     _touched = false;
     Preparing next{Scenes::Prepare(SceneTypeExtensions::GetSceneName(scene))};
     co_await Fall();
-    co_await Until([] { return !Pointer::Down(); }, RealSeconds(LongestTouch)); // what is held is put down first
+    co_await Until([] { return !Pointer::Down(); }, RealSeconds(LongestTouch)); // the player may be holding something
     if (_leaving) SceneObserver::FireEvent<SceneEvent::LoadScene>(scene);
 }
 

@@ -3,8 +3,8 @@
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "engine/scene/Fields.h"
 
-// A veil over the whole scene that takes no touches: it lifts when the scene opens, and falls before the player leaves
-// for the board or the studio. Touches count all the while: one that opens a popup keeps the player here.
+// Fades the whole scene in when it opens, and out before the player leaves for the board or the studio. Touches still
+// work meanwhile, and if one opens a popup, the player stays.
 class SceneTransitionView : public Component {
 public:
     void Created() override;
@@ -20,9 +20,9 @@ private:
     void Lift();
 
     float _fadeTime = 0.25f; // seconds
-    bool _opens = true;      // false: it isn't there at first
+    bool _opens = true;      // false: the scene doesn't fade in
     bool _leaving = false;
-    bool _touched = false; // since it began to leave
+    bool _touched = false; // the player has touched something since the fading began
     Running _moving;
     Inject<ISceneDataProvider> _sceneDataProvider;
     Inject<IPopupManager> _popupManager;

@@ -1,4 +1,4 @@
-// How the machine spends its stars, and how developers skip that.
+// How the machine spends its stars, and script commands that skip the drawing.
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
@@ -32,18 +32,18 @@ static bool Draws(MachineHand& hand, ISketchBookDataProvider& books) {
 static MachineSkill sketches(MachineTurn::Popup, [](MachineHand& hand) {
     Inject<IPopupManager> popups;
     Inject<ISketchBookDataProvider> books;
-    if (FindSeen("steps/nextButton")) return false; // a story lies above
+    if (FindSeen("steps/nextButton")) return false; // a story covers the book
     if (popups->CurrentPresentedPopup() == PopupType::SketchBook) return Draws(hand, *books) || (hand.Wait(0.3f), true);
     return !popups->IsPresentingAnyPopup() && hand.TapOn("footer/sketchbook/badge");
 });
 
-static PlayCommand drawSketches("sketches", "N: so many are drawn, from the first book on",
+static PlayCommand drawSketches("sketches", "N: so many sketches are bought and designed, from the first book on",
                                 [](PlayWords& words) -> PlayStep {
                                     DesignSketches(int32_t(words.Number()));
                                     return {};
                                 });
 
-static PlayCommand extraSketch("extrasketch", "ID: the book shows it among those for sale, the next time it opens",
+static PlayCommand extraSketch("extrasketch", "ID: the book sells this sketch, too, the next time it opens",
                                [](PlayWords& words) -> PlayStep {
                                    auto id = int32_t(words.Number());
                                    if (!Inject<ISketchBookDataProvider>()->GetBookSettingsForSketch(id))
@@ -52,14 +52,13 @@ static PlayCommand extraSketch("extrasketch", "ID: the book shows it among those
                                    return {};
                                });
 
-static PlayCommand resetBook("resetbook", "N: that book and all later ones are empty",
-                             [](PlayWords& words) -> PlayStep {
-                                 Inject<ISketchBookDataProvider>()->ResetSketchBook(std::abs(int32_t(words.Number())));
-                                 Inject<IPlayerSaveManager>()->SaveProgress(SavePriority::High, "Sketchbook reset");
-                                 return {};
-                             });
+static PlayCommand resetBook("resetbook", "N: empties that book and all later ones", [](PlayWords& words) -> PlayStep {
+    Inject<ISketchBookDataProvider>()->ResetSketchBook(std::abs(int32_t(words.Number())));
+    Inject<IPlayerSaveManager>()->SaveProgress(SavePriority::High, "Sketchbook reset");
+    return {};
+});
 
-static PlayCommand outfits("outfits", "finishes all outfits of the current book; nothing is paid",
+static PlayCommand outfits("outfits", "finishes all outfits of the current book and pays nothing",
                            [](PlayWords&) -> PlayStep {
                                Inject<ISketchBookDataProvider>()->FinishAllOutfits();
                                return {};

@@ -2,9 +2,9 @@
 #include "engine/core/Services.h"
 #include "tools/play/Commands.h"
 
-static PlayCommand second("secondlesson", "from the next load on the book's second lesson is given, too",
+static PlayCommand second("secondlesson", "from the next load on, the game also has the sketchbook's second lesson",
                           [](PlayCall&) -> PlayStep {
-                              static auto& lessons = *new Services; // the game never ends them
+                              static auto& lessons = *new Services; // never destroyed
                               AddSketchBookLesson(lessons, true);
                               return {};
                           });

@@ -68,7 +68,7 @@ TEST_CASE_FIXTURE(Sketchbook, "sketches are bought set after set, for stars and 
     uint32_t before = Amount(CurrencyType::Xp);
     Give(CurrencyType::Xp, int32_t(299 - before));
     CHECK(Books.GetNumOfAvailableSketches() == 2);
-    CHECK(Books.PurchaseSketch(3) == SketchPurchase::Refused); // of the next set
+    CHECK(Books.PurchaseSketch(3) == SketchPurchase::Refused); // belongs to the next set
     CHECK(Books.PurchaseSketch(99) == SketchPurchase::Refused);
     CHECK(Books.PurchaseSketch(1) == SketchPurchase::Bought);
     CHECK(Books.PurchaseSketch(1) == SketchPurchase::Refused);
@@ -96,7 +96,7 @@ TEST_CASE_FIXTURE(Sketchbook, "a redesign costs coins, and nothing while the ske
     CHECK(Books.PurchaseRedesign(1));
     CHECK_FALSE(Books.PurchaseRedesign(1));
     CHECK(Amount(CurrencyType::Coins) == 49);
-    CHECK(Books.GetPurchasedSketchDetails(1)->SketchVersion == "1_2"); // until the new one is chosen
+    CHECK(Books.GetPurchasedSketchDetails(1)->SketchVersion == "1_2"); // the old design stays until a new one is chosen
     Books.PreviewDesign(1, 3);
     CHECK(Books.ConfirmDesign(1));
     CHECK(Books.GetPurchasedSketchDetails(1)->SketchVersion == "1_3");
@@ -104,7 +104,8 @@ TEST_CASE_FIXTURE(Sketchbook, "a redesign costs coins, and nothing while the ske
     CHECK(Amount(CurrencyType::Coins) == 49);
 }
 
-TEST_CASE_FIXTURE(Sketchbook, "a page pays what it has always shown, and each page and book once, whatever lies open") {
+TEST_CASE_FIXTURE(Sketchbook,
+                  "a page pays what it has always shown, and each page and book pays once, whichever book is open") {
     auto rewards = Books.GetPageRewards(1, 1);
     REQUIRE(rewards.size() == 2);
     CHECK((rewards[0].Amount == 100 && rewards[0].AsCurrency && !rewards[1].AsCurrency));
@@ -113,7 +114,7 @@ TEST_CASE_FIXTURE(Sketchbook, "a page pays what it has always shown, and each pa
     Give(CurrencyType::Xp, 1000);
     CHECK_FALSE(Prizes.CollectOutfit(1, 1));
     Design({1, 2});
-    CHECK(Books.CurrentSketchBookStatusData()->PageDetails.back().PageID == 1); // the finished one is last
+    CHECK(Books.CurrentSketchBookStatusData()->PageDetails.back().PageID == 1); // finished pages are last
     Books.SetCurrentSketchbook(2);
     uint32_t coins = Amount(CurrencyType::Coins);
     Saves.clear();
@@ -133,11 +134,11 @@ TEST_CASE_FIXTURE(Sketchbook, "a page pays what it has always shown, and each pa
     CHECK(Amount(CurrencyType::Coins) == coins + 600);
 }
 
-TEST_CASE_FIXTURE(Sketchbook, "book follows book until there are no more, and goes on when new ones come") {
+TEST_CASE_FIXTURE(Sketchbook, "book follows book until there are no more, and goes on when an update adds one") {
     CHECK_FALSE(Books.IdSketchBookReadyForNewEpisode());
     FinishFirstBook();
     CHECK_FALSE(Books.IsOutOfContent());
-    CHECK(Books.GetNumOfAvailableSketches() == 1); // of the next book, before it was ever opened
+    CHECK(Books.GetNumOfAvailableSketches() == 1); // in the next book, before it is opened
     CHECK(Books.IdSketchBookReadyForNewEpisode());
     CHECK(Books.CurrentSketchBookID() == 2);
     CHECK_FALSE(Books.IdSketchBookReadyForNewEpisode());
@@ -145,7 +146,7 @@ TEST_CASE_FIXTURE(Sketchbook, "book follows book until there are no more, and go
     CHECK(Prizes.CollectOutfit(2, 1));
     CHECK(Prizes.CollectBook(2));
     CHECK(Books.IsOutOfContent());
-    Books.SetCurrentSketchbook(1); // to look at an old one
+    Books.SetCurrentSketchbook(1); // only to look at it
     CHECK(Books.IsOutOfContent());
     CHECK(Books.TotalSketchesToCompleteContent() == 0);
     CHECK(Books.TotalOutfitsToCompleteContent() == 0);
@@ -180,7 +181,7 @@ TEST_CASE_FIXTURE(Sketchbook, "a book begun before gets the sets and pages that 
     CHECK(Books.PurchaseSketch(5) == SketchPurchase::Bought);
 }
 
-TEST_CASE_FIXTURE(Sketchbook, "what was taken out of a book is neither shown nor waited for") {
+TEST_CASE_FIXTURE(Sketchbook, "sketches that an update has removed are neither shown nor needed") {
     Give(CurrencyType::Xp, 1000);
     CHECK(Books.PurchaseSketch(1) == SketchPurchase::Bought);
     TwoBooks fewer;

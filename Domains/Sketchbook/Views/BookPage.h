@@ -7,13 +7,13 @@ ENUM(SketchbookPageType, Sketches, Designs, Outfits, Album)
 
 class SketchBookPopup;
 
-// For sale beside the others as long as the book is open: a developer wants to look at them.
+// Sketches that a developer wants to look at. They are also for sale until the book closes.
 inline std::set<int32_t> DebugExtraSketches;
 
 // One of the four pages behind the tabs.
 class BookPage : public Component {
 public:
-    Event<bool> Arrow; // to the right, or to the left
+    Event<bool> Arrow; // true: to the right
     virtual bool CanOpen() const { return true; }
     virtual const char* CantOpenMessage() const { return "Not Available"; }
     virtual void Open() { SetActive(true); }
@@ -21,16 +21,16 @@ public:
         ShowAnew();
         SetActive(false);
     }
-    virtual bool CanMove(bool) const { return false; } // whether there is another entry to the right, or to the left
+    virtual bool CanMove(bool) const { return false; } // whether there is another entry on the right (true) or left
     virtual void Move(bool) {}
     void BelongTo(Ref<SketchBookPopup> book) { _book = book; }
 
 protected:
-    // What the page shows now: whoever wants to go on from there after a pause or a story waits in its name, and no
-    // longer once the page shows something else.
+    // Owns everything that belongs to what the page shows now. Delays and story ends that use this owner stop when the
+    // page shows something else.
     Owner& Shown() const { return *_shown; }
     void ShowAnew() { Retire(std::exchange(_shown, std::make_unique<Owner>())); }
-    // The story of this moment, if there is one, comes in any case.
+    // Even if the page shows something else by then, the story is told. Only goOn is skipped.
     void TellStory(float inSeconds, StoryTriggerType moment, int32_t value, std::function<void()> goOn) {
         After(RealSeconds(inSeconds), [=, this, shown = Ref<Owner>(&Shown())] {
             bool isTold = _storyline->TryHandleStorylineWithTrigger(moment, value, {shown, goOn});
@@ -46,7 +46,7 @@ private:
     std::unique_ptr<Owner> _shown = std::make_unique<Owner>();
 };
 
-// One with several entries, through which the finger leafs.
+// A page with several entries. Players swipe through them, or use the arrows.
 class SwipeablePage : public BookPage {
 public:
     void Created() override {

@@ -54,7 +54,7 @@ void SketchBookAlbumItem::Clicked() {
     ShowTextHint("COMPLETE\nCURRENT\nSKETCHBOOK", GetObject().WorldPosition());
 }
 
-// All books, and what is still to come.
+// All books, and a sign that more are coming.
 class SketchBookAlbum : public BookPage {
 public:
     void Open() override;

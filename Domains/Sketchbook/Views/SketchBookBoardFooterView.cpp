@@ -9,7 +9,7 @@
 
 namespace {
 
-// The way into the sketchbook. It shines while a sketch can be bought, and tells how many.
+// The button that opens the sketchbook. It shines while the player can afford a sketch, and shows how many.
 class SketchBookBoardFooterView : public BoardLowerMenuItemView {
 public:
     void Created() override {
@@ -21,7 +21,7 @@ public:
                 _books->GetNumOfAvailableSketches());
         });
         SketchbookObserver::AddListener<SketchbookEvent::SketchbookAlbumCompleted>(
-            this, [this](const SketchBookState&) { HandleAvailableSketches(); }); // the next book calls
+            this, [this](const SketchBookState&) { HandleAvailableSketches(); }); // of the next book
     }
     void Start() override {
         HandleAvailableSketches();
@@ -40,7 +40,7 @@ private:
         _badge->SetCount(count);
         _shine->SetActive(count > 0);
     }
-    // Stars that no sketch needs fill the pig. A new book begins without them.
+    // Once all books are finished, stars go into the piggy bank. It has to be smashed before a new book begins.
     void UsePiggyBank() {
         if (_books->IsOutOfContent()) return _piggyBankState->SetAvailable(true);
         if (!_books->IsNewBookWaiting() || _piggyBank->LastXp() == 0) return;
@@ -63,7 +63,7 @@ private:
 };
 COMPONENT(SketchBookBoardFooterView)
 
-// The same in the lobby: it is there as soon as the player knows the book.
+// The same button in the studio. It appears once the player has opened the book.
 class SketchBookLobbyView : public SketchBookBoardFooterView {
 public:
     void Start() override {

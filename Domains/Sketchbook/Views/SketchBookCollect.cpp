@@ -43,7 +43,7 @@ void SketchBookCollect::Show(Prize prize, std::function<void()> paid) {
 }
 
 void SketchBookCollect::Fly(const ItemConfigAmount& bonus) {
-    if (!GetObject().Active()) return; // the page shows something else by now
+    if (!GetObject().Active()) return; // the page has changed meanwhile
     _rvToCollect->CancelSpin();
     SetActive(false);
     for (size_t i = 0; i < _displays.size(); ++i)

@@ -5,18 +5,18 @@
 #include "Domains/Data/Widgets/RewardedAdSlotButton.h"
 #include "Domains/Sketchbook/Views/SketchBookLook.h"
 
-// A finished outfit, or a finished book, with all its rewards in the dark. They are paid at the tap, or with the video
-// that adds one, and fly from where they stand.
+// Shows a finished outfit or book with all its rewards on a dark screen. A tap pays them; watching a video adds one
+// more. Then the rewards fly from here to where they belong.
 class SketchBookCollect : public Component {
 public:
     static constexpr float FlightSeconds = 1.5f;
     struct Prize {
         std::string Title;
         std::vector<ItemRewardData> Rewards;
-        int32_t OutfitId = 0;                                   // 0: it is a book
-        std::string Cover;                                      // of the book
-        bool HasBonus = false;                                  // for a video
-        std::function<bool(const ItemConfigAmount& bonus)> Pay; // by the rules alone; false: it isn't due any more
+        int32_t OutfitId = 0;                                   // 0: a book
+        std::string Cover;                                      // the book's picture
+        bool HasBonus = false;                                  // whether a video adds a reward
+        std::function<bool(const ItemConfigAmount& bonus)> Pay; // without animation. False if it was paid before
     };
     void Show(Prize prize, std::function<void()> paid);
     void Created() override;

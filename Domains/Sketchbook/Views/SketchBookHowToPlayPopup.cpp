@@ -4,7 +4,7 @@
 
 namespace {
 
-// Explains the sketchbook with a little film, which begins anew at each opening.
+// Explains the sketchbook with a little film that starts from the beginning each time.
 class SketchBookHowToPlayPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::SketchBookHowTo; }

@@ -9,10 +9,10 @@ namespace {
 struct BookLesson {
     const char* Key;
     int32_t Sketch;      // the first or the second one
-    const char* Invites; // reported and said at the way into the book
-    // What the book remembers of it.
+    const char* Invites; // the event and the text that invite the player to open the book
+    // Keys that the sketchbook saves.
     const char *Ready, *Open, *Bought, *Designed;
-    // Steps that are reported once for each player. The first lesson also says the two in the middle.
+    // Events, sent once for each player. In the first lesson, the two in the middle are also texts.
     const char *Opens, *BuysSketch, *BeginsDesign, *EndsDesign;
 };
 constexpr BookLesson First = {.Key = SketchBookLessons::First,
@@ -38,8 +38,8 @@ constexpr BookLesson Second = {.Key = SketchBookLessons::Second,
                                .BeginsDesign = "FTUE_second_design_started",
                                .EndsDesign = "FTUE_second_sketch_complete"};
 
-// The hand leads into the book and through it, to a sketch and its design, whatever the player does in between. Who
-// closes the book is not called back: it goes on when he opens it again.
+// The hand leads players into the book, to a sketch and to its design, whatever they do in between. If they close the
+// book, the lesson waits until they open it again.
 class SketchBookTutorialHandler : public BaseTutorialHandler {
 public:
     explicit SketchBookTutorialHandler(const BookLesson* lesson) : _lesson(*lesson) {}
@@ -54,7 +54,7 @@ public:
     bool IsItsMoment() override { return Count(true) >= _lesson.Sketch || (!Did(_lesson.Open) && CanGoOn()); }
 
     Task<bool> Teach() override {
-        if (Count(true) >= _lesson.Sketch) co_return true; // he has found out by himself
+        if (Count(true) >= _lesson.Sketch) co_return true; // the player did it without help
         if (!IsOpen()) co_await Invite();
         if (!IsOpen()) co_return false;
         _scope->GiveBack();
@@ -92,7 +92,7 @@ private:
         _books->CompleteByKey(_lesson.Ready);
         auto button = FindTagged(UiTagType::SketchBook);
         auto isOpen = [button] { return !button || !button->Find("lockContainer")->ActiveInTree(); };
-        co_await Until(isOpen, RealSeconds(5)); // the lock falls before his eyes
+        co_await Until(isOpen, RealSeconds(5)); // the player sees the lock open first
         LogGameEvent(_lesson.Invites);
         _scope->Darken(true);
         _scope->Say(_lesson.Invites);
@@ -101,7 +101,7 @@ private:
         co_await When([this] { return IsOpen() || _books->GetNumOfAvailableSketches() < 1; });
     }
 
-    // What leads on, as the book lies there now.
+    // What to tap next, whatever the book shows now.
     Ref<Object> NextTouch() const {
         auto book = Book();
         if (!book || book->Pages()->Animating()) return {};
@@ -136,9 +136,9 @@ private:
         LogGameEvent(step);
     }
 
-    // False: the book was closed before.
+    // Leads to the bought or designed sketch. False if the player closes the book before.
     Task<bool> Reach(bool designed, const char* mark, const char* step) {
-        co_await When([this] { return !IsOpen() || NextTouch(); }); // the panel keeps clear of it
+        co_await When([this] { return !IsOpen() || NextTouch(); }); // so that the panel can keep clear of it
         if (IsOpen() && Count(designed) < _lesson.Sketch) {
             if (designed) ReportOnce(_lesson.BeginsDesign);
             if (_lesson.Sketch == 1)
@@ -147,7 +147,7 @@ private:
         }
         auto isDone = [this, designed] { return !IsOpen() || Count(designed) >= _lesson.Sketch; };
         co_await When([=, this] { return isDone() || HasChosenCloth(); });
-        _scope->CloseHint(); // it would hide what the cloth looks like
+        _scope->CloseHint(); // the panel would hide the chosen cloth
         co_await When(isDone);
         if (Count(designed) < _lesson.Sketch) co_return false;
         _books->CompleteByKey(mark);
@@ -155,7 +155,7 @@ private:
         co_return true;
     }
 
-    // False: the book was closed before.
+    // False if the player closes the book before.
     Task<bool> AwaitPage(const char* name) {
         auto isThere = [name] {
             auto page = Book() ? Book()->GetObject().Find(name) : Ref<Object>();
@@ -165,7 +165,7 @@ private:
         co_return IsOpen();
     }
 
-    // The reward of a whole outfit, and that more sketches wait.
+    // Explains the reward for a whole outfit, and that more sketches are waiting.
     Task<> ShowWhatComes() {
         if (!co_await AwaitPage("outfitsPage")) co_return;
         co_await Explain("FTUE_outfit_tutorial", Book()->GetObject().Find("outfitsPage/progress"));
@@ -175,14 +175,14 @@ private:
         co_await Explain("FTUE_design_tutorial_ends", {});
         if (IsOpen()) Book()->Close();
     }
-    // To whoever turns back to the sketches.
+    // Shows the close button once the player turns back to the sketches.
     Task<> ShowWayOut() {
         if (!co_await AwaitPage("sketchesPage")) co_return;
-        _scope->ComeAbovePopups(); // a story may have been told meanwhile
+        _scope->ComeAbovePopups(); // there may have been a story in between
         _scope->TapAt(Book()->GetObject().Find("openBook/closeButton"));
         co_await When([this] { return !IsOpen(); });
     }
-    // The hand at the panel's button hangs down: the panel has to keep its distance from what it explains.
+    // The hand hangs down from the panel's button, so the panel must not be too close to what it explains.
     static std::optional<Rect> WithRoomAbove(Ref<Object> what) {
         auto area = Area(what);
         if (area) area->H *= 2;

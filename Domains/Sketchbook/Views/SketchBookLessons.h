@@ -6,5 +6,5 @@ struct SketchBookLessons {
                                 *Second = "FTUE_second_design_complete";
 };
 
-// The second one is the same once more, in fewer words. Nothing gives it yet but `secondlesson` in scripts.
+// The second lesson is the same again with fewer words. So far, only the script command `secondlesson` adds it.
 void AddSketchBookLesson(Services& services, bool second = false);

@@ -10,7 +10,7 @@ void SketchBookLook::Show(int32_t outfitId) {
     DestroyChildren(&GetObject());
     for (auto& picture : Looks::OnModel(*_books, outfitId))
         Instantiate<AddressableUiImage>("book/layer", &GetObject())->Show(picture);
-    GetObject().SetHidden(true); // she is never seen half dressed
+    GetObject().SetHidden(true); // until all pictures are loaded, or she would be half dressed
     AddressableLoadingTracker::Of(GetObject())->StartTracking();
 }
 

@@ -2,7 +2,7 @@
 #include "Domains/Data/Assets/AddressableLoadingTracker.h"
 #include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
 
-// The model of a page in all that the player has designed for it.
+// The model of an outfit, wearing everything that the player has designed for it.
 class SketchBookLook : public Component {
 public:
     void Show(int32_t outfitId);

@@ -12,12 +12,12 @@
 namespace {
 using Status = SketchBookOutfitDesignItemStatus;
 
-// One sketch of an outfit, and what can be done with it now.
+// One sketch of an outfit, with the button for what players can do with it now.
 class SketchBookOutfitDesignItem : public Component {
 public:
     Event<int32_t> BuySketch, GoToDesign;
     Event<int32_t, Vec2> RedesignSketch;
-    Event<> OnRedesign; // held
+    Event<> OnRedesign; // the tile was held
     void Setup(const SketchBookSettings& sketch, bool redesignMode);
     int32_t SketchId() const { return _sketchId; }
     void Created() override;
@@ -59,7 +59,7 @@ void SketchBookOutfitDesignItem::Setup(const SketchBookSettings& sketch, bool re
     _icon->Show(bought ? bought->SketchVersion : std::to_string(_sketchId));
     bool hasButton = !isDesigned || isRedesign;
     _icon->GetObject().SetSize(sketch.IsTallFrame ? Vec2{264, hasButton ? 474.f : 500.f} : Vec2{392, 392});
-    _icon->GetObject().SetPosition({0, hasButton ? 30.f : 3.f}); // above the button
+    _icon->GetObject().SetPosition({0, hasButton ? 30.f : 3.f}); // makes room for the button
     _buyButton->SetActive(status == Status::ActiveCta);
     _buyPriceText->SetText(std::to_string(sketch.SketchXp));
     _goToDesignButton->SetActive(status == Status::Purchased);
@@ -102,11 +102,11 @@ private:
     Ref<SketchBookPageProgress> _progress;
     Ref<Button> _redesignButton;
     Ref<SketchBookCollect> _collect;
-    int32_t _currentPageId = NoPage; // the order of the pages changes, their ids do not
+    int32_t _currentPageId = NoPage; // an id, because the order of the pages changes
     bool _redesignMode = false;
     Inject<SketchBookRewards> _rewards;
     Inject<IFreeMoment> _moment;
-    Inject<IFtueDataProvider> _lessons; // the book's own leads on by itself
+    Inject<IFtueDataProvider> _lessons; // the sketchbook's lesson leads on itself
 };
 COMPONENT(SketchBookOutfitsPage)
 
@@ -121,7 +121,7 @@ void SketchBookOutfitsPage::Created() {
     }
 }
 
-// What was just designed is seen in its outfit, and then the player is led to the next sketch.
+// Shows the sketch that was just designed in its outfit, and then moves on to the next sketch.
 void SketchBookOutfitsPage::Open() {
     BookPage::Open();
     auto* designed = _books->GetBookSettingsForSketch(_book->TakeDesignedSketch());
@@ -139,7 +139,7 @@ void SketchBookOutfitsPage::Close() {
     _collect->SetActive(false);
 }
 
-// Rewards that wait come before everything.
+// A page whose rewards are waiting comes first.
 int32_t SketchBookOutfitsPage::FirstPage() const {
     auto waiting = std::ranges::find_if(
         AllPages(), [this](auto& page) { return _books->IsFullyCompleted(page) && !page.Collected; });
@@ -188,7 +188,7 @@ void SketchBookOutfitsPage::FillPage() {
 }
 
 void SketchBookOutfitsPage::Redesign() {
-    if (!_books->IsFullyCompleted(Current())) ShowAnew(); // he has something else in mind
+    if (!_books->IsFullyCompleted(Current())) ShowAnew(); // then don't move on to the next sketch
     _redesignMode = !_redesignMode;
     FillPage();
     if (!_redesignMode) return;

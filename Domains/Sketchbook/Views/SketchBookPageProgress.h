@@ -2,11 +2,11 @@
 #include "Domains/Data/Items/ItemAmounts.h"
 #include "engine/scene/Widgets/Bar.h"
 
-// At the foot of the book: a button is sewn on for each finished part, and behind them wait the rewards.
+// The bar below the book. Each finished part adds a sewn button, and the rewards wait at its end.
 class SketchBookPageProgress : public Component {
 public:
     void Setup(int done, int parts, const std::vector<ItemRewardData>& rewards);
-    void Collected(int parts); // the rewards are gone, and a seal stands in their place
+    void Collected(int parts); // shows a seal instead of the rewards
     DESIGN(Component, _slider, _completedSlider, _buttons, _rewards, _seal)
 
 private:

@@ -25,7 +25,7 @@ void SketchBookPopup::Created() {
     });
 }
 
-// ---- open and closed
+// ---- opening and closing
 
 void SketchBookPopup::Open() {
     if (!_books->GetBook(_books->CurrentSketchBookID())) return _popupManager->CancelOpenAction(Type());
@@ -47,7 +47,7 @@ Task<> SketchBookPopup::Move(std::string clip, const char* sound) {
     co_await _bookAnimation->PlayClip(clip);
 }
 
-// While the book opens.
+// Called while the book opens, so that its pictures are there in time.
 void SketchBookPopup::ReadAheadPage() const {
     PagesBelow(*_openBook, true);
     for (auto* sketch : _books->GetSketchesOfCurrentSet())
@@ -71,7 +71,7 @@ Task<> SketchBookPopup::Leave() {
     _pages->FinishTurning();
     co_await Play(FadeTo(_pages, 0, 0.12f).Real());
     _pages->CloseEverything();
-    _pages->GetObject().SetAlpha(1); // for the next time
+    _pages->GetObject().SetAlpha(1); // for the next opening
     co_await Move("close", "book_close");
     _books->CompleteByKey(SketchBookKeys::FirstSbSessionKey);
     PopupUi::Close();

@@ -7,7 +7,7 @@
 #include "Domains/Sketchbook/Views/SketchbookPagesController.h"
 #include "engine/scene/Animator.h"
 
-// The book itself: it opens and closes, and does what its pages ask for. Each step is paid and saved before it shows.
+// The book itself. It opens, closes, and does what its pages ask for. Each step is paid and saved before it shows.
 class SketchBookPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::SketchBook; }
@@ -36,7 +36,7 @@ private:
     void OfferCoins(Vec2 from);
 
     Ref<SketchbookPagesController> _pages;
-    Ref<Animator> _bookAnimation; // the book on its way
+    Ref<Animator> _bookAnimation; // the closed book, while it opens or closes
     Ref<Object> _openBook;
     Ref<Button> _closeButton, _infoButton;
     int32_t _designedSketch = 0;

@@ -6,7 +6,7 @@
 
 namespace {
 
-// One of the cloths a sketch can be made of.
+// One of the cloths to choose from.
 class SketchOptionButton : public Component {
 public:
     void Setup(const std::string& design) { _swatch->Show(design); }
@@ -27,7 +27,7 @@ private:
 };
 COMPONENT(SketchOptionButton)
 
-// The bought sketches that wait for their design, the newest first.
+// The bought sketches that still need a design, the newest first.
 class SketchbookDesignPage : public SwipeablePage {
 public:
     void Created() override;
@@ -58,7 +58,7 @@ private:
     Ref<Label> _sketchName, _successMessage;
     std::vector<Ref<SketchOptionButton>> _optionButtons;
     Ref<Button> _confirmButton;
-    size_t _currentPage = 0; // among those that wait; the newest is the last one
+    size_t _currentPage = 0; // index in Waiting(), where the newest is last
 };
 COMPONENT(SketchbookDesignPage)
 
@@ -95,7 +95,7 @@ void SketchbookDesignPage::FillPage() {
     else LayPencil(0);
 }
 
-// On the page's lower edge, where it doesn't hide the way to another sketch.
+// On the lower edge of the page. Hidden if there is an arrow to another sketch, which it would cover.
 void SketchbookDesignPage::LayPencil(float seconds) {
     _pencil->SetActive(!CanMove(false));
     _pencil->StopTweens();
@@ -103,7 +103,7 @@ void SketchbookDesignPage::LayPencil(float seconds) {
     _pencil->Play(TurnTo(_pencil, 3, seconds).Ease(Ease::InOutSine));
 }
 
-// The pencil goes down the page, and what it has passed is drawn.
+// The pencil moves down the page, and the sketch appears above it.
 void SketchbookDesignPage::DrawSketch() {
     static constexpr float Seconds = 1.1f, DrawingPencil = -120; // degrees
     SfxManager::PlayClip("pencil");

@@ -11,7 +11,7 @@ void SketchbookPagesController::Setup(Ref<SketchBookPopup> book) {
         Listen(page->Arrow, &SketchbookPagesController::MoveInsidePage);
     }
     Listen(_tabs->Chosen, [this](int index) {
-        _tabs->Choose(_current); // until the leaf has turned
+        _tabs->Choose(_current); // stays until the leaf has turned
         SelectPage(SketchbookPageType(index));
     });
 }
@@ -47,12 +47,12 @@ void SketchbookPagesController::ShowLeaf(float turned, bool right) {
 }
 
 void SketchbookPagesController::Turn(std::function<void()> show, bool right, float from) {
-    if (!GetObject().ActiveInTree()) return;                                  // the book was closed meanwhile
-    bool isSlow = !_books->IsCompletedKey(SketchBookKeys::FirstSbSessionKey); // until the player knows the book
+    if (!GetObject().ActiveInTree()) return;                                  // the book has been closed
+    bool isSlow = !_books->IsCompletedKey(SketchBookKeys::FirstSbSessionKey); // until players have closed the book once
     float seconds = (isSlow ? 0.9f : 0.45f) * (1 - from);
     SfxManager::PlayClip("page_turn");
     _items->SetInteractable(false);
-    auto open = [this, show = std::move(show)] { // unseen, so that there is time to read its pictures
+    auto open = [this, show = std::move(show)] { // while it is invisible, so that there is time to load its pictures
         show();
         PagesBelow(*_items, true);
     };

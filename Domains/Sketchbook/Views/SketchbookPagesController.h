@@ -3,14 +3,14 @@
 #include "Domains/Sketchbook/Views/BookPage.h"
 #include "engine/scene/Touchable.h"
 
-// Shows one page at a time and turns the leaf between them, by a tab, an arrow or the finger, which the leaf follows.
+// Shows one page at a time and turns the leaf between them. Players use a tab, an arrow, or drag the leaf.
 class SketchbookPagesController : public Touchable {
 public:
     void Setup(Ref<SketchBookPopup> book);
     void SelectPage(SketchbookPageType page);
     void SelectNoAnimation(SketchbookPageType page);
     void MoveInsidePage(bool right);
-    void TurnTo(std::function<void()> show) { // something else of the same page
+    void TurnTo(std::function<void()> show) { // another entry of the same page
         if (!Animating()) Turn(std::move(show), true);
     }
     void CloseEverything();
@@ -30,11 +30,11 @@ private:
     void ShowLeaf(float turned, bool right);
 
     Ref<Tabs> _tabs;
-    std::vector<Ref<BookPage>> _pages; // as SketchbookPageType has them
+    std::vector<Ref<BookPage>> _pages; // in the order of SketchbookPageType
     Ref<Object> _leaf;                 // turns about the spine
-    Ref<Object> _items;                // all that stands on the pages
+    Ref<Object> _items;                // the content of the pages
     int _current = 0;
-    float _held = 0; // how far the finger has turned the leaf
+    float _held = 0; // how far the finger has turned the leaf, 0 to 1
     bool _heldRight = false;
     Running _turning;
     Inject<ISketchBookDataProvider> _books;

@@ -11,7 +11,7 @@
 
 namespace {
 
-// One sketch for sale. A bought one leaves its place on the page.
+// One sketch for sale. When it is bought, its place stays empty.
 class SketchCTA : public Component {
 public:
     Event<int32_t> Tapped;
@@ -22,7 +22,7 @@ public:
         _priceText->SetText(std::to_string(sketch.SketchXp));
     }
     int32_t SketchId() const { return _sketchId; }
-    bool CheckIfPurchasable() { // true: it can be bought since now
+    bool CheckIfPurchasable() { // true if this has just changed to yes
         auto status = _books->GetSketchOutfitDesignStatusForSketch(_sketchId);
         bool isForSale = status == SketchBookOutfitDesignItemStatus::ActiveCta;
         GetObject().SetAlpha(_books->IsPurchased(_sketchId) ? 0 : 1);
@@ -48,7 +48,7 @@ private:
 };
 COMPONENT(SketchCTA)
 
-// The sketches of the current set, and how far the book is. When it is finished its rewards wait here.
+// The sketches of the current set, and how much of the book is done. A finished book shows its rewards here.
 class SketchesPage : public BookPage {
 public:
     void Created() override {
@@ -117,7 +117,7 @@ void SketchesPage::ShowButtonsForCurrentSet() {
         _sketchCtaUiList.push_back(button);
     }
     CheckPurchasableCTAs();
-    for (size_t i = 0; i < _sketchCtaUiList.size(); ++i) // one after the other: their pictures are large
+    for (size_t i = 0; i < _sketchCtaUiList.size(); ++i) // one by one, because their pictures are large
         Play(Motion("itemAppears", _sketchCtaUiList[i], 0.07f * float(i)));
 }
 
@@ -151,7 +151,7 @@ void SketchesPage::CollectBook(int32_t book) {
                    paid);
 }
 
-// Once the book is closed.
+// The popups appear once the book is closed.
 void SketchesPage::AnnounceEnd() {
     _moreComingSoon->SetActive(true);
     LogGameEvent("out_of_sb_content");

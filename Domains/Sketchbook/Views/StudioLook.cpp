@@ -6,8 +6,8 @@
 
 namespace {
 
-// What the player designed fills the studio: his last outfit is worn on the podium, and those before it hang on the
-// rail. Where he has none yet, or its pictures don't come, the studio's own things stay.
+// Shows the player's own outfits in the studio. A model on the podium wears the last one, and those before it hang on
+// the rail. The studio's own dresses fill the places that are left, or whose pictures can't be loaded.
 class StudioLook : public Component {
 public:
     void Start() override {
@@ -38,15 +38,15 @@ private:
         place.Designed->SetActive(true);
         if (isNew) co_await Greet();
     }
-    Task<> Greet() {                                                // where the calendar doesn't hide it
+    Task<> Greet() {                                                // after the calendar, which would hide it
         static constexpr float CalendarComes = 0.6f, Longest = 600; // seconds
         co_await RealSeconds(CalendarComes);
         co_await Until([this] { return !_popupManager->IsPresentingAnyPopup(); }, RealSeconds(Longest));
         _arrival->SetActive(true);
     }
 
-    std::vector<Place> _places; // the podium, then the rail from its front
-    Ref<Object> _arrival;       // how a new outfit is greeted
+    std::vector<Place> _places; // the podium, then the rail, front to back
+    Ref<Object> _arrival;       // the animation for a new outfit
     std::vector<std::shared_ptr<const Sprite>> _pictures;
     DESIGN(Component, _places, _arrival)
     Inject<ISketchBookDataProvider> _books;

@@ -11,14 +11,14 @@
 
 namespace {
 
-// The game's sounds without a device: what it would play is measured.
+// Plays the game's sounds without a device and measures how loud they are.
 struct Radio {
     Radio() {
         Preferences::Secret().DeleteAll();
         Start();
     }
     ~Radio() { Preferences::Secret().DeleteAll(); }
-    void Start() { // again: the next run of the game
+    void Start() { // called again, it is the next run of the game
         Running.emplace();
         Running->Offer<SoundPlayer>(Player);
         LifeCycle = &Running->Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
@@ -47,7 +47,7 @@ struct Radio {
 
 } // namespace
 
-TEST_CASE("music and effects are switched off apart, and stay off in the next run") {
+TEST_CASE("music and effects have switches of their own, which stay off in the next run") {
     Radio radio;
     float full = radio.Effect();
     CHECK(full > 0.05f);
@@ -60,7 +60,7 @@ TEST_CASE("music and effects are switched off apart, and stay off in the next ru
     MusicManager::ToggleSound(false);
     radio.Loudest(0.1f);
     CHECK(radio.Loudest(2) == 0);
-    MusicManager::PlayClip(SceneType::BoardScene); // goes on unheard
+    MusicManager::PlayClip(SceneType::BoardScene); // plays silently
     CHECK(radio.Player.Track() == "board");
     MusicManager::ToggleSound(true);
     CHECK(radio.Loudest(4) > 0.02f);
@@ -80,7 +80,7 @@ TEST_CASE("music and effects are switched off apart, and stay off in the next ru
     CHECK(radio.Effect() == 0);
 }
 
-TEST_CASE("during an ad nothing is heard; after it all is as the player had it") {
+TEST_CASE("an ad silences the game; afterwards, the player's settings apply again") {
     for (bool hasMusic : {true, false}) {
         CAPTURE(hasMusic);
         Radio radio;
@@ -99,14 +99,14 @@ TEST_CASE("during an ad nothing is heard; after it all is as the player had it")
     }
 }
 
-TEST_CASE("a call silences everything; after a restart of the game its music begins anew") {
+TEST_CASE("a call silences everything; a restart of the game starts its music again") {
     Radio radio;
     radio.LifeCycle->ApplicationPause(true);
     CHECK(radio.Player.Paused());
     radio.LifeCycle->ApplicationPause(false);
     CHECK(!radio.Player.Paused());
     MusicManager::PlayClip(SceneType::LobbyScene);
-    MusicManager::PlayClip(SceneType::SplashScreen); // has none
+    MusicManager::PlayClip(SceneType::SplashScreen); // has no music
     CHECK(radio.Player.Track() == "lobby");
     radio.LifeCycle->RestartGame();
     CHECK(radio.Player.Track().empty());
@@ -126,7 +126,7 @@ TEST_CASE("a view fetches its sounds; a missing one holds nobody up") {
     </object>)");
     auto tracker = Instantiate<AddressableSoundsLoadingTracker>("wheel");
     auto win = tracker->GetObject().Find<AddressableSoundPlayer>("win");
-    win->PlayClip(); // not there yet
+    win->PlayClip(); // not loaded yet
     CHECK(radio.Loudest() == 0);
     tracker->PreloadAllSounds().Forget();
     RunFrames(3);
@@ -139,7 +139,7 @@ TEST_CASE("a view fetches its sounds; a missing one holds nobody up") {
     auto spin = tracker->GetObject().Find<PlaySoundLoop>("spin");
     spin->StartLoop();
     radio.Loudest(3);
-    CHECK(radio.Loudest() > 0.01f); // half a second long, and still there
+    CHECK(radio.Loudest() > 0.01f); // half a second long, so it still plays
     spin->SetActive(false);
     radio.Loudest(0.1f);
     CHECK(radio.Loudest() == 0);

@@ -3,7 +3,7 @@
 #include "Domains/Data/Sound/SfxManager.h"
 #include "engine/scene/Widgets/PictureButton.h"
 
-// The soft click of all buttons. Those that lead on, pay, or go back have their own.
+// The soft click of all buttons. Buttons that lead on, pay or go back have other sounds.
 class ClickSounds : public Service {
 public:
     void Start() override { Listen(Button::AnyClicked, &ClickSounds::OnClick); }
@@ -20,7 +20,7 @@ private:
             {"back", "button_back"},          {"filter", "button_tab"},         {"book-tab", "button_tab"}};
         auto* drawn = dynamic_cast<PictureButton*>(button.Get());
         if (!drawn) return "tap";
-        auto fits = [&](auto& clip) { return drawn->Look().starts_with(clip.first); }; // whatever state it is in
+        auto fits = [&](auto& clip) { return drawn->Look().starts_with(clip.first); }; // in any of its states
         auto* clip = std::ranges::find_if(clips, fits);
         return clip == std::end(clips) ? "tap" : clip->second;
     }

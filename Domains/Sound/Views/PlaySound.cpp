@@ -42,7 +42,7 @@ Task<> AddressableSoundsLoadingTracker::Preload(Ref<AddressableSoundPlayer> play
     } catch (const std::exception& error) {
         std::string name = player ? player->GetObject().Name : "";
         LogError("Failed to preload sound for " + name + ": " + error.what(), "AddressableSoundsLoadingTracker");
-    } catch (const Cancelled&) {} // it went away meanwhile
+    } catch (const Cancelled&) {} // the object was destroyed meanwhile
     ++_loadedSounds;
 }
 

@@ -3,9 +3,10 @@
 #include "Domains/Data/Story/StoryDialogPopupData.h"
 #include "tools/play/Machine.h"
 
-static PlayCommand story("story", "ID: tells that story, whatever its moment", [](PlayWords& call) -> PlayStep {
-    auto lines = Inject<IStorylineDataProvider>()->GetDialogueConfigForStory(int32_t(call.Number()));
-    if (lines.empty()) throw PlayFault("there is no such story");
+static PlayCommand story("story", "ID: tells that story at once", [](PlayWords& call) -> PlayStep {
+    auto id = int32_t(call.Number());
+    auto lines = Inject<IStorylineDataProvider>()->GetDialogueConfigForStory(id);
+    if (lines.empty()) throw PlayFault(Format("there is no story %d", int(id)));
     Inject<IPopupManager>()->PresentPopup(PopupType::StoryDialog,
                                           std::make_shared<StoryDialogPopupData>(lines, std::function<void()>()));
     return {};
@@ -32,5 +33,5 @@ static PlayCommand allStories("stories", "tells all of them, one after the other
 });
 
 static MachineSkill skipStory(MachineTurn::Popup, [](MachineHand& hand) {
-    return hand.TapOn("steps/skipButton") || hand.TapOn("steps/nextButton"); // the shortest ones can't be skipped
+    return hand.TapOn("steps/skipButton") || hand.TapOn("steps/nextButton"); // very short stories have no "Skip"
 });

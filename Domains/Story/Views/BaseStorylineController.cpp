@@ -24,7 +24,7 @@ void BaseStorylineController::Setup(std::vector<StoryDialogueConfig> chats, std:
     _dialogConfigs = std::move(chats);
     _onFinishedDialog = std::move(onComplete);
     Clear();
-    _stepsController->InitializeWithSteps(0); // a tap before the first line would pass over it
+    _stepsController->InitializeWithSteps(0); // otherwise a tap before the first line would skip it
     _background->TurnInto(PlaceOf(_dialogConfigs.front()));
     SetActive(true);
     MusicManager::PlayClip(_music);

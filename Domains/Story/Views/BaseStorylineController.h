@@ -2,21 +2,21 @@
 #include "Domains/Data/Widgets/StepByStepController.h"
 #include "Domains/Story/Views/StoryPerson.h"
 
-// Goes through the lines of one run, one at each tap, before the place where they are said.
+// Shows successive lines of the same kind, one at each tap, in front of the place where they are said.
 class BaseStorylineController : public Component {
 public:
     void Setup(std::vector<StoryDialogueConfig> chats, std::function<void()> onComplete);
     void StartDialog();
-    void Unload(); // lets go of its pictures
+    void Unload(); // releases its pictures
     void Created() override;
     DESIGN(Component, _stepsController, _background, _dialogStartDelay, _music)
 
     static std::string PlaceOf(const StoryDialogueConfig& line);
-    static std::vector<PageId> ReadAhead(const StoryDialogueConfig& line); // the pages of its pictures
+    static std::vector<PageId> ReadAhead(const StoryDialogueConfig& line); // returns the pages with the line's pictures
 
 protected:
     virtual void Show(const StoryDialogueConfig& line) = 0;
-    virtual void Clear() = 0; // nothing is said any more
+    virtual void Clear() = 0; // removes all people and words
 
 private:
     void NextStep(int step);

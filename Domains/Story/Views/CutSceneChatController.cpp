@@ -5,7 +5,7 @@
 
 namespace {
 
-// What somebody says in a chat.
+// One message in a chat.
 class SceneChatElement : public Component {
 public:
     void Setup(const StoryDialogueConfig& line, const std::string& charName) {
@@ -24,7 +24,7 @@ private:
 };
 COMPONENT(SceneChatElement)
 
-// The column of a chat. It moves up when a new line would lie below its end.
+// The messages of a chat. They move up when there is no room for a new one.
 class SceneChatViewController : public Component {
 public:
     void Created() override { _anchoredY = _contentRect->Position().Y; }
@@ -37,13 +37,13 @@ public:
         auto& side = line.CharacterId == OwnCharacter ? _left : _right;
         auto said = Instantiate<SceneChatElement>(side, _contentRect);
         said->Setup(line, _storylineDataProvider->GetCharacterName(line.CharacterId));
-        Layout::RebuildAll(); // now the column is as long as all that was said
+        Layout::RebuildAll(); // the column has to include the new message
         AutoScrollContent();
     }
     DESIGN(Component, _left, _right, _contentRect, _maxContentHeight, _contentScrollSpeedFactor, _dialogScrollEase)
 
 private:
-    static constexpr int32_t OwnCharacter = 1; // Josie speaks for the player's studio
+    static constexpr int32_t OwnCharacter = 1; // Josie, whose messages are on the player's side
 
     void AutoScrollContent() {
         float excess = _contentRect->Size().Y - _maxContentHeight, now = _contentRect->Position().Y;
@@ -67,7 +67,7 @@ private:
 };
 COMPONENT(SceneChatViewController)
 
-// A story as a chat: each line stays and the next one comes below it.
+// A story as a chat. Each line stays, and the next one appears below it.
 class CutSceneChatController : public BaseStorylineController {
     void Show(const StoryDialogueConfig& line) override { _storyController->ShowChatElement(line); }
     void Clear() override { _storyController->Clear(); }

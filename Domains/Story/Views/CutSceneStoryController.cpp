@@ -5,7 +5,7 @@
 
 namespace {
 
-// A story in pictures: a place, a person and one speech box.
+// A full-screen story with a place, a person and one speech box.
 class CutSceneStoryController : public BaseStorylineController {
     struct BubbleLocation {
         StoryBubbleLocationType LocationType{};
@@ -16,13 +16,13 @@ class CutSceneStoryController : public BaseStorylineController {
         PlacePerson(line);
         _characterImage->Speak(line);
         _characterImage->SetLight(TintAt(line.BackgroundId));
-        _dialogueBox->SetActive(!line.DialogueText.empty()); // some lines only show
+        _dialogueBox->SetActive(!line.DialogueText.empty()); // some lines only show a person
         _textParent->SetText(line.DialogueText);
         _nameTag->SetText(_storylineDataProvider->GetCharacterName(line.CharacterId));
         auto place = std::ranges::find(_dialogueLocations, line.BubbleLocation, &BubbleLocation::LocationType);
         if (place != _dialogueLocations.end()) _dialogueBox->SetPosition(place->Position);
         bool above = line.BubbleLocation != StoryBubbleLocationType::Bottom;
-        _tip->SetScale(Vec2{1, above ? -1.f : 1.f}); // to whoever speaks
+        _tip->SetScale(Vec2{1, above ? -1.f : 1.f}); // towards the speaker
         _tip->SetPosition({0, above ? -_tipDistance : _tipDistance});
         _speaking.Finish();
         _speaking = Play(Motion("speechSprings", _dialogueBox));
@@ -31,7 +31,7 @@ class CutSceneStoryController : public BaseStorylineController {
         _dialogueBox->SetActive(false);
         _characterImage->Leave();
     }
-    // Pictures of people end below the speech box. Without a box down there, the screen's edge has to cut them off.
+    // Pictures of people end behind the speech box. If there is no box at the bottom, they end at the screen's edge.
     void PlacePerson(const StoryDialogueConfig& line) {
         static constexpr float Seconds = 0.25f;
         bool isCutByBox = !line.DialogueText.empty() && line.BubbleLocation == StoryBubbleLocationType::Bottom;
@@ -48,7 +48,7 @@ class CutSceneStoryController : public BaseStorylineController {
     }
 
     Ref<TMPTextParent> _textParent, _nameTag;
-    Ref<Object> _dialogueBox, _tip, _stand; // on which the person stands
+    Ref<Object> _dialogueBox, _tip, _stand; // _stand holds the person
     Ref<StoryPerson> _characterImage;
     std::vector<BubbleLocation> _dialogueLocations;
     std::vector<Color> _tints;       // one for each place

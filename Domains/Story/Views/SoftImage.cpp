@@ -22,7 +22,7 @@ void SoftImage::Arrive(const Sprite* sprite, bool isLate) {
     _turning = Play(std::move(turn).OnDone([this] { _before = nullptr; }));
 }
 
-// First the new one covers the old one, then what still looks out from behind it goes.
+// First the new picture fades in above the old one. Then the old one fades out where it is still visible.
 void SoftImage::Draw(DrawList& list, const DrawContext& context) {
     if (!_before) return AddressableUiImage::Draw(list, context);
     auto draw = [&](const Sprite* picture, float alpha) {

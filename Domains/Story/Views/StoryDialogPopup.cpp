@@ -13,14 +13,14 @@ static constexpr const char* LogTag = "StoryDialogPopup";
 
 namespace {
 
-// Tells one story. Lines of the same kind that follow each other go together to the view for that kind.
+// Tells one story. Successive lines of the same kind go together to the controller for that kind.
 class StoryDialogPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::StoryDialog; }
     void Open(PopupDataPtr data) override;
     using PopupUi::Open;
     void Close() override;
-    void Disabled() override { Reset(); } // whoever closed it
+    void Disabled() override { Reset(); } // however it was closed
     DESIGN(PopupUi, _cutSceneFullscreenStoryController, _cutSceneChatController, _minTransitionTimeMs)
 
 private:
@@ -33,7 +33,7 @@ private:
     Ref<BaseStorylineController> _cutSceneFullscreenStoryController, _cutSceneChatController;
     int _minTransitionTimeMs = 2000;
     Ref<BaseStorylineController> _telling;
-    size_t _currentIndex = 0; // of the next line
+    size_t _currentIndex = 0; // index of the next line
     std::shared_ptr<StoryDialogPopupData> _data;
     std::string _musicBefore; // the scene's, or that of an open sketchbook
 
@@ -44,7 +44,7 @@ private:
 COMPONENT(StoryDialogPopup)
 
 void StoryDialogPopup::Open(PopupDataPtr data) {
-    StopTasks(); // of one that was closed before it began
+    StopTasks(); // of a story that was closed before it began
     _data = std::dynamic_pointer_cast<StoryDialogPopupData>(data);
     _currentIndex = 0;
     if (_data && !_data->DialogueConfigs.empty()) return Begin().Forget();
@@ -52,12 +52,12 @@ void StoryDialogPopup::Open(PopupDataPtr data) {
     if (auto none = std::exchange(_data, {}); none && none->OnDialogComplete) none->OnDialogComplete();
 }
 
-// The first place and face are there when the curtain lifts, unless a picture doesn't come at all.
+// Loads the first place and face before the curtain lifts, but doesn't wait for ever.
 Task<> StoryDialogPopup::Load() {
     static constexpr float Longest = 10; // seconds
     PagesBelow around(GetObject(), true);
     auto areSent = [around, first = _data->DialogueConfigs.front()] {
-        auto pages = BaseStorylineController::ReadAhead(first); // asked again: one that isn't drawn is soon forgotten
+        auto pages = BaseStorylineController::ReadAhead(first); // in each frame: unused pages are soon unloaded
         return around.AreReady() && !around.FramesToSend() && std::ranges::all_of(pages, IsPageSent);
     };
     co_await NextFrame();

@@ -17,7 +17,7 @@ void StoryPerson::Enabled() {
 
 void StoryPerson::Speak(const StoryDialogueConfig& line) {
     _face->TurnInto(PictureOf(line));
-    _lids->SetPicture(FindPicture(LidsOf(line))); // none for closed eyes
+    _lids->SetPicture(FindPicture(LidsOf(line))); // null if the eyes are closed anyway
     _leaning.Finish();
     bool goesOn = std::exchange(_who, line.CharacterId) == line.CharacterId;
     _leaning = Play(Motion(goesOn ? "leansIn" : "comesToSpeak", this));
@@ -40,7 +40,7 @@ void StoryPerson::Blink() {
     _blinking.Stop();
     _lids->SetActive(false);
     _blinking = After(GameSeconds(_random.Range(2.f, 5.f)), [this] {
-        _lids->SetActive(_face->Picture()); // no eyes without a face
+        _lids->SetActive(_face->Picture()); // the face may not be loaded yet
         _blinking = After(GameSeconds(closed), [this] { Blink(); });
     });
 }

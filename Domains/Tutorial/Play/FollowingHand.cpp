@@ -1,4 +1,5 @@
-// Somebody who does what the lessons' hand shows: the machine whenever there is a hand, and `follow` nothing else.
+// Plays what the pointing hand shows. The machine does so whenever there is a hand; the command `follow` does nothing
+// else.
 #include "Domains/Tutorial/Play/LearntLessons.h"
 #include "Domains/Tutorial/Views/BaseTutorialHandler.h"
 #include "engine/scene/Pointer.h"
@@ -21,7 +22,7 @@ bool DoWhatTheHandShows(MachineHand& hand) {
 MachineSkill followHand(MachineTurn::Lesson, DoWhatTheHandShows);
 MachineSkill readsHowToPlay(MachineTurn::Popup, [](MachineHand& hand) { return hand.TapOn("howToPlay/panel/close"); });
 
-bool IsLearnt(const std::string& key) { // and over: some are learnt before their end
+bool IsLearnt(const std::string& key) { // some lessons count as learnt before they end
     Inject<IFtueDataProvider> lessons;
     return lessons->IsCompletedKey(key) && !lessons->IsFtueActive(key);
 }

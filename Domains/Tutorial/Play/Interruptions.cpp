@@ -1,4 +1,4 @@
-// What may come between a lesson and its end, and whether the player can still do something then.
+// Script commands that interrupt a lesson and check that the player isn't stuck afterwards.
 #include "Domains/Data/Currency/ICurrencyDataProvider.h"
 #include "Domains/Data/Currency/IUserBalanceService.h"
 #include "Domains/Data/Gifts/IGiftsDataProvider.h"
@@ -22,7 +22,7 @@ void TakeEnergy() {
 }
 
 void TakeRoom() {
-    static constexpr int32_t Junk = 62; // no lesson is about it
+    static constexpr int32_t Junk = 62; // an item that no lesson uses
     Inject<IGridDataProvider> board;
     auto cells = board->GetEmptyCells();
     for (auto cell : cells) board->AddItemAt(cell, Inject<IItemsDataProvider>()->GetItem(Junk));
@@ -55,11 +55,11 @@ void TakeGifts() {
     };
 }
 
-PlayCommand without("without", "energy, room, cases or gifts: takes all of it away", [](PlayCall& call) -> PlayStep {
+PlayCommand without("without", "energy, room, cases or gifts: takes them all away", [](PlayCall& call) -> PlayStep {
     static const std::map<std::string, void (*)()> ways = {
         {"energy", TakeEnergy}, {"room", TakeRoom}, {"cases", TakeCases}, {"gifts", TakeGifts}};
     auto way = ways.find(call.Word());
-    if (way == ways.end()) throw PlayFault("it is energy, room, cases or gifts that can be taken away");
+    if (way == ways.end()) throw PlayFault("only energy, room, cases or gifts can be taken away");
     way->second();
     return {};
 });
@@ -69,7 +69,7 @@ PlayCommand again("again", "gives back what was taken away", [](PlayCall&) -> Pl
     return {};
 });
 
-// ---- can he do something?
+// ---- is the player stuck?
 
 bool Answers(Int2 cell) {
     Inject<IGridDataProvider> board;
@@ -84,7 +84,7 @@ bool IsBoardTouchable() {
            (items.empty() ? Answers({3, 3}) : std::ranges::any_of(items, answers));
 }
 
-bool IsHandRight() { // something answers where it points
+bool IsHandRight() { // the place it points at takes touches
     auto way = Inject<TutorialUI>()->HandMovement();
     if (!way) return false;
     auto touched = Stage::Touched(way->first);

@@ -20,7 +20,7 @@ void LearnAllLessons(const std::set<std::string>& without) {
         if (!without.contains(lesson->Key())) lessons->CompleteByKey(lesson->Key());
         else lessons->ResetByKey(lesson->Key());
     for (auto& [key, flag] : lessons->TutorialData()->OneTimeFlags.OneTimeFlagsMap)
-        if (key.ends_with("_gifted")) lessons->ResetByKey(std::string(key)); // a lesson's present comes once
+        if (key.ends_with("_gifted")) lessons->ResetByKey(std::string(key)); // the lesson gives its present again
     for (auto* used : {PlayerCommonKeys::CaseBoostedKey, PlayerCommonKeys::FirstCollectedTimerKey,
                        PlayerCommonKeys::FirstCollectedUnlimitedEnergyKey, PlayerCommonKeys::FirstCollectedRankUpKey})
         without.empty() ? Inject<IOneTimeBool>()->CompleteByKey(used) : Inject<IOneTimeBool>()->ResetByKey(used);

@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Game.h"
 
-// As if the player had learnt every lesson but these. The scene has to be entered anew.
+// Marks all lessons as learnt, except for these. Takes effect when the scene opens again.
 void LearnAllLessons(const std::set<std::string>& without = {});
 std::set<std::string> AllLessons();
 std::set<std::string> OpenLessons();

@@ -47,7 +47,7 @@ TEST_CASE_FIXTURE(Lessons, "a lesson runs alone and is done once") {
     CHECK(Ftue.IsOnboardingCompleteTillOrder(2));
 }
 
-TEST_CASE_FIXTURE(Lessons, "boxes, features and cases open with the episodes") {
+TEST_CASE_FIXTURE(Lessons, "boxes, features and cases open as the episodes go on") {
     CHECK(Ftue.GetBoxesToUnlockFor(1, 0) == std::vector<Int2>{{4, 3}, {1, 3}, {2, 2}});
     CHECK(Ftue.GetBoxesToUnlockFor(1, 2) == std::vector<Int2>{{1, 3}, {2, 2}});
     CHECK(Ftue.GetBoxesToUnlockFor(9, 0).empty());

@@ -22,7 +22,7 @@ struct TaughtBoard : SeenBoard {
                !TutorialFlags::ClaimGrayed && !Inject<IPopupManager>()->IsPopupBlocked(PopupType::Store);
     }
     bool IsTouchable(Int2 cell) const { return Stage::Touched(View->GetAdjustedWorldPosition(cell)).empty(); }
-    int32_t Spawn(Int2 to) { // what lies there afterwards
+    int32_t Spawn(Int2 to) { // the item there afterwards
         CHECK(Board.SpawnItemAt(to, {0, 0}, Items.GetItem(shirt), false, true));
         auto item = Board.GetItemAt(to);
         return item ? item->Id() : 0;
@@ -63,7 +63,7 @@ TEST_CASE_FIXTURE(TaughtBoard, "however a lesson ends, it gives back all it has 
 
 TEST_CASE_FIXTURE(TaughtBoard, "a thing that a lesson can't place lies where the board puts it") {
     Teach();
-    Scope->PlaceSpawns([](const ItemConfig&) { return Int2{2, 2}; }); // taken
+    Scope->PlaceSpawns([](const ItemConfig&) { return Int2{2, 2}; }); // this cell is taken
     CHECK(Spawn({1, 1}) == shirt);
     Scope->PlaceSpawns([](const ItemConfig&) { return std::optional<Int2>(); });
     CHECK(Spawn({3, 1}) == shirt);
@@ -75,7 +75,7 @@ TEST_CASE_FIXTURE(TaughtBoard, "the hand steps aside for the player and belongs 
     Wait(0.1f);
     CHECK(Overlay->ActiveSource() == "somebody");
     Scope->PointAt({Board.GetItemAt({2, 2})});
-    CHECK(Board.GetItemAt({2, 2})->PreviouslyClicked()); // the first tap uses it
+    CHECK(Board.GetItemAt({2, 2})->PreviouslyClicked()); // so the first tap uses it
     Overlay->SimulateDoubleTapping(Spot({4, 4}), "somebody");
     Overlay->StopAnimatingHand("somebody");
     Wait(0.1f);

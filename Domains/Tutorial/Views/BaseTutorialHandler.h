@@ -3,9 +3,9 @@
 
 class TutorialManager;
 
-// One lesson of the board's scene, known by its key. The scene makes it anew each time; what lasts is the key, once the
-// lesson is done. Teach is the whole lesson, from the first dark to the last: a task that shows something, waits with
-// When() for what the player does, and says whether it was learnt.
+// One lesson on the board. Each time the board's scene opens, it creates the lessons that are not learnt yet; only the
+// key of a learnt lesson is saved. Teach() is the whole lesson, a task that shows something, waits with When() for the
+// player, and returns whether the lesson was learnt.
 class BaseTutorialHandler : public Owner {
 public:
     using Keys = std::vector<std::string>;
@@ -13,27 +13,28 @@ public:
 
     const std::string& Key() const { return _key; }
     virtual int32_t MinEpisode() const { return 0; }
-    // Whether it may wait for its moment. It begins after the basic lessons, and those it depends on.
+    // Whether the lesson may wait for its moment: the basic lessons and those it depends on are done.
     virtual bool CanTryToTriggerTutorial(int32_t episode);
-    virtual bool IsOver(int32_t) const { return false; } // too late to be taught: it counts as learnt
-    // It may begin from now on: it listens for its moment and then calls StartTutorial.
+    virtual bool IsOver(int32_t) const { return false; } // too late to teach it, so it counts as learnt
+    // Called when the lesson may begin. It listens for its moment and then calls StartTutorial().
     virtual void SetTriggers() {}
-    // For moments that can be seen on the board: asked between frames whenever something there has changed.
+    // For moments that can be seen on the board. Called between frames whenever the board has changed.
     virtual bool IsItsMoment() { return false; }
-    // True: learnt for good; false: another time. Whoever waits for the player also watches whether he still can do it.
+    // Returns true if the lesson was learnt, false to teach it again later. While it waits for the player to do
+    // something, it also has to check whether that is still possible.
     virtual Task<bool> Teach() = 0;
 
 protected:
-    // False: it is done, another one runs, or there is none to be given now. Teach begins with the next frame.
+    // False if this lesson is done, another one is running, or lessons are blocked. Teach() begins in the next frame.
     bool StartTutorial();
     static UntilWait When(std::function<bool()> test) { return Until(std::move(test), RealSeconds(1e9f)); }
 
-    static Ref<Object> FindTagged(UiTagType tag); // that can be seen
-    // On the speaker's panel, when what stands there has been read, unless its matter is over before.
+    static Ref<Object> FindTagged(UiTagType tag); // null if it is hidden
+    // Gives the player a second to read, then waits for a tap on the panel's "Next", or until isOver.
     Task<> TapNext(std::function<bool()> isOver = [] { return false; });
-    Task<bool> ShowGifts(std::string dialogueKey); // in the dark; false: their tile doesn't come
+    Task<bool> ShowGifts(std::string dialogueKey); // darkens the rest; false if their tile doesn't appear
 
-    // The cell left of the item, above, below or right of it. If none is free a neighbour makes room, when one can.
+    // The first free cell left of the item, above, below or right of it. If all are taken, a neighbour moves away.
     std::optional<Int2> FindRoomBeside(const GridItemPtr& item);
 
     std::unique_ptr<LessonScope> _scope; // while it runs
@@ -48,7 +49,7 @@ private:
     Ref<TutorialManager> _ftueManager;
 };
 
-// Makes one lesson for each scene of a board.
+// Creates one lesson each time the board's scene opens.
 class TutorialFactory : public Service {
 public:
     using Make = std::function<std::unique_ptr<BaseTutorialHandler>()>;
@@ -61,9 +62,9 @@ private:
     Make _make;
 };
 
-// Makes a lesson known: AddLesson<TidyUpTutorialHandler>(services, "FTUE_tidy_tutorial_complete"). What stands behind
-// the key goes to its constructor, so that like lessons are rows of a table. When several have their moment, the first
-// comes.
+// Registers a lesson: AddLesson<TidyUpTutorialHandler>(services, "FTUE_tidy_tutorial_complete"). The arguments after
+// the key go to its constructor, so that similar lessons can be rows of a table. If several lessons could begin at the
+// same moment, the one registered first does.
 template <class Lesson, class... Arguments>
 void AddLesson(Services& services, std::string key, Arguments... arguments) {
     services.Add<TutorialFactory>(std::move(key), [=] { return std::make_unique<Lesson>(arguments...); });

@@ -2,7 +2,7 @@
 #include "Domains/Data/Sound/SfxManager.h"
 #include "engine/scene/Motions.h"
 
-// ---- when it is closed
+// ---- what is locked
 
 bool SimpleFeatureLockUi::IsLockedWithEpisode(int32_t episode) const {
     return !_ftueDataProvider->IsFeatureActive(_featureType, episode) || !DidCompleteAnyDependencies();
@@ -16,7 +16,7 @@ bool SimpleFeatureLockUi::DidCompleteAnyDependencies() const {
     return AreCompleted(_ftueDependencies) || (!_altFtueDependencies.empty() && AreCompleted(_altFtueDependencies));
 }
 
-// Who has something in the wardrobe can always fetch it, and a finished book can always be read.
+// Players can always fetch what they have stored, and read their sketchbooks once all of them are finished.
 bool FeatureLockUi::IsLockedWithEpisode(int32_t episode) const {
     if (!_ftueDataProvider->IsFeatureActive(FeatureType(), episode)) return true;
     if (FeatureType() == ::FeatureType::Wardrobe && _storageDataProvider->ItemsInStorage() > 0) return false;
@@ -24,7 +24,7 @@ bool FeatureLockUi::IsLockedWithEpisode(int32_t episode) const {
     return !DidCompleteAnyDependencies();
 }
 
-// ---- how it opens
+// ---- how a lock opens
 
 void SimpleFeatureLockUi::Start() {
     UpdateUi(IsLocked());

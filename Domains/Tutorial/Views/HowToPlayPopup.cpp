@@ -4,7 +4,7 @@
 
 namespace {
 
-// Explains the game with a little film, which begins anew at each opening.
+// Explains the game with a little film that starts from the beginning each time.
 class HowToPlayPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::HowToPlay; }

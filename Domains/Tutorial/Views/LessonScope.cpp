@@ -1,7 +1,7 @@
 #include "Domains/Tutorial/Views/LessonScope.h"
 #include "Domains/Data/Tutorial/TutorialFlags.h"
 
-static constexpr int LiftedOrder = 9; // the dark lies at 8, popups begin at 10
+static constexpr int LiftedOrder = 9; // the dark layer has 8, popups begin at 10
 
 LessonScope::LessonScope() { _board->SetSpawnOverride(Ref<IGridItemSpawner>(this, Life())); }
 LessonScope::~LessonScope() { GiveBack(); }

@@ -6,53 +6,53 @@
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Tutorial/Views/TutorialUI.h"
 
-// All that a running lesson takes from the rest of the game. A lesson takes nothing past it, and when the lesson ends,
-// is broken off or goes with its scene, this dies and gives everything back.
+// Everything that a running lesson changes in the rest of the game goes through this scope. When the lesson ends, is
+// cancelled or disappears with its scene, the scope is destroyed and gives everything back.
 class LessonScope : public Owner, private IGridItemSpawner {
 public:
     LessonScope();
     ~LessonScope() override;
-    void GiveBack(); // everything, now; the lesson goes on
+    void GiveBack(); // at once, while the lesson goes on
 
-    // ---- what is shown
-    void Darken(bool takesTouches); // false: what lies in the dark can still be touched. Then comes the window
-    void Dim();                     // a hint of dark, for lessons that stop nobody
-    void Lighten();                 // and closes the window
-    void OpenWardrobe() { _wardrobe.reset(); } // it takes nothing in the dark
+    // ---- what the player sees
+    void Darken(bool takesTouches); // false: players can still touch what is dark. Call it before ShowSeeThrough()
+    void Dim();                     // only a little darker, for lessons that leave the player free
+    void Lighten();                 // also closes the window
+    void OpenWardrobe() { _wardrobe.reset(); } // it accepts nothing while the screen is dark
     void ShowSeeThrough(Spot on) { _ui->ShowSeeThrough(std::move(on)); }
     void HideSeeThrough() { _ui->HideSeeThrough(); }
-    void ShowTheBoard(); // bright, silent, and free to be touched; the hand goes on
-    // As the sheet of the lessons has it. The speaker hides neither what is shown nor what should be seen besides.
+    void ShowTheBoard(); // no dark, no speaker, all cells free; only the hand stays
+    // Shows a text from FtueNew.csv. The panel keeps clear of the window, the hand, and `besides`.
     void Say(const std::string& dialogueKey, Spot besides = {});
     void CloseHint() { _ui->CloseHintUI(); }
-    TutorialHintUi& Hint() { return _ui->Hint(); } // its button and its case timer
-    void Lift(Ref<Object> what);                   // out of the dark: it can be touched
-    void PutDown();                                // all that was lifted
-    void TapAt(Spot at);                           // the hand
-    // The hand begins anew only when they change.
+    TutorialHintUi& Hint() { return _ui->Hint(); } // for its button and case timer
+    void Lift(Ref<Object> what);                   // above the dark, so that it can be touched
+    void PutDown();                                // everything that was lifted
+    void TapAt(Spot at);                           // moves the hand there
+    // May be called in every frame: the hand only starts again if the items have changed.
     void PointAt(const std::vector<GridItemPtr>& items);
     void DragTo(Spot from, Spot to);
     void StopHand() { PointAt({}); }
-    void ComeAbovePopups(); // above the one that is open now
-    // One thing or two: the hand shows what to do with them.
+    void ComeAbovePopups(); // only above the popup that is open now
+    // The hand taps one item, or drags the first of two onto the second.
     void Show(const std::vector<GridItemPtr>& items, const std::string& dialogueKey);
-    // The same in the dark, and nothing else on the board takes touches.
+    // The same, but everything else is dark and can't be touched.
     void ShowOnly(const std::vector<GridItemPtr>& items, const std::string& dialogueKey);
 
     // ---- what the player may do meanwhile
-    void Hold(SharedLock lock) { _locks.push_back(std::move(lock)); } // anything that is switched off by holding it
-    void LockInput() { _touches = _input->LockInput(); }              // of the board. Never wait for the player then!
+    void Hold(SharedLock lock) { _locks.push_back(std::move(lock)); } // keeps it until GiveBack()
+    void LockInput() { _touches = _input->LockInput(); } // on the board. Don't wait for the player meanwhile!
     void UnlockInput() { _touches.reset(); }
-    void RestrictCells(const std::vector<Int2>& open); // all others take no touches
-    void BlockPopups();                                // all but the details of things, and what can't wait
+    void RestrictCells(const std::vector<Int2>& open); // players can touch only these
+    void BlockPopups();                                // except for item details and errors
     void FreePopups();
 
-    // Where the next things that cases give, or gifts, are put. Without an answer, or where there is no room, the board
-    // does as always.
+    // Chooses cells for things that come out of cases and gifts. If it returns nothing or a taken cell, the board
+    // chooses.
     using Placing = std::function<std::optional<Int2>(const ItemConfig& item)>;
     void PlaceSpawns(Placing placing) { _placing = std::move(placing); }
 
-    // Turns true when that happens: auto merged = _scope->Heard<ItemEvent::ItemMerged>()
+    // Turns true when the event fires: auto merged = _scope->Heard<ItemEvent::ItemMerged>()
     template <auto Event> std::shared_ptr<bool> Heard() {
         auto heard = std::make_shared<bool>(false);
         Observer<decltype(Event)>::template AddListener<Event>(this, [heard](auto&&...) { *heard = true; });
@@ -65,7 +65,7 @@ private:
     Ref<TutorialUI> _ui = &*Inject<TutorialUI>();
     std::vector<SharedLock> _locks;
     SharedLock _touches, _wardrobe;
-    std::vector<std::pair<Ref<Object>, std::optional<Sort>>> _lifted; // and where they belong
+    std::vector<std::pair<Ref<Object>, std::optional<Sort>>> _lifted; // with their usual places in the drawing order
     std::vector<GridItemPtr> _pointedAt;
     bool _blocksPopups = false;
     Placing _placing;

@@ -1,6 +1,6 @@
 #pragma once
 
-// One line for each group of lessons. The order is that in which they are asked whether their moment has come.
+// One line for each group of lessons. If several lessons could begin, the first in this order does.
 void AddMergeLessons(Services& services);
 void AddCaseLessons(Services& services);
 void AddTaskLessons(Services& services);

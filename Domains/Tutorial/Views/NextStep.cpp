@@ -35,7 +35,7 @@ std::shared_ptr<CaseGridItem> NextStep::CaseFor(const TaskRequirement& task) {
     return nullptr;
 }
 
-// Any merge makes room, but not of what the client waits for.
+// Any merge makes room, but the client's things must stay as they are.
 static NextStep::Items MakeRoom(const TaskRequirement& task) {
     for (auto& item : Inject<IGridDataProvider>()->GetItems())
         if (std::ranges::find(task.NeededItemIds, item->Id()) == task.NeededItemIds.end())

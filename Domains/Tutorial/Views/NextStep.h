@@ -3,12 +3,12 @@
 
 struct TaskRequirement;
 
-// What helps most on the board as it lies now: two things to be merged, one to be tapped, or none.
+// The best next step on the board as it is now: two things to merge, one thing to tap, or none.
 namespace NextStep {
 using Items = std::vector<GridItemPtr>;
-Items Merge(int32_t itemId);               // the leftmost two
-bool CanBeTapped(const GridItemPtr& item); // and gives something
+Items Merge(int32_t itemId);               // the two on the left
+bool CanBeTapped(const GridItemPtr& item); // a tap would give something
 std::shared_ptr<CaseGridItem>
-CaseFor(const TaskRequirement& task); // gives what is missing; null: nothing is, or no case
+CaseFor(const TaskRequirement& task); // gives something that is missing; null if nothing is, or there is no such case
 Items For(const TaskRequirement& task);
 } // namespace NextStep

@@ -3,16 +3,16 @@
 #include "Domains/Data/Location/ViewServices.h"
 #include "engine/scene/Object.h"
 
-// What a lesson points at. It is looked for every frame, for things move and go.
+// What a lesson points at. Its area is looked up in every frame, because things move and disappear.
 class Spot {
 public:
-    using Find = std::function<std::optional<Rect>()>; // in the world; nothing: it is gone
-    Spot() = default;                                  // nowhere
+    using Find = std::function<std::optional<Rect>()>; // in the world; empty if it is gone
+    Spot() = default;                                  // points nowhere
     Spot(Find find) : _find(std::move(find)) {}
-    Spot(Int2 cell); // of the board
+    Spot(Int2 cell); // a cell of the board
     Spot(GridItemPtr item);
     Spot(ViewAnchorType anchor);
-    Spot(Ref<Object> object); // as long as it can be seen
+    Spot(Ref<Object> object); // while it is visible
 
     explicit operator bool() const { return bool(_find); }
     std::optional<Rect> operator()() const { return _find ? _find() : std::nullopt; }

@@ -44,7 +44,7 @@ CaseTimer& TutorialHintUi::ShowCaseTimer(std::shared_ptr<CaseGridItem> item) {
     return *_caseTimer;
 }
 
-// ---- its place
+// ---- where the panel goes
 
 static float Common(Rect a, Rect b) {
     float width = std::min(a.X + a.W, b.X + b.W) - std::max(a.X, b.X);
@@ -64,7 +64,7 @@ float TutorialHintUi::Hides(Vec2 place, float side, const std::vector<Rect>& pla
 }
 
 void TutorialHintUi::KeepClearOf(const std::vector<Rect>& places) {
-    if (_tapButton->GetObject().Active()) return; // the hand points at the panel itself, which is being read
+    if (_tapButton->GetObject().Active()) return; // the player is reading, and the hand points at the panel itself
     Vec2 best = _places.front();
     float bestSide = 1, least = std::numeric_limits<float>::max();
     for (Vec2 place : _places)

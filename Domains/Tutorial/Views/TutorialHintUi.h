@@ -3,32 +3,32 @@
 #include "Domains/Story/Views/StoryPerson.h"
 #include "engine/scene/Button.h"
 
-// Somebody who says what to do. The panel looks for the place where it hides least of what matters, with the speaker on
-// its left or its right side.
+// A panel on which somebody says what to do. It moves to the place where it hides least of what matters, with the
+// speaker on its left or right side.
 class TutorialHintUi : public Component {
 public:
-    Event<> Tapped; // the button that goes on
+    Event<> Tapped; // the button "Next"
 
     void Created() override;
-    void Setup(const std::string& text, const std::string& character); // no character: the last one speaks on
+    void Setup(const std::string& text, const std::string& character); // no character: the last speaker goes on
     void Close();
     bool IsOpen() const { return _open; }
     void ToggleTapButton(bool on) { _tapButton->SetActive(on); }
     CaseTimer& ShowCaseTimer(std::shared_ptr<CaseGridItem> item); // until the panel closes
-    void KeepClearOf(const std::vector<Rect>& places);            // in the world
+    void KeepClearOf(const std::vector<Rect>& places);            // areas in the world
     DESIGN(Component, _box, _speaker, _person, _text, _tapButton, _caseTimer, _caseIcon, _places)
 
 private:
-    float Hides(Vec2 place, float side, const std::vector<Rect>& places) const; // how much of them
+    float Hides(Vec2 place, float side, const std::vector<Rect>& places) const; // the hidden area
 
-    Ref<Object> _box, _speaker; // the speaker stands left of the middle
+    Ref<Object> _box, _speaker; // the speaker is drawn left of the middle
     Ref<StoryPerson> _person;
     Ref<Label> _text;
     Ref<Button> _tapButton;
     Ref<CaseTimer> _caseTimer;
     Ref<Image> _caseIcon;
     std::vector<Vec2> _places; // the best one first
-    Vec2 _left;                // where the speaker stands
+    Vec2 _left;                // the speaker's position on the left side
     bool _open = false;
     Running _moving;
 };

@@ -4,9 +4,11 @@
 #include "Domains/GameBoard/Views/GameManager.h"
 #include "engine/core/Log.h"
 
-static constexpr const char* HowToPlayIsDue = "how_to_play_is_due"; // also after the next start
+static constexpr const char* HowToPlayIsDue = "how_to_play_is_due"; // saved, in case the game ends before the popup
 
-static void Tell(const std::string& key, const char* what) { LogInfo("FTUE: " + key + " " + what, "TutorialManager"); }
+static void LogStep(const std::string& key, const char* what) {
+    LogInfo("FTUE: " + key + " " + what, "TutorialManager");
+}
 
 void TutorialManager::Created() {
     auto look = [this](auto&&...) { _looksAgain = true; };
@@ -22,7 +24,7 @@ void TutorialManager::AddTutorialHandlers() {
     for (auto* factory : Services::All<TutorialFactory>())
         if (!_ftueDataProvider->IsCompletedKey(factory->Key())) {
             _tutorialHandlers.push_back(factory->MakeHandler(*this));
-            _ftueDataProvider->ClearTriggerableFtue(factory->Key()); // that was the one of the board before
+            _ftueDataProvider->ClearTriggerableFtue(factory->Key()); // registered by the previous board
         }
     _boardIsSetup = _looksAgain = true;
     if (_ftueDataProvider->IsCompletedKey(HowToPlayIsDue)) ShowHowToPlay().Forget();
@@ -45,7 +47,7 @@ void TutorialManager::Update(float) {
     if (!_active && std::exchange(_looksAgain, false)) TryRetriggerAllTutorials();
 }
 
-// ---- which lesson comes
+// ---- which lesson begins
 
 void TutorialManager::TryRetriggerAllTutorials() {
     std::erase_if(_tutorialHandlers, [this](auto& lesson) { return _ftueDataProvider->IsCompletedKey(lesson->Key()); });
@@ -54,7 +56,7 @@ void TutorialManager::TryRetriggerAllTutorials() {
         if (!lesson->CanTryToTriggerTutorial(_tasksDataProvider->CurrentEpisodeId())) continue;
         if (!_ftueDataProvider->IsTriggerableFtue(lesson->Key())) {
             _ftueDataProvider->RegisterTriggerableFtue(lesson->Key());
-            Tell(lesson->Key(), "can trigger");
+            LogStep(lesson->Key(), "can trigger");
             lesson->SetTriggers();
         }
         if (free && lesson->IsItsMoment() && StartTutorial(*lesson)) return;
@@ -66,24 +68,24 @@ bool TutorialManager::StartTutorial(BaseTutorialHandler& lesson) {
     _active = &lesson;
     _ftueDataProvider->SetActiveFtue(lesson.Key());
     lesson._scope = std::make_unique<LessonScope>();
-    Tell(lesson.Key(), "should start");
+    LogStep(lesson.Key(), "should start");
     return true;
 }
 
 void TutorialManager::EndTutorial(bool learnt) {
-    static constexpr float Pause = 1; // seconds, before one that was given up is tried again
+    static constexpr float Pause = 1; // seconds before a cancelled lesson is tried again
     auto& lesson = *std::exchange(_active, nullptr);
     _teaching.reset();
     lesson.StopTasks();
     lesson._scope.reset();
-    Tell(lesson.Key(), learnt ? "finished" : "was canceled");
+    LogStep(lesson.Key(), learnt ? "finished" : "was canceled");
     if (learnt) CompleteAndSave(lesson.Key());
     _ftueDataProvider->SetActiveFtue("");
     _looksAgain = learnt;
     if (!learnt) After(GameSeconds(Pause), [this] { _looksAgain = true; });
 }
 
-// A key is the name of its event, too.
+// The key is also the name of the event.
 void TutorialManager::CompleteAndSave(const std::string& key) {
     LogGameEvent(key);
     _ftueDataProvider->CompleteByKey(key);

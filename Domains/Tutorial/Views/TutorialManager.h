@@ -5,8 +5,8 @@
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Tutorial/Views/BaseTutorialHandler.h"
 
-// Gives the lessons of the board's scene, one at a time. Whatever happens is only noted; lessons begin and end between
-// frames, so none of them ever starts inside of another one's last step.
+// Teaches the lessons on the board, one at a time. Events only set a flag; lessons begin and end between frames, so
+// that no lesson starts inside the last step of another one.
 class TutorialManager : public Component {
 public:
     void Created() override;
@@ -18,11 +18,11 @@ private:
     void AddTutorialHandlers();
     void TryRetriggerAllTutorials();
     void EndTutorial(bool learnt);
-    void LeaveBehind(int32_t episode); // what is too late to be taught
+    void LeaveBehind(int32_t episode); // lessons that come too late count as learnt
     void CompleteAndSave(const std::string& key);
-    Task<> ShowHowToPlay(); // as soon as the chest is closed
+    Task<> ShowHowToPlay(); // once nothing else is open
 
-    std::vector<std::unique_ptr<BaseTutorialHandler>> _tutorialHandlers; // those not learnt yet
+    std::vector<std::unique_ptr<BaseTutorialHandler>> _tutorialHandlers; // not learnt yet
     BaseTutorialHandler* _active = nullptr;
     std::optional<Task<bool>> _teaching;
     bool _boardIsSetup = false, _looksAgain = false;

@@ -26,7 +26,7 @@ void TutorialUI::ShowHand(Spot from, Spot to, const std::string& source, int ord
     _from = std::move(from);
     _to = std::move(to);
     _hintIsPlaced = false;
-    HideHand(); // it begins anew
+    HideHand(); // the movement starts again
     _hand->SetSorting(Sort{0, _above ? *_above + 2 : order, true});
 }
 
@@ -98,7 +98,7 @@ bool TutorialUI::IsCovered() const {
 
 void TutorialUI::DarkenBackground(bool takesTouches, float depth) {
     HideSeeThrough();
-    _aside = std::min(_aside, _soon); // there is something new to show
+    _aside = std::min(_aside, _soon); // the player should see the new step soon
     _dark->SetTouchable(takesTouches);
     if (!_dark->Active()) _dark->SetAlpha(0);
     _dark->SetActive(true);
@@ -126,7 +126,7 @@ void TutorialUI::MoveWindow(float seconds) {
     auto seen = _seen();
     _windowFrame->SetActive(bool(seen));
     _window->SetSize({});
-    if (!seen) return _window->SetPosition({0, 1e5f}); // far from all that is dark
+    if (!seen) return _window->SetPosition({0, 1e5f}); // outside the dark layer
     _windowSince += seconds;
     float open = EaseAt(Ease::OutBack, std::min(_windowSince / _windowOpens, 1.f));
     _window->SetWorldPosition(seen->Centre());
@@ -150,7 +150,7 @@ void TutorialUI::PlaceHint() {
     std::vector<Rect> shown;
     for (auto* spot : {&_seen, &_besides})
         if (auto area = (*spot)()) shown.push_back(*area);
-    float hand = _finger->WorldArea().H; // it hangs below what it shows
+    float hand = _finger->WorldArea().H; // it hangs below the place it points at
     for (auto* spot : {&_from, &_to})
         if (auto area = (*spot)()) shown.push_back({area->X, area->Y - hand, area->W, area->H + hand});
     _hintUI->KeepClearOf(shown);

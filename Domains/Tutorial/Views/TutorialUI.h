@@ -5,12 +5,12 @@
 #include "Domains/Tutorial/Views/TutorialHintUi.h"
 #include "engine/scene/Widgets/Shade.h"
 
-// What a lesson shows above the game: the dark with a bright window, somebody who speaks, and the hand. Lessons use it
-// through their LessonScope alone; others may borrow the hand while no lesson has it.
+// What a lesson shows above the game: a dark layer with a bright window, a speaker and the pointing hand. Lessons use
+// it only through their LessonScope. Others may borrow the hand while no lesson needs it.
 class TutorialUI : public Component {
 public:
-    static constexpr const char* LessonsHand = "tutorial"; // the source that always gets it
-    static constexpr int HandOrder = 9;                    // popups lie above it
+    static constexpr const char* LessonsHand = "tutorial"; // this source always gets the hand
+    static constexpr int HandOrder = 9;                    // popups cover it
 
     void Created() override;
     void Update(float seconds) override;
@@ -21,17 +21,19 @@ public:
     void SimulateDragging(Spot from, Spot to, const std::string& source = LessonsHand) {
         ShowHand(from, to, source, HandOrder);
     }
-    // It drags the first thing onto the second one, or taps a single one, which answers from the first tap on.
+    // The hand drags the first thing onto the second, or taps a single thing. That thing is selected at once, so that
+    // the player's first tap uses it.
     void PointAt(const std::vector<GridItemPtr>& items, const std::string& source = LessonsHand);
-    void StopAnimatingHand(const std::string& source = LessonsHand);  // only one's own
-    const std::string& ActiveSource() const { return _activeSource; } // empty: nobody has it
-    // From where to where it shows the way now, in the world; twice the same place: it taps there.
+    void StopAnimatingHand(const std::string& source = LessonsHand);  // does nothing if another source has the hand
+    const std::string& ActiveSource() const { return _activeSource; } // empty: the hand is free
+    // From where to where the hand moves, in the world. Both are the same place if it taps there.
     std::optional<std::pair<Vec2, Vec2>> HandMovement() const;
-    bool StepsAside() const { return !_activeSource.empty() && _aside > 0 && !IsCovered(); } // and comes back
+    // Whether the hand is hidden for a moment, because the player is busy.
+    bool StepsAside() const { return !_activeSource.empty() && _aside > 0 && !IsCovered(); }
 
-    void ComeAbovePopups(); // those that are open; a later one covers it
+    void ComeAbovePopups(); // only above those open now
     void GoBelowPopups();
-    // Without a window yet. It stops touches, or lets them through to what lies in the dark.
+    // ShowSeeThrough() adds the window. Without takesTouches, players can still touch what lies in the dark.
     void DarkenBackground(bool takesTouches, float depth = 1);
     void StopDarkeningBackground();
     void ShowSeeThrough(Spot on);
@@ -44,7 +46,7 @@ public:
            _dragSeconds, _timeToShow, _soon, _windowOpens)
 
 private:
-    bool IsCovered() const; // by a popup
+    bool IsCovered() const; // whether a popup covers the hand
     void ShowHand(Spot from, Spot to, const std::string& source, int order);
     void MoveHand(float seconds);
     void HideHand();
@@ -52,21 +54,21 @@ private:
     void PlaceHint();
 
     Ref<Object> _dark, _window, _windowFrame, _trail;
-    Ref<Object> _hand, _finger; // the finger moves within the hand's place
+    Ref<Object> _hand, _finger; // the finger moves within the hand
     Ref<TutorialHintUi> _hintUI;
     float _frameWidth = 40;                     // around the window, in units
-    float _dragDelay = 0.35f, _dragSeconds = 1; // of each way of a dragging hand
+    float _dragDelay = 0.35f, _dragSeconds = 1; // for each movement of a dragging hand
     float _timeToShow = 2, _soon = 0.5f;        // seconds without a touch until the hand comes back
     float _windowOpens = 0.35f;                 // seconds
-    std::optional<int> _above;                  // the popup with this order; nothing: all popups lie over it
-    std::string _activeSource;                  // who has the hand; empty: nobody
+    std::optional<int> _above;                  // above the popup with this order; not set: below all popups
+    std::string _activeSource;                  // who has the hand; empty: it is free
     Spot _from, _to, _seen, _besides;
     float _aside = 0, _since = 0, _windowSince = 0;
-    float _depth = 1; // of the dark: a part of the usual one
+    float _depth = 1; // how dark the dark layer is, as a part of the usual
     bool _hintIsPlaced = false;
     Running _moving, _darkening;
-    SharedLock _calls; // while it shows what to do
+    SharedLock _calls; // nothing else on the screen calls for a tap meanwhile
     Inject<IGridDataProvider> _board;
     Inject<IPopupManager> _popupManager;
-    Services _scope; // lessons find it here
+    Services _scope; // LessonScope finds this object through it
 };

@@ -2,7 +2,7 @@
 #include "Domains/Data/Currency/CurrencyBalanceData.h"
 #include "Domains/Data/FTUE/FeatureType.h"
 
-// What a new player has.
+// How much of a currency new players have.
 struct CurrencyInitialSetting {
     ::CurrencyType CurrencyType{};
     int32_t Amount = 0;
@@ -12,14 +12,14 @@ struct CurrencyInitialSetting {
 
 struct FeatureReleaseConfig {
     ::FeatureType FeatureType{};
-    int32_t EpisodeId = 0; // the first one with it
+    int32_t EpisodeId = 0; // the first episode with this feature
     FIELDS(FeatureType, EpisodeId)
     bool operator==(const FeatureReleaseConfig&) const = default;
 };
 
-// One item of a new player's board.
+// One item on the board of new players.
 struct FtueBoardItemSetting {
-    std::string ItemName; // for the designer
+    std::string ItemName; // only helps the designer
     int32_t ItemId = 0;
     Int2 Coordinates;
     FIELDS(ItemName, ItemId, Coordinates)
@@ -30,7 +30,7 @@ struct FtueBoardItemSetting {
 struct FtueCaseProgression {
     int32_t CaseId = 0;
     int32_t MaxEpisodeId = 0;
-    int32_t MaxTaskOptionId = 0; // the last task of that episode for which it holds; 0: not in that episode any more
+    int32_t MaxTaskOptionId = 0; // last task of that episode before the case gives everything; 0: already at its start
     int32_t MainCollectionId = 0;
     FIELDS(CaseId, MaxEpisodeId, MaxTaskOptionId, MainCollectionId)
     bool operator==(const FtueCaseProgression&) const = default;
@@ -38,10 +38,10 @@ struct FtueCaseProgression {
 
 // One line of a lesson.
 struct FtueDialogSetting {
-    int32_t Id = 0; // the lines of a lesson are shown in this order
+    int32_t Id = 0; // gives the order of a lesson's lines
     std::string EventTrigger;
     std::string DialogText;
-    std::string CharacterId; // with the number of the picture: 1_2
+    std::string CharacterId; // and the number of the picture: 1_2
     FIELDS(Id, EventTrigger, DialogText, CharacterId)
     bool operator==(const FtueDialogSetting&) const = default;
 };
@@ -55,7 +55,7 @@ struct FtueForcedSpawningSetting {
     bool operator==(const FtueForcedSpawningSetting&) const = default;
 };
 
-// A locked box and when it opens: with a task of the episode, or, without one, with the episode.
+// A locked box. It opens with a task of an episode, or with the episode if no task is given.
 struct FtueGridUnlockSetting {
     int32_t BoxId = 0;
     Int2 Coordinates;
@@ -70,7 +70,7 @@ struct FtueGridUnlockSetting {
 struct FtueOnboardingSetting {
     int32_t Order = 0;
     std::string EventKey;
-    std::vector<std::string> EventDependencies; // keys of the steps before it; blanks around them don't count
+    std::vector<std::string> EventDependencies; // steps that have to be done before; blanks are ignored
     std::optional<int32_t> TaskEpisodeId, TaskOptionId;
     FIELDS(Order, EventKey, EventDependencies, TaskEpisodeId, TaskOptionId)
     bool operator==(const FtueOnboardingSetting&) const = default;
@@ -80,7 +80,7 @@ struct FtueOnboardingSetting {
 struct FtueTaskTrigger {
     int32_t EpisodeId = 0;
     int32_t OptionId = 0;
-    int32_t OptionTriggerId = 0; // the other one; 0: it appears at once
+    int32_t OptionTriggerId = 0; // that other task; 0: appears at once
     FIELDS(EpisodeId, OptionId, OptionTriggerId)
     bool operator==(const FtueTaskTrigger&) const = default;
     std::pair<int32_t, int32_t> Key() const { return {EpisodeId, OptionId}; }
@@ -88,12 +88,12 @@ struct FtueTaskTrigger {
 
 struct PartialStore {
     std::vector<int32_t> ExclusionSectionIds;
-    int32_t TriggersCount = 0; // for so many visits the store shows less
+    int32_t TriggersCount = 0; // the first visits to the store, which show less
     FIELDS(ExclusionSectionIds, TriggersCount)
     bool operator==(const PartialStore&) const = default;
 };
 
-// Easier cases in one of the first episodes. All are factors.
+// Factors that make cases easier in one of the first episodes.
 struct ReducedCaseDifficulty {
     int32_t EpisodeId = 0;
     float SkipRechargeGems = 0;
@@ -104,7 +104,7 @@ struct ReducedCaseDifficulty {
     bool operator==(const ReducedCaseDifficulty&) const = default;
 };
 
-// All that the first episodes and the lessons are tuned by.
+// All settings of the first episodes and the lessons.
 struct FtueConfiguration {
     std::vector<CurrencyInitialSetting> InitialBalance;
     std::vector<FtueBoardItemSetting> InitialBoardItems;

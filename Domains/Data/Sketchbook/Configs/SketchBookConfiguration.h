@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Items/ItemAmounts.h"
 
-// One sketch. A book is divided into sets, in which the sketches are bought, and into pages, one outfit each.
+// One sketch. A book has sets, which are sold one after the other, and pages with one outfit each.
 struct SketchBookSettings {
     int32_t BookId = 0;
     int32_t SetId = 0;
@@ -9,23 +9,23 @@ struct SketchBookSettings {
     std::string BookName;
     std::string PageName;
     std::string PageDisplayName;
-    int32_t OptionId = 0; // its number on the page
+    int32_t OptionId = 0; // the sketch's number on its page
     std::string OptionName;
     std::string OptionDisplayName;
     bool IsTallFrame = false;
-    int32_t SketchId = 0; // no other sketch of any book has it
-    int32_t SketchXp = 0; // stars to buy it
+    int32_t SketchId = 0; // unique in all books
+    int32_t SketchXp = 0; // price in stars
     std::vector<std::string> Designs;
     int32_t RedesignCoins = 0;
-    std::string DesignText; // said when its design is chosen
+    std::string DesignText; // shown when the player has chosen a design
     int32_t EpisodeId = 0;
-    int32_t OutfitId = 0; // the same for a whole page
+    int32_t OutfitId = 0; // the same for all sketches of a page
     FIELDS(BookId, SetId, PageId, BookName, PageName, PageDisplayName, OptionId, OptionName, OptionDisplayName,
            IsTallFrame, SketchId, SketchXp, Designs, RedesignCoins, DesignText, EpisodeId, OutfitId)
     bool operator==(const SketchBookSettings&) const = default;
 };
 
-// For a complete book.
+// The rewards for a complete book.
 struct SketchBookRewardsSettings {
     int32_t BookId = 0;
     std::optional<int32_t> Coins, Gems, Energy;
@@ -36,12 +36,12 @@ struct SketchBookRewardsSettings {
     bool operator==(const SketchBookRewardsSettings&) const = default;
 };
 
-// For a complete page.
+// The rewards for a complete page.
 struct SketchPageRewardsSettings {
     int32_t BookId = 0;
     int32_t PageId = 0;
     std::optional<uint32_t> Coins, Gems, Energy;
-    std::vector<ItemCollectionRank> ItemRewards; // one of them is drawn
+    std::vector<ItemCollectionRank> ItemRewards; // the player gets one of them at random
     ItemCollectionGroupType RvItemType{};
     int32_t RvItemRank = 0;
     FIELDS(BookId, PageId, Coins, Gems, Energy, ItemRewards, RvItemType, RvItemRank)
@@ -57,12 +57,12 @@ struct SketchBookConfiguration {
 };
 extern template const RecordType& engine::RecordOf<SketchBookConfiguration>(); // compiled once, with its sheet
 
-// One outfit of a book. Its rows live as long as the configuration.
+// One outfit of a book. The pointers stay valid as long as the configuration.
 struct SketchBookPageGroupSettings {
     int32_t BookId = 0;
     int32_t PageId = 0;
     std::string PageDisplayName;
-    const SketchPageRewardsSettings* PageRewards = nullptr;   // may be none
+    const SketchPageRewardsSettings* PageRewards = nullptr;   // null: none
     std::map<int32_t, const SketchBookSettings*> PageOptions; // by option id; at least one
     int32_t OutfitId() const { return PageOptions.begin()->second->OutfitId; }
 };
@@ -70,7 +70,7 @@ struct SketchBookPageGroupSettings {
 struct SketchBookGroupSettings {
     int32_t BookId = 0;
     std::string BookName;
-    const SketchBookRewardsSettings* BookRewards = nullptr; // may be none
+    const SketchBookRewardsSettings* BookRewards = nullptr; // null: none
     std::map<int32_t, std::vector<const SketchBookSettings*>> BookSets;
     std::map<int32_t, SketchBookPageGroupSettings> Pages;
 };

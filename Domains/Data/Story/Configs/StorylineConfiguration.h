@@ -8,16 +8,16 @@ ENUM(StoryTriggerType, SketchBookSketchBought AS("sb_option_completed"),
      SketchBookOutfitCompleted AS("outfit_complete"), SketchBookCompleted AS("sb_complete"),
      SketchBookStarted AS("sb_started"), EpisodeStarted AS("episode_started"))
 
-// Where the words stand in a picture story.
+// Where the speech box is in a full-screen story.
 ENUM(StoryBubbleLocationType, Top = 1, Middle, Bottom)
 
 // One line of a story.
 struct StoryDialogueConfig {
     int32_t StoryId = 0;
-    int32_t TextId = 0; // the lines of a story are shown in this order
+    int32_t TextId = 0; // gives the order of the lines
     StoryDialogueType DialogueType{};
     int32_t CharacterId = 0;
-    int32_t CharacterOptionId = 0; // which picture of the character
+    int32_t CharacterOptionId = 0; // which face the character makes
     int32_t BackgroundId = 0;
     std::string DialogueText;
     StoryBubbleLocationType BubbleLocation{};
@@ -40,7 +40,7 @@ struct StoryDialogueConfig {
 struct StoryTriggerConfig {
     int32_t StoryId = 0;
     StoryTriggerType TriggerType{};
-    int32_t TriggerValue = 0; // the sketch, outfit, sketchbook or episode
+    int32_t TriggerValue = 0; // id of the sketch, outfit, sketchbook or episode
     std::optional<int32_t> MinEpisodeId;
     FIELDS(StoryId, TriggerType, TriggerValue, MinEpisodeId)
     bool operator==(const StoryTriggerConfig&) const = default;

@@ -1,4 +1,4 @@
-// The four boosters. Each comes as a present at the moment when it helps most.
+// The four boosters. Players get each as a present when it helps most.
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Common/PlayerCommonKeys.h"
 #include "Domains/Data/Currency/CurrencyEvent.h"
@@ -16,18 +16,18 @@ namespace {
 
 struct BoosterLesson {
     const char* Key;
-    const char* After; // another lesson
+    const char* After; // the lesson that has to be done before
     int32_t ItemId;
     FeatureType Feature;
     int Texts;
     const char* Name;     // in reports
-    const char* KnownKey; // of the player: he has used one
-    // What it is dropped on; null: it is tapped; nothing: it doesn't help now. Asked for an empty case that was tapped,
-    // and with null whenever the board has changed.
+    const char* KnownKey; // set for players who have used one
+    // Returns the item to drop the booster on, or null if the booster is tapped. Empty: it wouldn't help now. Called
+    // with an empty case when the player has tapped it, and with null whenever the board has changed.
     std::optional<GridItemPtr> (*FindTarget)(const GridItemPtr& emptyCase);
     bool (*StillHelps)(const GridItemPtr& target);
-    void (*Prepare)(LessonScope&) = nullptr; // as soon as it lies on the board
-    bool ComesOnce = false;                  // whatever becomes of it
+    void (*Prepare)(LessonScope&) = nullptr; // called when the booster is on the board
+    bool ComesOnce = false;                  // even if the player doesn't use it
 };
 
 class BoosterTutorialHandler : public BaseTutorialHandler {
@@ -53,7 +53,7 @@ public:
         Give();
         if (!Booster() && HasGift()) co_await OpenGift();
         auto booster = Booster();
-        if (!booster && HasGift()) co_return false; // no room, or something else has begun
+        if (!booster && HasGift()) co_return false; // the gift couldn't be opened now
         if (booster && !co_await Use(booster)) co_return false;
         Report("FTUE_booster_complete");
         _player->CompleteByKey(_booster.KnownKey);
@@ -72,7 +72,7 @@ private:
         LogGameEvent(event, {{"episode_number", _tasks->CurrentEpisodeId()}, {"booster_name", _booster.Name}});
     }
 
-    // Once, however often the lesson begins anew.
+    // Only once, even if the lesson starts again.
     void Give() {
         auto given = std::string(_booster.Name) + "_gifted";
         if (_ftueDataProvider->IsCompletedKey(given)) return;
@@ -80,7 +80,7 @@ private:
         ItemObserver::FireEvent<ItemEvent::ItemGiftAdded>(_booster.ItemId);
     }
 
-    // Later presents may lie on top of it: they find their place as always.
+    // There may be later presents on top of the booster. They land on the board as usual.
     Task<> OpenGift() {
         _scope->BlockPopups();
         _scope->PlaceSpawns(
@@ -97,7 +97,7 @@ private:
     }
 
     Task<bool> Use(GridItemPtr booster) {
-        co_await When([&] { return booster->Interactable; }); // it still flies, and takes no touch
+        co_await When([&] { return booster->Interactable; }); // while it flies, it can't be tapped
         std::vector<GridItemPtr> way = {booster};
         if (_target) way.push_back(_target);
         if (_booster.Prepare) _booster.Prepare(*_scope);
@@ -114,7 +114,7 @@ private:
     Inject<ITasksDataProvider> _tasks;
 };
 
-// ---- when they help
+// ---- when a booster helps
 
 bool IsEmpty(const GridItemPtr& item) {
     auto waiting = std::dynamic_pointer_cast<CaseGridItem>(item);
@@ -125,7 +125,7 @@ std::optional<GridItemPtr> FindEmptyCase(const GridItemPtr& tapped) {
     return IsEmpty(tapped) ? std::optional(tapped) : std::nullopt;
 }
 
-// Nothing is left that the clients could wait for.
+// All cases that the clients need are empty.
 std::optional<GridItemPtr> FindAllEmpty(const GridItemPtr& tapped) {
     auto cases = Inject<ITasksDataProvider>()->GetGridCasesForActiveTasks();
     bool helps = tapped && !cases.empty() && std::ranges::all_of(cases, IsEmpty);
@@ -144,7 +144,7 @@ std::optional<GridItemPtr> FindAllFull(const GridItemPtr& tapped) {
     return helps ? std::optional(GridItemPtr()) : std::nullopt;
 }
 
-// Energy is free for a minute that doesn't pass until the battery is tapped.
+// Cases need no energy for a minute, and that minute doesn't begin until the battery is tapped.
 void FreeEnergy(LessonScope& scope) {
     scope.Hold(PauseEnergy());
     UnlimitedCurrencyData minute{CurrencyType::Energy, true, 1, false};
@@ -152,7 +152,7 @@ void FreeEnergy(LessonScope& scope) {
     scope.Lift(Scenes::Root()->Find("header/bars/energy"));
 }
 
-// A thing that nobody waits for: in the first episode with the wand another one than later.
+// A thing that no client wants. The episode that introduces the wand has its own.
 std::optional<GridItemPtr> FindThingForWand(const GridItemPtr& tapped) {
     int32_t episode = Inject<ITasksDataProvider>()->CurrentEpisodeId();
     bool isFirst = episode == Inject<IFtueDataProvider>()->GetEpisodeReleaseForFeature(FeatureType::RankUpBooster);

@@ -1,4 +1,4 @@
-// What to do when a case is empty, or the energy: the first time it costs nothing.
+// What to do when a case or the energy is used up. The first refill of each is free.
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Currency/CurrencyEvent.h"
 #include "Domains/Data/Currency/CurrencyPopups.h"
@@ -32,7 +32,7 @@ public:
         _scope->Say("FTUE_case_ooi_2");
         co_await TapNext();
         _scope->Say(Refill);
-        _ftueDataProvider->CompleteByKey(Key()); // in the same save as what it gives
+        _ftueDataProvider->CompleteByKey(Key()); // saved together with the refill
         if (_empty->IsEmpty()) timer.OverrideTimeLeft(1.5f, 0);
         co_await RealSeconds(2.5f);
         LogGameEvent(Refill);
@@ -43,7 +43,7 @@ private:
     std::shared_ptr<CaseGridItem> _empty;
 };
 
-// The popup that opens at once offers nothing but free energy while this runs.
+// During this lesson, the popup that opens offers only free energy.
 class FreeEnergyRefillTutorialHandler : public BaseTutorialHandler {
 public:
     int32_t MinEpisode() const override { return 3; }
@@ -55,7 +55,7 @@ public:
 
     Task<bool> Teach() override {
         auto isOpen = [this] { return _popupManager->IsPresentingPopupOfType(PopupType::OutOfEnergy); };
-        if (!co_await Until(isOpen, RealSeconds(1))) co_return false; // something else was offered
+        if (!co_await Until(isOpen, RealSeconds(1))) co_return false; // another popup opened
         uint32_t before = _currencies->GetCurrencyAmount(CurrencyType::Energy);
         _scope->ComeAbovePopups();
         _scope->TapAt(ViewAnchorType::TutorialFreeRefillUi);

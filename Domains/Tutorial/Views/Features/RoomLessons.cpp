@@ -1,4 +1,4 @@
-// What to do when there is no room left: sell something, later put it into the wardrobe, and tidy up in the end.
+// What to do when the board is full: sell something, later store it in the wardrobe, and finally tidy up.
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Configuration/IWardrobeConfiguration.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
@@ -17,7 +17,7 @@
 
 namespace {
 
-// While there is no wardrobe yet.
+// Only until the wardrobe opens.
 class ItemSellTutorialHandler : public BaseTutorialHandler {
 public:
     int32_t MinEpisode() const override { return 3; }
@@ -50,7 +50,7 @@ public:
 private:
     static constexpr const char* Started = "FTUE_sell_items_tutorial_started";
 
-    // Of what nobody waits for. What an order could be merged from goes last.
+    // Leaves out what clients want. Parts from which such a thing can be merged are sold last.
     GridItemPtr FindCheapest() const {
         auto items = _gridDataProvider->GetGridItems<BaseGridItem>([this](auto& item) {
             return item.ConfigData().ItemType == ItemCollectionGroupType::RegularItems &&
@@ -95,8 +95,8 @@ public:
         _scope->OpenWardrobe();
         _scope->Say(Started);
         int row = item->Coordinates.Y;
-        _scope->ShowSeeThrough(
-            Spot(item).With(door).With(Int2{4, row}).With(Int2{5, row})); // no column above it is cut
+        auto middle = Spot(Int2{4, row}).With(Int2{5, row}); // or the window's edge would cut through a column
+        _scope->ShowSeeThrough(Spot(item).With(door).With(middle));
         _scope->DragTo(item, door);
         _scope->RestrictCells({item->Coordinates});
         co_await When([&] { return *stored || !Spot(item)(); });
@@ -116,7 +116,7 @@ private:
     Inject<IStorageDataProvider> _wardrobe;
 };
 
-// The first time costs nothing; then he sees what opens from now on.
+// The first tidy-up is free. Then players see the popup that the button opens from now on.
 class TidyUpTutorialHandler : public BaseTutorialHandler {
 public:
     int32_t MinEpisode() const override {
@@ -140,13 +140,13 @@ public:
         LogGameEvent(Tidied);
         _scope->GiveBack();
         StopPlay();
-        co_await RealSeconds(3); // he looks at it
+        co_await RealSeconds(3); // the player looks at the tidy board
 
         ShowButton(Key());
         auto isOpen = [this] { return _popupManager->IsPresentingPopupOfType(PopupType::TidyUp); };
         co_await When(isOpen);
         _scope->GiveBack();
-        co_await RealSeconds(2); // he reads it
+        co_await RealSeconds(2); // the player reads the popup
         _scope->ComeAbovePopups();
         _scope->TapAt(Scenes::Root()->Find("tidyUp/panel/close"));
         co_await When([=] { return !isOpen(); });

@@ -2,8 +2,8 @@
 #include "Domains/Tutorial/Views/BaseTutorialHandler.h"
 #include "Domains/Tutorial/Views/NextStep.h"
 
-// A lesson of the first two episodes. They follow each other as the designer's sheet says, and their hand always points
-// at what helps most as the board lies now.
+// A lesson of the first two episodes. FtueNew.csv gives their order. The hand always points at what helps most on the
+// board as it is now.
 class BaseMainTutorialHandler : public BaseTutorialHandler {
 public:
     explicit BaseMainTutorialHandler(int32_t episode) : _episode(episode) {}
@@ -12,7 +12,7 @@ public:
     bool IsItsMoment() override { return true; }
 
 protected:
-    const FtueOnboardingSetting* OnBoardingSetting() const; // null: the sheet leaves this lesson out
+    const FtueOnboardingSetting* OnBoardingSetting() const; // null if the sheet doesn't have this lesson
 
 private:
     int32_t _episode;

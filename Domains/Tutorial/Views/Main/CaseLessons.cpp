@@ -1,4 +1,4 @@
-// The first case and what it gives, that cases can be merged as well, and the second one.
+// The first case and what it gives, merging two cases, and the second case.
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
@@ -9,7 +9,7 @@
 
 namespace {
 
-// It ends with two equal shirts, ready for the first client.
+// This lesson ends with two equal shirts, ready for the first client.
 struct FirstCaseTutorialHandler : BaseMainTutorialHandler {
     static constexpr int32_t Shirt = 88, BetterShirt = 89, Trousers = 98;
     FirstCaseTutorialHandler() : BaseMainTutorialHandler(1) {}
@@ -24,7 +24,7 @@ struct FirstCaseTutorialHandler : BaseMainTutorialHandler {
         LogGameEvent("first_spawn");
         _scope->PlaceSpawns([=, this](const ItemConfig& item) { return FindCellFor(item, *hamper); });
         _scope->Hold(TutorialFlags::BlockSaleAndUnmerge.Hold());
-        co_await RealSeconds(0.7f); // he has just made it
+        co_await RealSeconds(0.7f); // the player has just merged this case
         if (!*tapped) _scope->ShowOnly({hamper}, Key());
         co_await When([&] { return *tapped || !NextStep::CanBeTapped(hamper); });
         if (!*tapped) co_return false;
@@ -41,7 +41,7 @@ struct FirstCaseTutorialHandler : BaseMainTutorialHandler {
     }
 
 private:
-    // Shirts and trousers come in rows of their own: equal things lie side by side.
+    // Shirts and trousers get a row each, so that equal things lie side by side.
     std::optional<Int2> FindCellFor(const ItemConfig& item, const BaseGridItem& hamper) const {
         if (item.ID != Shirt && item.ID != Trousers) return {};
         int32_t row = (hamper.Coordinates.Y == 3) == (item.ID == Shirt) ? 4 : 3;
@@ -60,7 +60,7 @@ struct FirstCaseMergeTutorialHandler : BaseMainTutorialHandler {
 
     Task<bool> Teach() override {
         auto pair = NextStep::Merge(FirstCaseId);
-        if (pair.empty()) co_return true; // he has found out by himself
+        if (pair.empty()) co_return true; // the player has already merged them
         for (auto& hamper : _gridDataProvider->FindItemsWithId<CaseGridItem>(FirstCaseId))
             _scope->Hold(hamper->SpawnsBlocked.Hold());
         _scope->ShowOnly(pair, Key());
@@ -69,13 +69,13 @@ struct FirstCaseMergeTutorialHandler : BaseMainTutorialHandler {
     }
 };
 
-// Shoes come from another case.
+// Shoes need another case.
 struct SecondCaseTutorialHandler : BaseTutorialHandler {
     std::shared_ptr<CaseGridItem> ShoeBox() const { return _gridDataProvider->FindItemWithId<CaseGridItem>(111); }
     bool IsItsMoment() override { return NextStep::CanBeTapped(ShoeBox()); }
 
     Task<bool> Teach() override {
-        co_await RealSeconds(0.5f); // it has just flown out of the gifts
+        co_await RealSeconds(0.5f); // the box is still flying out of the gifts
         auto shoeBox = ShoeBox();
         if (!NextStep::CanBeTapped(shoeBox)) co_return false;
         auto tapped = _scope->Heard<ItemEvent::ItemCaseTap>();

@@ -1,4 +1,4 @@
-// The chest of the first episode has left a gift beside the clients.
+// After the first episode, the gifts from its chest wait beside the clients.
 #include "Domains/Data/Gifts/IGiftsDataProvider.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Tutorial/Views/Lessons.h"
@@ -6,7 +6,7 @@
 
 namespace {
 
-// A gift that could be merged comes to lie beside its partner: that is the next lesson.
+// A gift that can be merged lands beside its partner, because merging cases is the next lesson.
 struct FirstEpisodeGiftsTutorialHandler : BaseMainTutorialHandler {
     FirstEpisodeGiftsTutorialHandler() : BaseMainTutorialHandler(2) {}
     bool IsItsMoment() override { return !_gridDataProvider->IsGridFull(); }
@@ -15,13 +15,13 @@ struct FirstEpisodeGiftsTutorialHandler : BaseMainTutorialHandler {
         _ftueDataProvider->CompleteByKey("finished_first_episode");
         _scope->BlockPopups();
         co_await RealSeconds(1);
-        if (!_giftsDataProvider->AreAnyUnclaimedGifts()) co_return true; // he has taken them already
+        if (!_giftsDataProvider->AreAnyUnclaimedGifts()) co_return true; // the player has already taken them
         _scope->PlaceSpawns([this](const ItemConfig& gift) { return FindCellFor(gift); });
         if (!co_await ShowGifts(Key())) co_return false;
         co_await When(
             [this] { return !_giftsDataProvider->AreAnyUnclaimedGifts() || _gridDataProvider->IsGridFull(); });
         _scope->GiveBack();
-        co_await RealSeconds(0.8f); // the last one still flies
+        co_await RealSeconds(0.8f); // the last gift is still flying
         co_return !_giftsDataProvider->AreAnyUnclaimedGifts();
     }
 

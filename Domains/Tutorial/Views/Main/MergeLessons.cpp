@@ -1,4 +1,4 @@
-// The first three merges: of the things that a new player finds, until a case has come of them.
+// The first three merges turn the things that a new player finds into a case.
 #include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Tutorial/TutorialFlags.h"
 #include "Domains/Tutorial/Views/Lessons.h"
@@ -6,7 +6,7 @@
 
 namespace {
 
-// In the dark, with nothing to touch but the two.
+// Everything is dark, and players can touch only the two things.
 struct FirstMergeTutorialHandler : BaseMainTutorialHandler {
     FirstMergeTutorialHandler() : BaseMainTutorialHandler(1) {}
 
@@ -17,17 +17,17 @@ struct FirstMergeTutorialHandler : BaseMainTutorialHandler {
         co_await RealSeconds(1); // the board has just appeared
         _scope->UnlockInput();
         auto left = _gridDataProvider->GetItemAt({2, 4}), right = _gridDataProvider->GetItemAt({3, 4});
-        if (!_gridDataProvider->AreMergeableItems(left, right)) co_return true; // he has found out by himself
+        if (!_gridDataProvider->AreMergeableItems(left, right)) co_return true; // the player has already merged them
         _scope->ShowOnly({left, right}, "FTUE_tutorial_started");
         auto merged = _scope->Heard<ItemEvent::ItemMerged>();
         co_await When([=] { return !Spot(left)() || !Spot(right)(); });
         _scope->GiveBack();
-        co_await Until([=] { return *merged; }, RealSeconds(2)); // the next lesson waits for another one
+        co_await Until([=] { return *merged; }, RealSeconds(2)); // the next lesson must not count this merge
         co_return true;
     }
 };
 
-// Nothing but the hand; any merge will do.
+// Only the hand helps, and any merge counts.
 struct NextMergeTutorialHandler : BaseMainTutorialHandler {
     explicit NextMergeTutorialHandler(int32_t itemId) : BaseMainTutorialHandler(1), _itemId(itemId) {}
 

@@ -1,4 +1,4 @@
-// The first five clients: get what they want, hand it over.
+// The first five clients: make what they want and hand it over.
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
@@ -12,9 +12,9 @@
 
 namespace {
 
-// The hand shows the next step to the thing that the client wants; from the third client on only to those who pause.
-// Then the light lies on the thing, and then on the client. The first time all else is dark until he is served; later
-// nobody is stopped. Handing in anything ends it.
+// The hand shows each step towards the thing that the client wants; from the third client on, only if the player
+// pauses. Then a light falls on the thing, and then on the client. For the first client, everything else stays dark
+// until the thing is handed over. Later clients leave the player free. Serving any client ends the lesson.
 class TaskTutorialHandler : public BaseMainTutorialHandler {
 public:
     TaskTutorialHandler(const char* taskKey, int client)
@@ -30,9 +30,9 @@ public:
             if (IsReady()) co_await HandIn();
             _scope->GiveBack();
         }
-        TellCompleted(); // a quick hand serves before this is shown
+        ReportCompleted(); // quick players serve the client before this step is shown
         for (auto& hamper : _gridDataProvider->FindItemsWithId<CaseGridItem>(FirstCaseId))
-            hamper->ResetAvailableItems(false); // nobody waits for a case in the first episode
+            hamper->ResetAvailableItems(false); // so that nobody has to wait for a case in the first episode
         co_return true;
     }
 
@@ -40,7 +40,7 @@ protected:
     virtual Task<> Begin() { co_return; }
     bool Claimed() const { return *_claimed; }
 
-    const TaskRequirement* FindTask() const { // null: it is done, or the sheet names none
+    const TaskRequirement* FindTask() const { // null if the task is done or isn't in the sheet
         auto* row = OnBoardingSetting();
         for (auto& task : _tasksDataProvider->CurrentDepartmentTasks())
             if (task.EpisodeId == row->TaskEpisodeId && task.OptionId == row->TaskOptionId)
@@ -69,7 +69,7 @@ private:
         _scope->StopHand();
     }
 
-    void TellCompleted() {
+    void ReportCompleted() {
         if (_ftueDataProvider->IsCompletedKey(_taskKey)) return;
         LogGameEvent(_taskKey);
         _ftueDataProvider->CompleteByKey(_taskKey);
@@ -81,7 +81,7 @@ private:
         _scope->ShowSeeThrough(Spot(_gridDataProvider->FindItemWithId(FindTask()->NeededItemIds.front())));
         auto isOver = [this] { return Claimed() || !IsReady(); };
         if (co_await Until(isOver, RealSeconds(_stops ? 1.5f : 1.f))) co_return;
-        TellCompleted();
+        ReportCompleted();
         Ref<Object> client;
         bool comes = co_await Until([&] { return bool(client = FindReadyClient()); }, RealSeconds(5));
         if (!comes) co_return;
@@ -107,20 +107,20 @@ private:
 
     std::string _taskKey;
     bool _stops, _waitsForPause, _idle = false;
-    std::shared_ptr<bool> _claimed; // any task
+    std::shared_ptr<bool> _claimed; // true once any task is done
     Inject<ITasksDataProvider> _tasksDataProvider;
     Inject<ITaskController> _taskController;
     Inject<IInputIdleTimer> _inputIdleTimer;
     Inject<IViewTagService> _viewTagService;
 };
 
-// He has to go back to the case.
+// The player has to go back to the case first.
 struct SecondTaskTutorialHandler : TaskTutorialHandler {
     using TaskTutorialHandler::TaskTutorialHandler;
 
     Task<> Begin() override {
         auto given = _scope->Heard<ItemEvent::ItemCaseTap>();
-        co_await RealSeconds(2); // the first client leaves
+        co_await RealSeconds(2); // the first client is leaving
         auto giver = FindCase();
         if (*given || !NextStep::CanBeTapped(giver)) co_return;
         _scope->Dim();
