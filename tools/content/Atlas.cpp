@@ -13,7 +13,7 @@
 #include <unistd.h>
 
 // To be raised when pages are packed or written in another way than before.
-static constexpr int packingVersion = 7;
+static constexpr int packingVersion = 8;
 static constexpr int pageSize = 1024, gap = 8;
 
 namespace {
@@ -154,7 +154,8 @@ std::string Packed(const Raster& page, bool hasPanels) {
     return painting.size() * 4 < exact.size() * 3 ? painting : exact;
 }
 
-// A page is named after its own pictures: players only download the pages whose pictures have changed.
+// A page is named after its own pictures: players only download the pages whose pictures have changed. The game knows by
+// the number at the end where the pages of the next group begin.
 void AddPage(Group& group, int number, PageSize size) {
     Raster page(size.W, size.H);
     bool hasPanels = false;
@@ -165,7 +166,7 @@ void AddPage(Group& group, int number, PageSize size) {
         hasPanels |= std::ranges::any_of(place.What->Slices, [](double slice) { return slice > 0; });
         pictures.push_back(place.What);
     }
-    std::string name = group.Name + "-" + Key(pictures);
+    std::string name = group.Name + "-" + Key(pictures) + "-" + std::to_string(number);
     group.Files[name + ".full"] = Packed(page, hasPanels);
     group.Files[name + ".half"] = Packed(Halved(page), hasPanels);
     group.Files["index"] += "page " + name + " " + std::to_string(page.W) + " " + std::to_string(page.H) + "\n";
