@@ -84,7 +84,7 @@ void DailyChallengeService::StartNextChallenge() {
 }
 
 void DailyChallengeService::StartChallenge(int32_t id) {
-    ClaimChallenge();
+    _saver->ChangeUnplayed([this] { ClaimChallenge(); });
     static constexpr size_t RememberedNoons = 100;
     auto& record = *_challenges->ChallengeData();
     auto& challenge = record.ActiveChallenge;
@@ -135,7 +135,9 @@ void DailyChallengeService::PayCompletedTasks() {
     for (size_t i = 0; i < challenge.Challenges.size(); ++i) {
         auto task = challenge.Challenges[i];
         if (!ChallengeRules::ClaimOption(challenge, task.OptionId)) continue;
-        for (auto& reward : task.Rewards) _rewards->CollectReward(reward, {}, "dc_task", RewardPart::DataOnly);
+        _saver->ChangeUnplayed([&] {
+            for (auto& reward : task.Rewards) _rewards->CollectReward(reward, {}, "dc_task", RewardPart::DataOnly);
+        });
         LogGameEvent(
             "dc_chall_complete",
             {{"dc_id", challenge.Id}, {"option_id", task.OptionId}, {"hours", HoursSince(challenge.StartTimestamp)}});

@@ -63,5 +63,6 @@ private:
     Inject<IPopupManager> _popupManager;
     Inject<IFreeMoment> _moment;
     Inject<IPlayerSaveManager> _playerProgress;
+    Inject<IPlayerStateSaver> _saver;
     Inject<ITasksDataProvider> _tasks;
 };

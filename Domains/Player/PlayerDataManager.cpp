@@ -21,20 +21,25 @@ Task<> PlayerDataManager::LoadPlayerGameState() {
     auto local = LoadRecordFrom<GameState>(*_persistentDataManager, PlayerDataSaveLocations::Game);
     bool hasGame = local && !local->GivesWay;
     auto cloud = co_await AskCloud(_fireStoreService->Patience() + (hasGame ? 0 : 6)); // it may hold everything
+    bool hasAnswered = cloud.Kind != CloudCopy::Answer::Failed;
+    if (!hasAnswered && local && local->GivesWay)
+        if (auto newer = LoadRecordFrom<GameState>(*_persistentDataManager, PlayerDataSaveLocations::Newer))
+            cloud = {CloudCopy::Answer::Copy, std::move(*newer)};
     auto now = TimeUtils::GetCurrentUtcTimestampMillis();
     _run = std::random_device()(); // two devices never have the same, even when all else repeats
     TakeOver(ChooseState(std::move(local), cloud, {_playerId, _gameState.PlayerAdId, _version, now, _run}));
     TakeUp();
-    _updatesCloud = MayReplace(cloud, _gameState);
+    _updatesCloud = hasAnswered && MayReplace(cloud, _gameState);
     if (_isFirstSession) SetUpNewPlayer();
     _gameState.OneTimeFlags.GenerateWithKeys(false, PlayerCommonKeys::All);
     InitDataProviders();
     if (_isFirstSession) ReportFirstBalances();
+    _deeds = DeedsOf(_gameState); // the features may have added what an update brought
     _isInitialized = true;
     _applicationLifeCycleService->RegisterHandler(this);
     SaveProgress(true);
     Listen(_fireStoreService->AnotherDeviceSaved, &PlayerDataManager::AskCloudAgain);
-    if (cloud.Kind == CloudCopy::Answer::Failed) AskCloudAgain();
+    if (!hasAnswered) AskCloudAgain();
 }
 
 Task<CloudCopy> PlayerDataManager::AskCloud(float atMost) {
@@ -77,8 +82,10 @@ Task<> PlayerDataManager::AwaitCloud() {
         if (HasNews(cloud, _gameState)) KeepLoser(cloud.State);
         Replace(cloud.State, _gameState);
     }
+    bool isReplaced = _gameState.GivesWay && cloud.Kind == CloudCopy::Answer::Copy;
+    if (isReplaced) co_await _persistentDataManager->SaveToAsync(PlayerDataSaveLocations::Newer, ToBytes(cloud.State));
     co_await SaveNow();
-    if (_gameState.GivesWay && cloud.Kind == CloudCopy::Answer::Copy) PlayedElsewhere();
+    if (isReplaced) PlayedElsewhere();
 }
 
 void PlayerDataManager::KeepLoser(const GameState& state) {
@@ -89,7 +96,6 @@ void PlayerDataManager::KeepLoser(const GameState& state) {
 void PlayerDataManager::TakeOver(ChosenState chosen) {
     _gameState = std::move(chosen.State);
     _isFirstSession = chosen.IsNewPlayer;
-    _deeds = DeedsOf(_gameState);
     if (chosen.Loser) KeepLoser(*chosen.Loser);
     if (chosen.IsNewPlayer) LogInfo("Game new user detected", LogTag);
     if (chosen.UpgradedFrom)
@@ -177,9 +183,24 @@ std::string PlayerDataManager::StateToSave() {
     for (auto* part : Services::All<ISavedPart>()) part->SavePart(_gameState.Parts);
     _gameState.PlayerHistory.CurrentEpisodeId = _gameState.TasksSaveData.CurrentEpisodeId;
     _gameState.PlayerHistory.CurrentSketchBookID = _gameState.SketchBookSaveData.CurrentSketchBookID;
+    NoteDeeds();
+    return ToBytes(_gameState);
+}
+
+void PlayerDataManager::NoteDeeds() {
     auto deeds = DeedsOf(_gameState);
     if (std::exchange(_deeds, deeds) != deeds) AddMoment(_gameState, _run, TimeUtils::GetCurrentUtcTimestampMillis());
-    return ToBytes(_gameState);
+}
+
+void PlayerDataManager::ChangeUnplayed(const std::function<void()>& change) {
+    NoteDeeds();
+    change();
+    _deeds = DeedsOf(_gameState);
+}
+
+bool PlayerDataManager::WasPlayed() {
+    NoteDeeds();
+    return LastMoment(_gameState) != _takenUp.Moment;
 }
 
 Task<bool> PlayerDataManager::SaveGame(bool withRemote) {

@@ -46,6 +46,8 @@ public:
     bool SaveProgress(bool withRemote) override;
     Task<bool> SaveNow() override;
     Task<bool> SaveGame(bool withRemote); // true once it lies on the disk
+    void ChangeUnplayed(const std::function<void()>& change) override;
+    bool WasPlayed(); // since the player took up the device
 
     bool IsFirstSession() const override { return _isFirstSession; }
     const std::string& PlayerId() const override { return _playerId; }
@@ -73,6 +75,7 @@ private:
     void ReportFirstBalances();
     void InitDataProviders();
     bool MaySave() const;
+    void NoteDeeds();
     std::string StateToSave();
 
     std::string _version, _playerId;

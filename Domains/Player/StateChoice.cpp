@@ -112,6 +112,16 @@ void Replace(const GameState& loser, GameState& winner) {
             if (!isKnown(product.TransactionId)) store.OwedPurchases.push_back(product);
 }
 
+// What players chose for a payment that is still on its way to this device.
+static void KeepChoices(const StoreSaveData& from, StoreSaveData& to) {
+    auto choices = from.LatePurchases;
+    choices.push_back(from.PendingPurchase);
+    for (auto& choice : choices)
+        if (!choice.Rewards.empty() &&
+            !std::ranges::count(to.LatePurchases, choice.ProductId, &PendingPurchase::ProductId))
+            to.LatePurchases.push_back(choice);
+}
+
 static GameState NewPlayer(const SignedInPlayer& player) {
     GameState state;
     state.PlayerId = player.PlayerId;
@@ -132,6 +142,7 @@ ChosenState ChooseState(std::optional<GameState> local, CloudCopy cloud, const S
         auto other = cloudWins ? std::move(local) : std::optional(cloud.State);
         chosen.State = cloudWins ? std::move(cloud.State) : std::move(*local);
         if (other && cloud.Kind == Copy) Replace(*other, chosen.State);
+        if (other && cloudWins) KeepChoices(other->StoreSaveData, chosen.State.StoreSaveData);
         if (apart) chosen.Loser = std::move(other);
         chosen.State.GivesWay &= MayHoldBetter(cloud);
     } else {

@@ -34,6 +34,7 @@ void PurchaseService::GrantOwed() {
         auto purchase = PurchaseOf(owed.ProductId);
         if (!purchase) return false;
         purchase->Product = owed;
+        if (!owed.Rewards.empty()) purchase->Rewards = owed.Rewards; // as the player chose them
         Grant(*purchase);
         return true;
     });
@@ -139,6 +140,7 @@ void PurchaseService::OnBought(const ShopTransaction& transaction) {
     if (!purchase) return End(WithoutDiscount(transaction.ProductId)); // it stays with the shop until a game knows it
     purchase->Product.ProductId = transaction.ProductId;
     purchase->Product.TransactionId = transaction.Id;
+    purchase->Product.Rewards = purchase->Rewards;
     if (auto* product = _shop->Find(transaction.ProductId)) {
         purchase->Product.Price = product->Price;
         purchase->Product.PriceString = product->PriceText;
@@ -154,8 +156,14 @@ void PurchaseService::OnBought(const ShopTransaction& transaction) {
     End(purchase->ProductId);
 }
 
-// All of it at once, between two saves.
+// What players buy now counts as played. A purchase that arrives later doesn't: it follows them to another device.
 void PurchaseService::Grant(const Purchase& purchase) {
+    if (purchase.ProductId == _inWindow) AddToGame(purchase);
+    else _saver->ChangeUnplayed([&] { AddToGame(purchase); });
+}
+
+// All of it at once, between two saves.
+void PurchaseService::AddToGame(const Purchase& purchase) {
     auto& saved = _store->Saved();
     saved.StorePurchaseHistory.AddPurchasedProduct(purchase.Product);
     bool isPending = saved.PendingPurchase.ProductId == purchase.ProductId;

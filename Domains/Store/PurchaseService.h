@@ -34,6 +34,7 @@ private:
     void End(const std::string& productId);
     std::optional<std::vector<ItemRewardData>> RewardsOf(const std::string& productId) const;
     void Grant(const Purchase& purchase);
+    void AddToGame(const Purchase& purchase);
     Task<> KeepAndConfirm(std::string transactionId);
     void UseCoupon();
 

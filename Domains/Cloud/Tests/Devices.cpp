@@ -7,13 +7,13 @@
 
 namespace {
 
-// All that is bought lies among the player's gifts: one for each purchase. What comes counts as played.
+// All that players buy is among their gifts: one for each purchase. Buying counts as played, late payments don't.
 class Parcels : public Service,
                 public IItemsRewardsController,
                 public IPurchaseContents,
                 public ISavedDataLoader<GiftsSaveData> {
 public:
-    inline static std::function<void()> Came;
+    inline static std::function<void()> Bought;
     size_t Count() const { return _record->UnclaimedGifts.Items.size(); }
 
 private:
@@ -25,7 +25,7 @@ private:
     void CollectReward(const ItemRewardData& reward, Vec2, const std::string&, RewardPart, const std::string&,
                        std::function<void()>) override {
         _record->UnclaimedGifts.Items.push_back(reward.ItemId);
-        Came();
+        if (Inject<PurchaseService>()->IsBusy()) Bought();
     }
     void HandleNoAdsReward(Vec2, int32_t, RewardPart, const std::string&, std::function<void()>) override {}
     GiftsSaveData* _record = nullptr;
@@ -88,7 +88,7 @@ class Days {
 public:
     Days(uint32_t seed, size_t devices) : _chance(seed), _devices(devices) {
         Clocks::SetBootClock([this] { return SystemBoot() + _skipped; });
-        Parcels::Came = [this] { Play(); };
+        Parcels::Bought = [this] { Play(); };
         Begin(_devices[0], true);
         Run(_line.Address()).Game->Quit();
         for (size_t i = 1; i < devices; ++i) _devices[i].TakeAccountOf(_devices[0]);

@@ -5,6 +5,7 @@
 struct PlayerDataSaveLocations {
     static constexpr const char* Game = "game";
     static constexpr const char* Replaced = "replaced-game"; // had to give way to another device's
+    static constexpr const char* Newer = "newer-game";       // another device's, for a start without the cloud
     // Files of older games, which nobody writes any more:
     static constexpr const char* SketchBook = "SketchBook";
     static constexpr const char* Calender = "Calendar";
@@ -12,7 +13,8 @@ struct PlayerDataSaveLocations {
     static constexpr const char* Store = "store";
     static constexpr const char* Timers = "timers";
     static constexpr const char* Tutorial = "tutorial";
-    static constexpr const char* All[] = {Game, Replaced, SketchBook, Calender, Notifications, Store, Timers, Tutorial};
+    static constexpr const char* All[] = {Game,          Replaced, Newer,  SketchBook, Calender,
+                                          Notifications, Store,    Timers, Tutorial};
 };
 
 class IPersistantDataErasor {

@@ -18,4 +18,7 @@ public:
     Event<bool> Saved;                              // after each attempt; false: the disk did not take it
     virtual bool SaveProgress(bool withRemote) = 0; // everything, at once; false: not now
     virtual Task<bool> SaveNow() = 0;               // ends when the disk has it; false: it has not
+    // For what players get without playing: a reward that they forgot, a late payment. The game counts as newer than
+    // another device's only if it was played.
+    virtual void ChangeUnplayed(const std::function<void()>& change) = 0;
 };

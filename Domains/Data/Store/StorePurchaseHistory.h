@@ -12,8 +12,10 @@ struct StorePurchasedProduct {
     std::string TransactionId;
     int64_t PurchaseTimestamp = 0;
     Decimal UsdPrice; // 0: not known
+    std::vector<ItemRewardData> Rewards;
 
-    FIELDS(ProductType, ProductId, Price, PriceString, CurrencyCode, TransactionId, PurchaseTimestamp, UsdPrice)
+    FIELDS(ProductType, ProductId, Price, PriceString, CurrencyCode, TransactionId, PurchaseTimestamp, UsdPrice,
+           Rewards)
     bool IsUsdPriceValid() const { return UsdPrice > Decimal(); }
     bool operator==(const StorePurchasedProduct& other) const { // without the dollar price, which may be added later
         return ProductType == other.ProductType && ProductId == other.ProductId && Price == other.Price &&

@@ -104,6 +104,15 @@ TEST_CASE("what was paid for in either game follows the player, also when nothin
     }
 }
 
+TEST_CASE("what players chose for a late payment stays when another device's game replaces this one") {
+    auto local = Played(0, 0, "local"), cloud = Played(3, 600, "cloud");
+    local.StoreSaveData.LatePurchases = {{"pick", {{1, 1}}}, {"bag", {{2, 1}}}};
+    local.StoreSaveData.PendingPurchase = {"chest", {{3, 1}}};
+    cloud.StoreSaveData.LatePurchases = {{"pick", {{4, 1}}}};
+    auto kept = ChooseState(local, {Copy, cloud}, {.Now = 1000}).State.StoreSaveData.LatePurchases;
+    CHECK(kept == std::vector<PendingPurchase>{{"pick", {{4, 1}}}, {"bag", {{2, 1}}}, {"chest", {{3, 1}}}});
+}
+
 TEST_CASE("two games of an older version, which noted only the time, are taken as played apart") {
     auto chosen = ChooseState(GameState{.UpdateTimeUtc = 600}, {Copy, {.UpdateTimeUtc = 700}}, {.Now = 1000});
     CHECK(chosen.State.UpdateTimeUtc == 700);

@@ -85,6 +85,7 @@ TEST_CASE("the most urgent wish decides when the next save comes, counted from t
         int Count = 0;
         bool SaveProgress(bool) override { return ++Count; }
         Task<bool> SaveNow() override { co_return SaveProgress(true); }
+        void ChangeUnplayed(const std::function<void()>&) override {}
     };
     Services scope;
     auto& saver = scope.Add<Saver, IPlayerStateSaver>();

@@ -65,6 +65,7 @@ struct Run : Service, IItemsRewardsController, IPlayerStateSaver, IPlayerSaveMan
         Disk = bytes;
         co_return true;
     }
+    void ChangeUnplayed(const std::function<void()>& change) override { change(); }
     std::vector<ItemRewardData> GenerateRewardsListFor(const ItemRewards& rewards) const override {
         std::vector<ItemRewardData> list;
         for (auto& thing : rewards.TypeRanks) list.push_back({100 + thing.Rank, thing.Amount});
@@ -234,13 +235,14 @@ TEST_CASE_FIXTURE(Shopping, "a coupon makes one purchase cheaper, though its pay
 TEST_CASE_FIXTURE(Shopping,
                   "what was paid for in a game that had to give way comes once, and isn't counted as new money") {
     Belongings disk;
-    disk.Store.OwedPurchases = {{.ProductId = "gems_handful", .TransactionId = "on the tablet"}};
+    disk.Store.OwedPurchases = {{.ProductId = "gems_handful", .TransactionId = "on the tablet"},
+                                {.ProductId = "gems_pouch", .TransactionId = "as chosen", .Rewards = {{7, 2}}}};
     for (int start = 0; start < 2; ++start) {
         Run run(disk);
         RunFrames(90);
-        CHECK(run.Now.Amounts == std::map<int32_t, int32_t>{{SpecialItemIds::GemsItemID, 60}});
+        CHECK(run.Now.Amounts == std::map<int32_t, int32_t>{{SpecialItemIds::GemsItemID, 60}, {7, 2}});
         CHECK(run.Now.Store.OwedPurchases.empty());
-        CHECK(run.Now.Store.StorePurchaseHistory.TotalPurchased == 1);
+        CHECK(run.Now.Store.StorePurchaseHistory.TotalPurchased == 2);
         CHECK(run.Reports == 0);
     }
 }
