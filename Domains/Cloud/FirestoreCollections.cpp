@@ -34,7 +34,7 @@ template <class Record> static void Read(const CloudDocuments& documents, const 
     try {
         record = FromSavedJson<Record>(found->second);
     } catch (const FormatError& fault) {
-        throw FormatError(std::string("the document \"") + name + "\": " + fault.what());
+        throw FormatError(std::string("the document \"") + name + "\": " + fault.what(), fault.IsNewer);
     }
 }
 

@@ -20,7 +20,7 @@ CloudCopy FirestoreGameStateManager::Understand(CloudDocuments documents) {
         _lastKnown = std::move(documents);
         return copy;
     } catch (const FormatError& fault) {
-        bool isNewer = IsFromNewerGame(documents, _version);
+        bool isNewer = fault.IsNewer || IsFromNewerGame(documents, _version);
         LogWarning(std::string("The cloud copy is ") + (isNewer ? "from a newer game: " : "damaged: ") + fault.what(),
                    LogTag);
         if (!isNewer) WriteFile(DataFolder() / "cloud-unreadable", ToJson(documents)); // a good one may replace it

@@ -10,7 +10,8 @@ namespace engine {
 
 // Data that cannot be what it should be: a damaged save, JSON that breaks off.
 struct FormatError : std::runtime_error {
-    using runtime_error::runtime_error;
+    explicit FormatError(const std::string& fault, bool isNewer = false) : runtime_error(fault), IsNewer(isNewer) {}
+    bool IsNewer; // a save with members that this game doesn't know: a newer game wrote it
 };
 
 void AppendUtf8(std::string& text, uint32_t codePoint);

@@ -106,7 +106,8 @@ bool RecordType::Read(ByteReader& in, void* record) const {
     if (count == 255) return false;
     if (count > SavedCount)
         throw FormatError(std::string(Name) + " has " + std::to_string(SavedCount) + " members, the data has " +
-                          std::to_string(count));
+                              std::to_string(count),
+                          true);
     for (auto& field : Fields) {
         if (!field.Saved) continue;
         auto place = static_cast<char*>(record) + field.Offset;
@@ -147,7 +148,8 @@ bool RecordType::FromJson(const Json& json, void* record) const {
         bool next = expected < Fields.size() && Fields[expected].Saved && Fields[expected].JsonName == name;
         auto field = next ? &Fields[expected] : Find(name);
         if (!field) {
-            if (json.IsSave()) json.Report(std::string(Name) + " has no " + std::string(name) + " in this game");
+            if (json.IsSave())
+                throw FormatError(std::string(Name) + " has no " + std::string(name) + " in this game", true);
             continue;
         }
         auto index = size_t(field - Fields.data());

@@ -484,12 +484,10 @@ template <class T> std::string ToJson(const T& value, bool enumNames = false) {
 
 // Members missing from the text keep their values, and so do those whose value does not fit. False: something did not
 // fit or the text is no JSON; `faults` says what.
-template <class T>
-bool FromJson(std::string_view text, T& value, std::vector<std::string>* faults = nullptr, bool isSave = false) {
+template <class T> bool FromJson(std::string_view text, T& value, std::vector<std::string>* faults = nullptr) {
     std::vector<std::string> found;
     try {
         JsonDocument document(text);
-        document.IsSave = isSave;
         if (!Codec<T>::FromJson(document.Root(), &value))
             document.Root().Report(document.Root().Brief() + " does not fit");
         found = std::move(document.Faults());
@@ -502,9 +500,11 @@ bool FromJson(std::string_view text, T& value, std::vector<std::string>* faults 
 // A save kept as text follows the rules of saved bytes: missing members are zero, and one that this game doesn't know
 // means that a newer game wrote it. Throws a FormatError.
 template <class T> T FromSavedJson(std::string_view text) {
+    JsonDocument document(text);
+    document.IsSave = true;
     T value{};
-    std::vector<std::string> faults;
-    if (!FromJson(text, value, &faults, true)) throw FormatError(faults.front());
+    if (!Codec<T>::FromJson(document.Root(), &value)) document.Root().Report(document.Root().Brief() + " does not fit");
+    if (!document.Faults().empty()) throw FormatError(document.Faults().front());
     return value;
 }
 

@@ -62,6 +62,7 @@ TEST_CASE("cloud: a phone that lay aside with its game open takes nothing back f
         game.Await(game.Cloud.LoadUserData());
         game.Quit();
     }
+    CHECK(phone.Play(Nowhere) == 1101); // the tablet's game was kept here
     CHECK(phone.Play(Server().Address()) == 1101);
     CHECK(phone.ReplacedCoins() == 102);
 }
@@ -178,13 +179,20 @@ TEST_CASE("cloud: a damaged document gives way to a good game, one of a newer ga
     phone.LoseAllButAccount();
     CHECK(phone.Play(Server().Address(), 1) == 124);
 
-    REQUIRE(raw.Load(documents) == ICloud::Answer::Done);
-    history.replace(history.find("\"1.0.0\""), 7, "\"1.0.0\",\"9.0.0\"");
-    documents["history"] = history.insert(1, "\"Trophies\":3,");
-    REQUIRE(raw.Save(documents) == ICloud::Answer::Done);
-    CHECK(phone.Play(Server().Address(), 1) == 125);
-    REQUIRE(raw.Load(after) == ICloud::Answer::Done);
-    CHECK(after == documents);
+    auto grown = history, higher = history;
+    grown.insert(1, "\"Trophies\":3,");
+    higher.replace(higher.find("\"1.0.0\""), 7, "\"1.0.0\",\"9.0.0\"")
+        .replace(higher.find("\"MergeCount\":") + 13, 1, "\"many\"");
+    uint32_t coins = 124;
+    for (auto& newer : {grown, higher}) {
+        CAPTURE(newer);
+        REQUIRE(raw.Load(documents) == ICloud::Answer::Done);
+        documents["history"] = newer;
+        REQUIRE(raw.Save(documents) == ICloud::Answer::Done);
+        CHECK(phone.Play(Server().Address(), 1) == ++coins);
+        REQUIRE(raw.Load(after) == ICloud::Answer::Done);
+        CHECK(after == documents);
+    }
 }
 
 TEST_CASE("cloud: only what came after the game that saved a copy may be missing in it") {

@@ -10,7 +10,7 @@
 #include "Domains/Data/Core/ObjectPool.h"
 #include "platform/crashes/LocalCrashReporter.h"
 
-static constexpr const char *Version = "1.0.0", *BuildNumber = "1"; // as players read them
+static constexpr const char* BuildNumber = "1"; // players read it after the version, which CMakeLists.txt sets
 
 void AddCore(Services& services) {
     services.Add<DefaultConfigurations, ILogSettingsProvider>();
@@ -22,6 +22,6 @@ void AddCore(Services& services) {
     services.Add<TimerService, ITimerService, ITimerFactory>();
     services.Add<NTPTimeService, INTPTimeService, IUtcTimeProvider, IStartupStep>();
     services.Add<ObjectPoolManager>();
-    services.Add<VersionScriptableObject, IVersion>(Version, BuildNumber, BuildNumber);
+    services.Add<VersionScriptableObject, IVersion>(VERSION, BuildNumber, BuildNumber);
     services.Add<TweenManager, ITweenManager>();
 }

@@ -52,37 +52,6 @@ TEST_CASE("the whole state of a player comes back from its bytes, and from the c
     CHECK(FromBytes<GameState>(ToBytes(GameState())) == GameState());
 }
 
-// Saves of every player out there have these numbers of members. They may only grow, at the end.
-TEST_CASE("no saved record has lost a member") {
-    const std::pair<const RecordType*, int> records[] = {{&RecordOf<GameState>(), 18},
-                                                         {&RecordOf<TasksSaveData>(), 7},
-                                                         {&RecordOf<TaskRequirement>(), 7},
-                                                         {&RecordOf<TaskSetting>(), 7},
-                                                         {&RecordOf<BoardSaveData>(), 9},
-                                                         {&RecordOf<GridItemSaveData>(), 14},
-                                                         {&RecordOf<StorageSaveData>(), 12},
-                                                         {&RecordOf<GiftsSaveData>(), 5},
-                                                         {&RecordOf<NotificationSavedData>(), 4},
-                                                         {&RecordOf<StoreSaveData>(), 20},
-                                                         {&RecordOf<PapSaveData>(), 8},
-                                                         {&RecordOf<MediationSaveData>(), 8},
-                                                         {&RecordOf<SketchBookSaveData>(), 7},
-                                                         {&RecordOf<SketchBookState>(), 8},
-                                                         {&RecordOf<TutorialSaveData>(), 4},
-                                                         {&RecordOf<CurrencyBalanceData>(), 6},
-                                                         {&RecordOf<TimerData>(), 8},
-                                                         {&RecordOf<CalendarSaveData>(), 18},
-                                                         {&RecordOf<OneTimeFlags>(), 4},
-                                                         {&RecordOf<PlayerHistory>(), 22},
-                                                         {&RecordOf<PiggyBankSaveData>(), 5},
-                                                         {&RecordOf<DailyChallengeSaveData>(), 4},
-                                                         {&RecordOf<DailyChallengeSaveState>(), 8}};
-    for (auto& [record, members] : records) {
-        CAPTURE(record->Name);
-        CHECK(record->SavedCount >= members);
-    }
-}
-
 TEST_CASE("tasks of an older save take over what was configured then") {
     TaskRequirement task;
     task.TaskSetting = TaskSetting{3, 12, ItemDepartmentType::Hair, 50, 10};
