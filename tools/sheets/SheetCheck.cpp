@@ -1,123 +1,41 @@
 #include "tools/sheets/SheetCheck.h"
 #include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
 #include "Domains/Data/Configuration/Parsing/Parsers.h"
-#include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Csv.h"
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
+#include "tools/sheets/CaseParts.h"
+#include "tools/sheets/Columns.h"
+#include "tools/sheets/FileFormat.h"
+#include "tools/sheets/Tables.h"
 
 #include <numeric>
 #include <sstream>
 
 namespace {
 
-struct CellPlace {
-    const SheetSection& Section;
-    const SheetSection::Line& Line;
-    size_t Column;
-    const std::string& Name() const { return Section.Names[Column]; }
-    const std::string& Text() const { return Line.Cells[Column]; }
-    SheetRow Row() const { return Section.Row(Line); }
-};
-
-// A column of this name, or with _1 to _6 behind it, holds what the other column defines.
-struct Reference {
-    std::string_view Column, Sheet, Defines;
-    std::string_view Except = {}; // a sheet where the name means something else
-};
-const Reference references[] = {
-    {"item_id", "AllCollectionsNew", "item_id"},
-    {"case_id", "AllCollectionsNew", "item_id"},
-    {"output_item_ids", "AllCollectionsNew", "item_id"},
-    {"coll_id", "AllCollectionsNew", "coll_id"},
-    {"main_collection_id", "AllCollectionsNew", "coll_id"},
-    {"episode_id", "TasksNew", "episode_id", "SketchbookNew"}, // there a note for the designer
-    {"task_episode_id", "TasksNew", "episode_id"},
-    {"episode_release", "TasksNew", "episode_id"},
-    {"story_id", "StorylineNew", "story_id"},
-    {"character_id", "StorylineNew", "char_id"},
-    {"dependency_events", "FtueNew", "event_name"},
-};
-
-// These columns together stand in one row only.
-struct UniqueKey {
-    std::string_view Sheet, Section;
-    std::vector<const char*> Columns;
-};
 using Items = ItemConfigurationParser;
-using Lessons = FtueConfigurationParser;
 using Orders = TasksConfigurationParser;
-using Story = StorylineConfigurationParser;
-using Calendar = DailyCalendarConfigurationParser;
 using Challenge = DailyChallengeConfigurationParser;
-using Notes = NotificationConfigurationParser;
-using Book = SketchBookConfigurationParser;
-using Wheel = SpinWheelConfigurationParser;
-const UniqueKey uniqueKeys[] = {
-    {Items::File, Items::ItemsSectionHeaderHeader, {"item_id"}},
-    {Items::File, Items::ItemsSectionHeaderHeader, {"coll_id", "item_rank"}},
-    {Items::File, Items::CompleteCollectionSectionHeader, {"coll_id"}},
-    {Items::File, Items::ItemDepartmentsSectionHeader, {"dpt_id"}},
-    {ConfigFileName::General, "WARDROBE SLOTS", {"slot_offer_id"}},
-    {ConfigFileName::General, "PIGGY BANK", {"piggy_id"}},
-    {ConfigFileName::General, "POPUP PRIORITIES", {"popup_name"}},
-    {ConfigFileName::General, "RV MINI GAME GIFTS", {"placement"}},
-    {Lessons::File, Lessons::InitialBalanceSectionHeader, {"currency"}},
-    {Lessons::File, Lessons::TaskTriggersSectionHeader, {"episode_id", "option_id"}},
-    {Lessons::File, Lessons::OnboardingSectionHeader, {"order"}},
-    {Lessons::File, Lessons::FeaturesReleaseSectionHeader, {"feature"}},
-    {Lessons::File, Lessons::CaseProgressionSectionHeader, {"case_id"}},
-    {Lessons::File, Lessons::ReducedCaseDifficultiesSectionHeader, {"episode_id"}},
-    {Orders::File, Orders::TasksSettingsHeader, {"episode_id", "option_id"}},
-    {Orders::File, Orders::EpisodeSettingsHeader, {"episode_id", "option_id"}},
-    {Story::File, Story::StoryDialogsSectionHeader, {"story_id", "text_id"}},
-    {Story::File, Story::StoryCharactersSectionHeader, {"char_id"}},
-    {Calendar::File, Calendar::DailyCalendarSettingsHeader, {"rc_id", "option_id"}},
-    {Calendar::File, Calendar::WeeklyCalendarHeader, {"rc_id"}},
-    {Challenge::File, Challenge::ChallengesOptionsSectionHeader, {"dc_id", "option_id"}},
-    {Challenge::File, Challenge::ChallengesTasksSectionHeader, {"chall_id"}},
-    {Challenge::File, Challenge::ChallengesConfigsSectionHeader, {"dc_id"}},
-    {Challenge::File, Challenge::PiggyChallengesSectionHeader, {"chall_id"}},
-    {Challenge::File, Challenge::LateChallengesSectionHeader, {"chall_id"}},
-    {Notes::File, Notes::NotificationsSectionHeader, {"notif_id"}},
-    {Book::File, Book::SketchbookSettingsHeader, {"sketch_id"}},
-    {Book::File, Book::SketchbookSettingsHeader, {"sb_id", "page_id", "option_id"}},
-    {Book::File, Book::SketchbookPageRewardsHeader, {"sb_id", "page_id"}},
-    {Book::File, Book::SketchbookRewardsHeader, {"sb_id"}},
-    {Wheel::File, Wheel::WheelConfigsSectionHeader, {"gs_id", "wedge_id"}},
-    {Wheel::File, Wheel::WedgeConfigsSectionHeader, {"wedge_id"}},
-    {Wheel::File, Wheel::WheelTypesSectionHeader, {"gs_id"}},
-    {Wheel::File, Wheel::EpisodeConfigSectionHeader, {"spin_id"}},
-};
-
-std::string WithoutNumber(std::string name) { // item_id_2 is an item_id
-    if (name.size() > 2 && name[name.size() - 2] == '_' && std::isdigit(name.back())) name.resize(name.size() - 2);
-    return name;
-}
-
-std::string_view WithoutBlanks(std::string_view text) { // around it
-    while (text.starts_with(' ')) text.remove_prefix(1);
-    while (text.ends_with(' ')) text.remove_suffix(1);
-    return text;
-}
-
-// Collections are written by name or by number.
-std::string Plain(std::string_view text) {
-    auto* collection = EnumTableOf<ItemCollectionType>().ByName(text);
-    return collection ? std::to_string(collection->Value) : std::string(text);
-}
 
 class SheetCheck {
 public:
     std::vector<std::string> Run() {
         for (auto& sheet : ConfigFileName::ConfigParserMap()) Guard(sheet.File, [&] { Open(sheet); });
-        for (auto& [name, sheet] : _sheets) EachCell(sheet, [this](const CellPlace& cell) { CheckReferences(cell); });
-        for (auto& [name, sheet] : _sheets)
-            EachCell(sheet, [this](const CellPlace& cell) {
-                CheckItems(cell), CheckAmounts(cell), CheckBoard(cell), CheckChallenge(cell);
-            });
-        for (auto& key : uniqueKeys) CheckUnique(key);
+        for (auto& [name, sheet] : _tables.Sheets)
+            for (auto& section : sheet.Sections)
+                for (size_t i = 0; i < section.Names.size(); ++i) CheckColumn(section, i);
+        for (auto& sheet : ConfigFileName::ConfigParserMap()) CheckReading(sheet);
+        _items = Read<Items>();
+        _tables.EachCell([this](const CellPlace& cell) {
+            CheckReferences(cell), CheckRanks(cell), CheckOutputs(cell), CheckCharging(cell), CheckBoard(cell),
+                CheckDeal(cell);
+            CheckVideoGifts(cell), CheckChallenge(cell), CheckWardrobe(cell);
+        });
+        for (auto& key : TableKeys()) CheckKey(key);
+        CheckProducts();
+        CheckOrders();
         return std::move(_faults);
     }
 
@@ -127,42 +45,33 @@ private:
             work();
         } catch (const std::exception& error) { _faults.push_back(std::string(file) + ": " + error.what()); }
     }
-    void Blame(const CellPlace& cell, const std::string& mend) {
-        _faults.push_back(cell.Section.PlaceOf(cell.Line) + ": column \"" + cell.Name() + "\" has \"" + cell.Text() +
-                          "\": " + mend);
+
+    // Each cell is reported once: its column's rule comes first, and says what to write.
+    void Report(const CellPlace& cell, const std::string& fix) {
+        auto place = cell.Section.PlaceOf(cell.Line) + ": column \"" + cell.Name() + "\"";
+        if (!_reported.insert(place).second) return;
+        _faults.push_back(place + (cell.Text().empty() ? " is empty: " : " has \"" + cell.Text() + "\": ") + fix);
     }
-    template <class F> static void EachCell(const Sheet& sheet, F&& use) {
-        for (auto& section : sheet.Sections)
-            for (auto& line : section.Lines)
-                for (size_t i = 0; i < line.Cells.size(); ++i)
-                    if (!line.Cells[i].empty()) use(CellPlace{section, line, i});
-    }
+
+    // ---- the file
 
     void Open(const ConfigFileName::Entry& entry) {
-        auto& sheet = _sheets.emplace(entry.File, OpenSheet(entry.File)).first->second;
-        CheckCut(entry.File, sheet);
-        EachCell(sheet, [this](const CellPlace& cell) {
-            for (auto& text : CellToTexts(cell.Text()))
-                _defined[cell.Section.Sheet + "/" + cell.Name()].insert(Plain(text));
-            if (auto rank = cell.Row().Cell("item_rank"); rank && cell.Name() == "coll_id")
-                _defined[cell.Section.Sheet + "/items"].insert(Plain(cell.Text()) + "/" + *rank);
-        });
-        entry.Parser.ParseMultiDataSetConfigurationObject(sheet, _faults);
-        Sheet bare = sheet;
-        for (auto& section : bare.Sections) section.Lines.clear();
-        EachCell(sheet, [&](const CellPlace& cell) {
-            CheckRead(entry.Parser, cell, bare, bare.Sections[size_t(&cell.Section - sheet.Sections.data())]);
-        });
+        auto text = *ReadFile(ContentFolders::Find("sheets/" + std::string(entry.File) + ".csv"));
+        if (auto fault = WrongFormat(text); !fault.empty())
+            return _faults.push_back(std::string(entry.File) + ", " + fault);
+        auto& sheet = _tables.Sheets.emplace(entry.File, Sheet(entry.File, text)).first->second;
+        CheckCut(text, sheet);
     }
 
-    // Every cell that is written stands below a title and a column name.
-    void CheckCut(std::string_view file, const Sheet& sheet) {
-        std::istringstream text(*ReadFile(ContentFolders::Find("sheets/" + std::string(file) + ".csv")));
+    // Every cell that is written belongs to a title and a column name.
+    void CheckCut(const std::string& text, const Sheet& sheet) {
+        std::istringstream lines(text);
         std::string line;
-        for (int number = 1; std::getline(text, line); ++number) {
-            if (std::ranges::count(line, '"') % 2)
-                _faults.push_back(
-                    Format("%s, line %d: a quote is not closed, add it", std::string(file).c_str(), number));
+        auto report = [&](int number, const std::string& fault) {
+            _faults.push_back(Format("%s, line %d: ", sheet.Name.c_str(), number) + fault);
+        };
+        for (int number = 1; std::getline(lines, line); ++number) {
+            if (std::ranges::count(line, '"') % 2) report(number, "a quote is not closed, add it");
             if (number == 1) continue;
             std::multiset<std::string> kept;
             for (auto& section : sheet.Sections) {
@@ -173,10 +82,67 @@ private:
             for (auto& cell : ParseCsvLine(line))
                 if (auto found = kept.find(cell); found != kept.end()) kept.erase(found);
                 else if (!cell.empty())
-                    _faults.push_back(Format("%s, line %d: \"%s\" belongs to no table; it needs a title above it and a "
-                                             "column name, without a gap to its neighbours",
-                                             std::string(file).c_str(), number, cell.c_str()));
+                    report(number, "\"" + cell +
+                                       "\" belongs to no table; it needs a title above it and a column name, without a "
+                                       "gap to its neighbours");
         }
+    }
+
+    // ---- each cell by itself
+
+    void CheckColumn(const SheetSection& section, size_t column) {
+        auto* rule = FindColumnRule(section.Title, section.Names[column]);
+        if (!rule) {
+            _faults.push_back(section.Sheet + ", " + section.Title + ": the check doesn't know the column \"" +
+                              section.Names[column] +
+                              "\"; correct its name, or describe it in tools/sheets/Columns.cpp");
+            return;
+        }
+        for (auto& line : section.Lines) CheckCell({section, line, column}, rule->Cell);
+        auto* rows = _tables.Values(section.Title, {section.Names[column]});
+        for (auto& word : rule->Cell.Each)
+            if (!rows->contains(word))
+                _faults.push_back(section.Sheet + ", " + section.Title + ": no row has the " + section.Names[column] +
+                                  " " + word + ", which the game asks for; add one");
+    }
+
+    void CheckCell(const CellPlace& cell, const CellRule& rule) {
+        if (cell.Text().empty()) {
+            if (!rule.MayBeEmpty) Report(cell, "write " + WantedBy(rule));
+            return;
+        }
+        auto* rows = rule.Table.empty() ? nullptr : _tables.Values(rule.Table, {rule.Column});
+        bool isBag = cell.Name() == "output_item_ids" && cell.Beside("item_type") == "10"; // an offer of the store
+        for (auto& value : rule.IsList ? ListIn(cell.Text()) : std::vector{cell.Text()})
+            if (rule.Fits && !rule.Fits(value)) Report(cell, "write " + WantedBy(rule));
+            else if (rows && !isBag && !rows->contains(SheetTables::Plain(value)))
+                Report(cell, "there is no such " + std::string(rule.Column) + " in " + _tables.Find(rule.Table)->Sheet +
+                                 "; add it there or name another");
+    }
+
+    std::string WantedBy(const CellRule& rule) const {
+        if (auto* table = _tables.Find(rule.Table))
+            return "the " + std::string(rule.Column) + " of a row in " + table->Sheet;
+        return rule.Wanted + (rule.IsList ? ", or several with commas between them" : "");
+    }
+
+    // ---- what the game reads
+
+    void CheckReading(const ConfigFileName::Entry& entry) {
+        auto found = _tables.Sheets.find(entry.File);
+        if (found == _tables.Sheets.end()) return;
+        auto& sheet = found->second;
+        SheetFaults faults;
+        entry.Parser.ParseMultiDataSetConfigurationObject(sheet, faults);
+        for (auto& fault : faults) // it may be about a cell that has been reported
+            if (!_reported.contains(fault.substr(0, fault.find("\" cannot take") + 1))) _faults.push_back(fault);
+        Sheet bare = sheet;
+        for (auto& section : bare.Sections) section.Lines.clear();
+        for (size_t i = 0; i < sheet.Sections.size(); ++i)
+            for (auto& line : sheet.Sections[i].Lines)
+                for (size_t column = 0; column < line.Cells.size(); ++column)
+                    if (!line.Cells[column].empty())
+                        CheckRead(entry.Parser, {sheet.Sections[i], line, column}, bare, bare.Sections[i]);
     }
 
     // A cell that may hold anything without a difference isn't read by the game. Its row stands alone in the sheet.
@@ -193,102 +159,204 @@ private:
         };
         auto real = result(cell.Text());
         if (!real || result("?") != real || result("9") != real) return;
-        Blame(cell, "nothing reads it; remove it or fill in what belongs to it");
+        Report(cell, "nothing reads it; remove it or fill in what belongs to it");
+    }
+
+    // ---- cells that belong together
+
+    static std::string Described(const CellPlace& cell, const RowReference& reference) {
+        std::string row;
+        for (size_t i = 0; i < reference.Key.size(); ++i)
+            row += (i ? " and " : "") + std::string(reference.Key[i]) + " " + cell.Beside(reference.Columns[i]);
+        return row;
     }
 
     void CheckReferences(const CellPlace& cell) {
-        auto reference = std::ranges::find(references, WithoutNumber(cell.Name()), &Reference::Column);
-        auto group = cell.Row().Cell("item_type");
-        bool isBag = cell.Name() == "output_item_ids" && group && *group == "10"; // filled by an offer of the store
-        if (reference == std::end(references) || reference->Except == cell.Section.Sheet || isBag) return;
-        auto& defined = _defined[std::string(reference->Sheet) + "/" + std::string(reference->Defines)];
-        for (auto& text : CellToTexts(cell.Text()))
-            if (!defined.contains(Plain(WithoutBlanks(text))))
-                Blame(cell, "there is no such " + std::string(reference->Defines) + " in " +
-                                std::string(reference->Sheet) + "; add it there or name another");
-    }
-
-    // What is asked for or given by collection and rank exists, and shares of a case are whole.
-    void CheckItems(const CellPlace& cell) {
-        std::string ending = cell.Name().substr(WithoutNumber(cell.Name()).size());
-        auto rank = cell.Row().Cell("item_rank" + ending);
-        if (cell.Name() == "coll_id" + ending && rank && !rank->empty() &&
-            !_defined["AllCollectionsNew/items"].contains(Plain(cell.Text()) + "/" + *rank))
-            Blame(cell, "this collection has no item of rank " + *rank);
-        if (cell.Name() == "coll_id_2") CheckRanks(cell);
-        if (cell.Name() != "output_item_weights") return;
-        auto weights = CellToNumbers(cell.Text());
-        if (std::accumulate(weights.begin(), weights.end(), 0) != 100) Blame(cell, "the shares must add up to 100");
-        if (auto outputs = cell.Row().Cell("output_item_ids");
-            outputs && CellToTexts(*outputs).size() != weights.size())
-            Blame(cell, "each item of output_item_ids needs a share of its own");
+        for (auto& reference : RowReferences()) {
+            if (WithoutNumber(cell.Name()) != reference.Columns.back() || cell.Text() == "0") continue;
+            auto* rows = _tables.Values(reference.Table, reference.Key);
+            auto value = SheetTables::Value(cell, reference.Columns);
+            if (rows && !value.empty() && !rows->contains(value))
+                Report(cell, _tables.Find(reference.Table)->Sheet + " has no row with " + Described(cell, reference) +
+                                 "; add it there or name another");
+        }
+        for (auto& trigger : Triggers()) {
+            if (cell.Name() != "trigger_id" || !SameName(cell.Beside("trigger"), trigger.Word)) continue;
+            auto* rows = _tables.Values(trigger.Table, {trigger.Column});
+            // The end of the last episode is the start of one that nobody has written yet.
+            auto before = trigger.Column == "episode_id" ? std::to_string(cell.NumberBeside("trigger_id") - 1) : "";
+            if (rows && !rows->contains(cell.Text()) && !rows->contains(before))
+                Report(cell, "there is no such " + std::string(trigger.Column) + ", so this never begins");
+        }
     }
 
     // The check mark on the lower one would keep the player from merging it into the higher one.
     void CheckRanks(const CellPlace& second) {
-        auto row = second.Row();
-        auto *first = row.Cell("coll_id_1"), *rank = row.Cell("item_rank_1"), *other = row.Cell("item_rank_2");
-        if (first && rank && other && Plain(*first) == Plain(second.Text()) && *rank != *other)
-            Blame(second, "a client must not want two ranks of one collection; name another collection");
+        if (second.Name() == "coll_id_2" && second.Section.Title == Orders::TasksSettingsHeader &&
+            SheetTables::Plain(second.Beside("coll_id_1")) == SheetTables::Plain(second.Text()) &&
+            second.Beside("item_rank_1") != second.Beside("item_rank_2"))
+            Report(second, "a client must not want two ranks of one collection; name another collection");
     }
 
-    // Whatever fills again takes its time, and nothing holds more than it can.
-    void CheckAmounts(const CellPlace& cell) {
-        int32_t amount = 0, seconds = 0;
-        if (!cell.Row().Read(cell.Name(), amount)) return;
-        bool isWanted = cell.Section.Title.starts_with(Orders::TasksSettingsHeader);
-        if (isWanted && WithoutNumber(cell.Name()) == "item_amount" && amount != 1)
-            Blame(cell, "a client takes one of each; who wants two names the thing twice");
-        auto* feature = cell.Row().Cell("feature");
-        if (cell.Name() == "episode_release" && feature && *feature == "wardrobe") CheckWardrobe(cell, amount);
-        if (cell.Name() == "case_output" && amount > SpawningItemConfig::MaxItemOutput)
-            Blame(cell, Format("a case holds up to %d items", int(SpawningItemConfig::MaxItemOutput)));
-        if (cell.Name() == "charge_sec" && amount < 1) Blame(cell, "energy needs at least 1 second to come back");
-        if (cell.Name() != "skip_recharge_gems" || amount < 1) return;
-        if (!cell.Row().Read("round1_charge_sec", seconds) || seconds < 1)
-            Blame(cell, "a case that charges needs at least 1 second in round1_charge_sec");
+    void CheckOutputs(const CellPlace& cell) {
+        if (cell.Name() == "output_item_ids" && GivesItself(cell.NumberBeside("item_id")))
+            Report(cell, "what comes out gives the same thing again, without an end; name another");
+        if (cell.Name() != "output_item_weights") return;
+        auto weights = CellToNumbers(cell.Text());
+        if (std::accumulate(weights.begin(), weights.end(), 0) != 100) Report(cell, "the shares must add up to 100");
+        if (ListIn(cell.Beside("output_item_ids")).size() != weights.size())
+            Report(cell, "each item of output_item_ids needs a share of its own");
     }
 
-    // Before that episode the game takes things out of the wardrobe, so its lock must open then.
-    void CheckWardrobe(const CellPlace& cell, int32_t opens) {
-        JsonDocument values(ReadFile(ContentFolders::Find("values/values.json")).value());
-        auto first = values.Root().Member("MinWardrobeEpisode");
-        if (!first || first->Whole() != opens) Blame(cell, "\"MinWardrobeEpisode\" in values.json must be the same");
+    bool GivesItself(int32_t id) const {
+        std::vector<int32_t> open{id};
+        std::set<int32_t> seen;
+        auto add = [&](auto& items, int32_t from) {
+            for (auto& item : items)
+                for (auto& output : item.CaseSpawnData)
+                    if (item.ID == from && seen.insert(output.ID).second) open.push_back(output.ID);
+        };
+        while (!open.empty() && !seen.contains(id)) {
+            int32_t next = open.back();
+            open.pop_back();
+            add(_items.CaseItemConfigurations, next);
+            add(_items.GiftPackItemConfigurations, next);
+        }
+        return seen.contains(id);
+    }
+
+    // Whatever fills again takes its time.
+    void CheckCharging(const CellPlace& cell) {
+        if (cell.Name() == "skip_recharge_gems" && cell.Text() != "0" && cell.Beside("output_item_ids") != "" &&
+            cell.NumberBeside("round1_charge_sec") < 1)
+            Report(cell, "a case that charges needs at least 1 second in round1_charge_sec");
     }
 
     // The first board: items and boxes each have a cell of their own.
     void CheckBoard(const CellPlace& cell) {
-        if (cell.Name() != "coordinates" && cell.Name() != "x_y") return;
-        Int2 place = CellToInt2(cell.Text());
-        if (place.X < 0 || place.X > 6 || place.Y < 0 || place.Y > 7) Blame(cell, "cells go from 0,0 to 6,7");
-        if (!_boardCells.insert(place).second) Blame(cell, "something else lies on this cell; choose a free one");
+        if ((cell.Name() == "coordinates" || cell.Name() == "x_y") &&
+            !_boardCells.insert(CellToInt2(cell.Text())).second)
+            Report(cell, "something else is on this cell; choose a free one");
+    }
+
+    // Without a price it would be free.
+    void CheckDeal(const CellPlace& cell) {
+        for (auto [type, price] : {std::pair("COINS", "coin_cost"), std::pair("GEMS", "gem_cost")})
+            if (cell.Name() == "purchase_type" && cell.Text() == type && cell.NumberBeside(price) < 1)
+                Report(cell, "there is no price; write one into " + std::string(price));
+    }
+
+    // The thing that players may win in the little game after a video, by kind and rank.
+    void CheckVideoGifts(const CellPlace& cell) {
+        if (cell.Name() != "rv_item_ranks") return;
+        auto kinds = ListIn(cell.Beside("rv_item_types")), ranks = ListIn(cell.Text());
+        auto* things = _tables.Values(Items::ItemsSectionHeaderHeader, {"item_type", "item_rank"});
+        if (kinds.size() != ranks.size()) Report(cell, "each kind of rv_item_types needs a rank of its own");
+        for (size_t i = 0; things && i < std::min(kinds.size(), ranks.size()); ++i)
+            if (!things->contains(kinds[i] + "/" + ranks[i]))
+                Report(cell, "nothing of the kind " + kinds[i] + " has rank " + ranks[i] + "; choose another");
     }
 
     // The game knows this kind, with text and icon, but no wheel reports it.
     void CheckChallenge(const CellPlace& cell) {
         bool isTask = !cell.Section.Title.starts_with(Challenge::ChallengesTasksSectionHeader);
         if (isTask && cell.Name() == "chall_id" && cell.Text() == "SpinWheels")
-            Blame(cell, "nobody could finish it, as turns of the wheel aren't counted; choose another");
+            Report(cell, "nobody could finish it, as turns of the wheel aren't counted; choose another");
     }
 
-    void CheckUnique(const UniqueKey& key) {
-        auto sheet = _sheets.find(std::string(key.Sheet));
-        auto section = sheet == _sheets.end() ? nullptr : sheet->second.Find(key.Section);
+    // Before that episode the game takes things out of the wardrobe, so its lock must open then.
+    void CheckWardrobe(const CellPlace& cell) {
+        if (cell.Name() != "episode_release" || cell.Beside("feature") != "wardrobe") return;
+        Guard("values.json", [&] {
+            JsonDocument values(ReadFile(ContentFolders::Find("values/values.json")).value());
+            auto first = values.Root().Member("MinWardrobeEpisode");
+            if (!first || first->Whole() != cell.NumberBeside(cell.Name()))
+                Report(cell, "\"MinWardrobeEpisode\" in values.json must be the same");
+        });
+    }
+
+    // ---- the rows of a table
+
+    void CheckKey(const TableKey& key) {
+        auto* section = _tables.Find(key.Table);
         if (!section) return; // its reader has named it
-        std::set<std::string> seen;
+        std::set<std::string> rows;
         for (auto& line : section->Lines) {
-            std::string text;
-            for (auto column : key.Columns)
-                if (auto cell = section->Row(line).Cell(column)) text += (text.empty() ? "" : " / ") + *cell;
-            if (!seen.insert(text).second)
-                _faults.push_back(section->PlaceOf(line) + ": \"" + text + "\" stands in " + key.Columns[0] +
-                                  " a second time; give it a value of its own");
+            std::string row;
+            for (auto& [column, count] : key.Columns)
+                row += (row.empty() ? "" : ", ") + std::string(column) + " " + CellPlace{*section, line}.Beside(column);
+            if (!rows.insert(row).second)
+                _faults.push_back(section->PlaceOf(line) + ": another row has " + row +
+                                  ", too; give this one a number " + "or name of its own");
+        }
+        for (size_t i = 0; i < key.Columns.size(); ++i)
+            if (key.Columns[i].second.Most > 0) CheckCount(*section, key, i);
+    }
+
+    void CheckCount(const SheetSection& section, const TableKey& key, size_t counted) {
+        auto& [column, count] = key.Columns[counted];
+        std::map<std::string, std::set<int32_t>> numbers; // by what the rows have in the columns before
+        for (auto& line : section.Lines) {
+            std::string group;
+            for (size_t i = 0; i < counted; ++i)
+                group += std::string(key.Columns[i].first) + " " +
+                         CellPlace{section, line}.Beside(key.Columns[i].first) + ", ";
+            numbers[group].insert(CellPlace{section, line}.NumberBeside(column));
+        }
+        for (auto& [group, found] : numbers) {
+            int32_t last = *found.rbegin(), next = 1;
+            while (next <= count.Most && found.contains(next)) ++next;
+            std::string wrong;
+            if (next <= std::min(std::max(last, count.Least), count.Most)) wrong = Format("there is no %d", int(next));
+            else if (last > count.Most) wrong = Format("%d is too many", int(last));
+            if (wrong.empty()) continue;
+            auto end = count.Most == INT32_MAX ? " on" : Format(" to %d", int(count.Most));
+            _faults.push_back(section.Sheet + ", " + section.Title + ": " + group + std::string(column) + ": " + wrong +
+                              "; the game needs all numbers from 1" + end + ", and nothing else");
         }
     }
 
-    std::map<std::string, Sheet> _sheets;
-    std::map<std::string, std::set<std::string>> _defined; // by sheet and column
+    // ---- the shop and the orders
+
+    // The shop behind the game knows what is sold by its name alone.
+    void CheckProducts() {
+        std::map<std::string, std::string> places;
+        _tables.EachCell([&](const CellPlace& cell) {
+            if (cell.Name() != "offer_name" || cell.Beside("usd_cost").empty()) return;
+            auto name = cell.Text() + (cell.Beside("option_id").empty() ? "" : "_" + cell.Beside("option_id"));
+            auto [known, isNew] = places.try_emplace(name, cell.Section.PlaceOf(cell.Line));
+            if (!isNew) Report(cell, "this is sold already in " + known->second + "; choose another name");
+        });
+    }
+
+    // A client who can't be served keeps the player in that episode for ever.
+    void CheckOrders() {
+        auto lessons = Read<FtueConfigurationParser>();
+        auto episodes = Read<Orders>();
+        if (_items.CaseItemConfigurations.empty() || lessons.InitialBoardItems.empty()) return; // already reported
+        CaseParts cases(_items, lessons, episodes);
+        _tables.EachCell([&](const CellPlace& cell) {
+            if (cell.Section.Title != Orders::TasksSettingsHeader || WithoutNumber(cell.Name()) != "coll_id") return;
+            auto* collection = EnumTableOf<ItemCollectionType>().ByName(cell.Text());
+            int32_t episode = cell.NumberBeside("episode_id");
+            if (collection && !cases.Give(ItemCollectionType(collection->Value), episode))
+                Report(cell, Format("no case that players surely have in episode %d gives it; order something else, or "
+                                    "add a part of its case to what an earlier episode gives",
+                                    int(episode)));
+        });
+    }
+
+    template <class Parser> Parser::Configuration Read() const {
+        SheetFaults known;
+        auto sheet = _tables.Sheets.find(Parser::File);
+        if (sheet == _tables.Sheets.end()) return {};
+        return Parser().ParseMultiDataSetConfiguration(sheet->second, known);
+    }
+
+    SheetTables _tables;
+    ItemCollectionsConfiguration _items;
     std::set<Int2> _boardCells;
+    std::set<std::string> _reported; // cells
     std::vector<std::string> _faults;
 };
 

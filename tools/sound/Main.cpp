@@ -37,7 +37,7 @@ static int Build(const fs::path& source, const fs::path& soundFont, const fs::pa
         (*files)[text.filename().string() + ".txt"] = Play(soundFont, text, aside);
         for (const fs::path& sound : FilesBelow(aside)) (*files)[sound.filename()] = ReadFile(sound);
         fs::remove_all(aside);
-        if (ReportedFaults()) return 1;
+        if (ReportedFaults()) return 0;
         Share("sounds/" + origin, *files);
     }
     for (auto& [name, bytes] : *files) WriteIfChanged(source / "build/content/sounds" / name, bytes);
@@ -63,6 +63,9 @@ int main(int count, char** arguments) {
         if (count == 4) return Build(arguments[1], arguments[2], arguments[3]);
         if (count == 2) return DeleteOthers(arguments[1]);
         std::cerr << "sound-build SOURCE [SOUNDFONT TEXT]\n";
-    } catch (const std::exception& fault) { std::cerr << fault.what() << "\n"; }
+    } catch (const Fault& fault) { // in the text: the last good sound stays in use
+        std::cerr << fault.what() << "\n";
+        return 0;
+    } catch (const std::exception& error) { std::cerr << error.what() << "\n"; }
     return 1;
 }

@@ -83,13 +83,14 @@ void WriteOgg(const std::string& path, const Sound& sound, int channels, float q
         writer.Encode(count);
         at += count;
     }
-    if (!writer.Finish()) Fail("cannot write " + aside, "make room on the disk or check the folder's rights");
+    if (!writer.Finish())
+        throw std::runtime_error("cannot write " + aside + "; make room on the disk or check the folder's rights");
     std::filesystem::rename(aside, path);
 }
 
 Sound ReadOgg(const std::string& path) {
     OggVorbis_File file;
-    if (ov_fopen(path.c_str(), &file)) Fail("cannot read back " + path, "build again");
+    if (ov_fopen(path.c_str(), &file)) throw std::runtime_error("cannot read back " + path + "; build again");
     Sound sound;
     float** samples;
     for (long count; (count = ov_read_float(&file, &samples, 4096, nullptr)) > 0;) {

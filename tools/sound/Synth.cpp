@@ -54,7 +54,9 @@ Synth::Synth(const std::string& soundFont) : _settings(new_fluid_settings()) {
     fluid_settings_setint(_settings, "synth.dynamic-sample-loading", 1);
     _synth = new_fluid_synth(_settings);
     _font = fluid_synth_sfload(_synth, soundFont.c_str(), 1);
-    if (_font < 0) Fail("cannot read the instruments in " + soundFont, "install the package fluid-soundfont-gm");
+    if (_font < 0)
+        throw std::runtime_error("cannot read the instruments in " + soundFont +
+                                 "; install the package fluid-soundfont-gm");
 }
 
 Synth::~Synth() {

@@ -1,6 +1,9 @@
 #include "engine/core/ContentFolders.h"
+#include "engine/core/Csv.h"
 #include "engine/core/Tests/TestFolder.h"
 #include "tools/sheets/SheetCheck.h"
+
+#include <sstream>
 
 static std::string Faults(const std::filesystem::path& content) {
     auto before = ContentFolders::Set({content});
@@ -20,42 +23,85 @@ TEST_CASE("the game's sheets have no mistakes") {
     CHECK_MESSAGE(faults.empty(), faults);
 }
 
-TEST_CASE("a mistake in a sheet is named with its place, value and mend") {
+// Line 3 is the first row of every table. Each of its cells gets a text of its own.
+static std::map<std::string, std::string> SpoilLine3(const std::filesystem::path& sheets, const std::string& start) {
+    std::map<std::string, std::string> columns; // by the new texts
+    for (auto& file : std::filesystem::directory_iterator(sheets)) {
+        std::istringstream text(*ReadFile(file));
+        std::string titles, names, old, spoilt;
+        std::getline(text, titles), std::getline(text, names), std::getline(text, old);
+        for (auto& name : ParseCsvLine(names)) {
+            auto cell = name.empty() ? "" : start + std::to_string(columns.size() + 100);
+            spoilt += cell + ",";
+            if (!name.empty()) columns[cell] = name;
+        }
+        spoilt.pop_back();
+        WriteFile(file, titles + "\n" + names + "\n" + spoilt + "\n" + std::string(std::istreambuf_iterator(text), {}));
+    }
+    return columns;
+}
+
+TEST_CASE("only columns for free texts and for names of pictures take anything") {
+    for (auto* start : {"?", "-"}) { // neither a word nor a number that another column takes
+        TestFolder folder;
+        CopyContent(folder.Path);
+        auto columns = SpoilLine3(folder.Path / "sheets", start);
+        auto faults = Faults(folder.Path);
+        std::set<std::string> accepting;
+        for (auto& [cell, name] : columns)
+            if (!faults.contains("column \"" + name + "\" has \"" + cell + "\"")) accepting.insert(name);
+        std::string names;
+        for (auto& name : accepting) names += name + " ";
+        CHECK(names ==
+              "chall_icon chall_text char_id char_name coll_display_name coll_name design_text dpt_icon dpt_name "
+              "item_display_name item_name lobby_title lt_badge lt_title notif_name offer_name option_display_name "
+              "option_name page_display_name page_name po_badge_text po_title popup_text popup_title rc_name "
+              "ribbon_text sb_name section_title square_ids text title ");
+    }
+}
+
+TEST_CASE("a mistake in a sheet is named with its place, value and fix") {
     struct {
         const char *File, *Old, *New, *Fault;
     } cases[] = {
         {"TasksNew", "\n1,1,Outfit,Shirts,2,", "\n1,1,Hat,Shirts,2,",
          "TasksNew, line 3, TASK SETTINGS / TASK ITEM 1 / TASK ITEM 2 / TASK REWARDS / DPT OVERRIDES: column "
-         "\"dpt_id\" cannot take \"Hat\", it wants one of All, "},
+         "\"dpt_id\" has \"Hat\": write one of All, "},
         {"TasksNew", "\n1,1,Outfit,Shirts,2,", "\n1,1,Outfit,Shirts,12,",
-         "\"Shirts\": this collection has no item of rank 12"},
-        {"TasksNew", "\n1,1,Outfit,Shirts,2,1,", "\n1,1,Outfit,Shirts,2,,",
-         "\"item_rank_1\" has \"2\": nothing reads it"},
+         "has \"12\": AllCollectionsNew has no row with coll_id Shirts and item_rank 12"},
+        {"TasksNew", "\n1,1,Outfit,Shirts,2,1,", "\n1,1,Outfit,,,,", "column \"coll_id_1\" is empty"},
+        {"TasksNew", ",Shirts,2,1,20,9,", ",Shirts,2,,20,9,", "\"item_rank_2\" has \"2\": nothing reads it"},
         {"TasksNew", "\n2,2,Outfit,Pants,4,1,Shirts,2,", "\n2,2,Outfit,Pants,4,1,Pants,2,",
          "a client must not want two ranks of one collection"},
         {"TasksNew", "\n1,1,Outfit,Shirts,2,1,", "\n1,1,Outfit,Shirts,2,3,", "a client takes one of each"},
-        {"TasksNew", "\n1,2,Outfit", "\n1,1,Outfit",
-         "line 4, TASK SETTINGS / TASK ITEM 1 / TASK ITEM 2 / TASK REWARDS / "
-         "DPT OVERRIDES: \"1 / 1\" stands in episode_id a second time"},
+        {"TasksNew", "\n1,2,Outfit", "\n1,1,Outfit", "another row has episode_id 1, option_id 1, too"},
         {"TasksNew", "\nepisode_id,option_id,dpt_id", "\nepisode_id,option_id,dpt", "the column \"dpt_id\" is missing"},
+        {"TasksNew", "\nepisode_id,option_id,dpt_id", "\nepisode_id,option_id,dpt",
+         "the check doesn't know the column \"dpt\""},
+        {"TasksNew", ",13,1,15,1,146,1,27,1,", ",13,1,15,1,146,1,178,1,",
+         "column \"coll_id_1\" has \"HairBrushes\": no case that players surely have in episode 17 gives it"},
+        {"TasksNew", "\n40,1,", "\n42,1,", "episode_id: there is no 41"},
         {"FtueNew", "hanger,82,\"2,4\"", "hanger,8222,\"2,4\"",
          "column \"item_id\" has \"8222\": there is no such item_id"},
-        {"FtueNew", "hanger,82,\"2,4\"", "hanger,82,\"2;4\"", "column \"x_y\" cannot take \"2;4\""},
-        {"FtueNew", "hanger,82,\"2,4\"", "hanger,82,\"4,3\"", "something else lies on this cell"},
-        {"FtueNew", "hanger,82,\"2,4\"", "hanger,82,\"2,8\"", "cells go from 0,0 to 6,7"},
+        {"FtueNew", "hanger,82,\"2,4\"", "hanger,82,\"4,3\"", "something else is on this cell"},
         {"FtueNew", ",wardrobe,5,", ",wardrobe,6,", "\"MinWardrobeEpisode\" in values.json must be the same"},
         {"FtueNew", ",ITEM INVENTORY,", ",ITEM INVENTORIES,", "FtueNew: the table \"ITEM INVENTORY\" is missing"},
         {"FtueNew", "second_merge,FTUE_first_merge", "second_merge,\"FTUE_first_merge, first\"",
          "there is no such event_name"},
+        {"FtueNew", "\n1,FTUE_tutorial_started,", "\n1,FTUE_first_case,", "no row has the event FTUE_tutorial_started"},
         {"AllCollectionsNew", "\"10,14\",\"75,25\"", "\"10,14\",\"75,20\"", "the shares must add up to 100"},
         {"AllCollectionsNew", "\"10,14\",\"75,25\"", "\"10,14\",100", "each item of output_item_ids needs a share"},
-        {"AllCollectionsNew", "30,\"88,98\"", "2000000000,\"88,98\"", "a case holds up to 1000 items"},
+        {"AllCollectionsNew", "30,\"88,98\"", "30,\"88,85\"", "gives the same thing again, without an end"},
         {"AllCollectionsNew", "\"50,50\",4,450,1800,", "\"50,50\",4,450,,", "at least 1 second in round1_charge_sec"},
+        {"CalendarNew", "\n2,In the Swing,5,", "\n2,In the Swing,8,", "rc_id 2, option_id: there is no 5"},
+        {"CalendarNew", "\n4,Curtain Up,7,", "\n5,Curtain Up,7,", "rc_id: 5 is too many"},
         {"DailyChallengeNew", "\n1,1,SpawnItems,", "\n1,1,SpinWheels,", "turns of the wheel aren't counted"},
-        {"GeneralNew", "1,100,120,15,,1", "1,100,0,15,,1", "energy needs at least 1 second"},
         {"GeneralNew", "1,100,120,15,,1", "1,100,120,15,7,1", "\"7\" belongs to no table"},
-        {"GeneralNew", "40,calendar", "40,kalender", "column \"popup_name\" cannot take \"kalender\""},
+        {"SpinWheelsNew", "\nepisodes,8,", "\nepisodes,7,", "gs_id episodes, wedge_id: there is no 8"},
+        {"StoreNew", ",GEMS,", ",Gems,", "has \"Gems\": write one of RV, FREE, COINS, GEMS"},
+        {"StoreNew", "bundle_window_shopping", "coins_purse", "this is sold already in StoreNew, line 3, "},
         {"StoreNew", "STORE SECTIONS,,,", "STORE SECTIONS,,,\"", "StoreNew, line 1: a quote is not closed"},
+        {"StorylineNew", "Good news!", "Good n\xE9ws!", "StorylineNew, line 9: the file is saved in an older encoding"},
     };
     for (auto& test : cases) {
         CAPTURE(test.New);
@@ -69,8 +115,27 @@ TEST_CASE("a mistake in a sheet is named with its place, value and mend") {
         std::string faults = Faults(folder.Path);
         CHECK_MESSAGE(faults.contains(test.Fault), test.Fault, "\nin\n", faults.substr(0, 2000));
     }
+}
+
+TEST_CASE("sheets are taken as spreadsheet programs save them, or their format is named") {
     TestFolder folder;
     CopyContent(folder.Path);
-    std::filesystem::remove(folder.Path / "sheets/AllCollectionsNew.csv");
-    CHECK(Faults(folder.Path).contains("sheets/AllCollectionsNew.csv"));
+    auto file = folder.Path / "sheets/TasksNew.csv";
+    auto text = *ReadFile(file);
+    WriteFile(file, "\xEF\xBB\xBF" + text);
+    CHECK(Faults(folder.Path) == "");
+    for (auto [separator, name] : {std::pair(';', "semicolons"), std::pair('\t', "tabs")}) {
+        std::ranges::replace(text, ',', separator);
+        WriteFile(file, text);
+        CHECK(Faults(folder.Path) ==
+              Format("TasksNew, line 1: the file has %s between the cells; save it as \"CSV UTF-8\", "
+                     "with commas between the cells\n",
+                     name));
+        std::ranges::replace(text, separator, ',');
+    }
+    std::filesystem::remove(file);
+    WriteFile(folder.Path / "values/values.json", "{,}");
+    auto faults = Faults(folder.Path);
+    CHECK(faults.contains("sheets/TasksNew.csv"));
+    CHECK(faults.contains("values.json: "));
 }

@@ -1,0 +1,23 @@
+#pragma once
+#include "Domains/Data/FTUE/Configs/FtueConfiguration.h"
+#include "Domains/Data/Items/Configs/ItemCollectionsConfiguration.h"
+#include "Domains/Data/Tasks/Configs/TasksConfiguration.h"
+
+// The cases that every player can have in an episode: merged from what the first board holds and earlier episodes gave.
+class CaseParts {
+public:
+    CaseParts(const ItemCollectionsConfiguration& items, const FtueConfiguration& lessons,
+              const TasksConfiguration& episodes);
+    bool Give(ItemCollectionType collection, int32_t episode) const;
+
+private:
+    int64_t ValueBy(ItemCollectionType collection, int32_t episode) const;
+
+    struct Part {
+        ItemCollectionType Collection;
+        int32_t Episode; // in which players get it
+        int64_t Value;   // each rank is worth two of the rank below
+    };
+    std::vector<Part> _parts;
+    const ItemCollectionsConfiguration& _items;
+};

@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/core/Sheet.h"
+
+// What the cells of a column may hold.
+struct CellRule {
+    std::string Wanted = {};                           // for messages: "a whole number from 0 on"
+    std::function<bool(const std::string&)> Fits = {}; // none: any text does
+    std::string_view Table = {}, Column = {};          // the cell names a row of that table by this column
+    bool IsList = false;                               // of values with commas between them
+    bool MayBeEmpty = false;
+    std::vector<std::string> Each = {}; // words that the game asks for: there is a row for each
+};
+
+CellRule AnyText();
+CellRule Number(int32_t least = 0, int32_t most = INT32_MAX);
+CellRule Factor();  // 1.5
+CellRule Percent(); // 25%
+CellRule Dollars(); // never 0: that would give the thing away
+CellRule YesNo();
+CellRule Colour();
+CellRule BoardCell();
+CellRule OneOf(std::vector<std::string> words);
+CellRule EachOf(std::vector<std::string> words); // each has a row, too
+CellRule NameIn(std::string_view table, std::string_view column);
+
+CellRule ListOf(CellRule rule);
+CellRule OrNothing(CellRule rule);
+CellRule Worded(std::string wanted, CellRule rule); // with a message of its own
+
+std::vector<std::string> Split(std::string_view text); // at blanks
+
+template <Enumeration E> std::vector<std::string> DisplayNames() {
+    std::vector<std::string> names;
+    for (auto& member : EnumTableOf<E>().Members) names.emplace_back(member.Display);
+    return names;
+}
+
+template <Enumeration E> CellRule Member() { // in any letter case
+    auto rule = OneOf(DisplayNames<E>());
+    rule.Fits = [](auto& cell) { return EnumTableOf<E>().ByText(cell) != nullptr; };
+    return rule;
+}
+
+template <Enumeration E> CellRule MemberNumber() {
+    std::string wanted = "the number of a kind:";
+    for (auto& member : EnumTableOf<E>().Members)
+        wanted += Format(" %d ", int(member.Value)) + std::string(member.Name);
+    return {wanted, [](auto& cell) {
+                int32_t number;
+                return WholeFromText(cell, number) && EnumTableOf<E>().ByValue(number);
+            }};
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include "Domains/Data/Configuration/Parsing/BaseCsvParser.h"
+
+using ColumnNames = std::vector<std::string_view>;
+
+struct CellPlace {
+    const SheetSection& Section;
+    const SheetSection::Line& Line;
+    size_t Column = 0;
+
+    const std::string& Name() const { return Section.Names[Column]; }
+    const std::string& Text() const { return *Row().Cell(Name()); }
+    SheetRow Row() const { return Section.Row(Line); }
+    // The cell of another column in the same row; of repeated columns the one with the same number. "": there is none.
+    const std::string& Beside(std::string_view column) const;
+    int32_t NumberBeside(std::string_view column) const; // 0: there is none
+};
+
+std::string_view WithoutNumber(std::string_view column); // item_id_2 is an item_id
+std::vector<std::string> ListIn(std::string_view cell);  // without blanks around the values
+
+// All tables of all sheets. A sheet that can't be read has none.
+class SheetTables {
+public:
+    const SheetSection* Find(std::string_view title) const;
+    // What the rows of a table have in these columns, like "14/3" for a collection and a rank. Nothing: no such table.
+    const std::set<std::string>* Values(std::string_view title, const ColumnNames& columns);
+    static std::string Value(const CellPlace& cell, const ColumnNames& columns); // of one row; "": a cell is empty
+    static std::string Plain(std::string_view cell); // a collection by its number, even if its name is written
+
+    template <class F> void EachCell(F&& use) const { // that isn't empty
+        for (auto& [name, sheet] : Sheets)
+            for (auto& section : sheet.Sections)
+                for (auto& line : section.Lines)
+                    for (size_t i = 0; i < std::min(line.Cells.size(), section.Names.size()); ++i)
+                        if (!line.Cells[i].empty()) use(CellPlace{section, line, i});
+    }
+    std::map<std::string, Sheet, std::less<>> Sheets;
+
+private:
+    std::map<std::pair<std::string_view, ColumnNames>, std::set<std::string>> _values;
+};
