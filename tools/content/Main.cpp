@@ -51,7 +51,7 @@ static int Build(const fs::path& source) {
     auto written = [&] { return State({build / "content", build / "installed"}); };
     if (ReadFile(cache / "state") != read + written()) {
         FileSet made;
-        BuildTexts(content, made);
+        BuildTexts(content, build / "content", made);
         bool hasTypefaces = BuildFonts(content, cache / "fonts", made);
         std::vector<Picture> pictures = ReadPictures(content);
         BuildAtlases(pictures, content / "labels.txt", made);

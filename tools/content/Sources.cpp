@@ -1,5 +1,6 @@
 #include "tools/content/Sources.h"
 #include "tools/content/Items.h"
+#include "tools/content/PictureNames.h"
 #include <algorithm>
 #include <iterator>
 
@@ -13,5 +14,6 @@ std::vector<Picture> ReadPictures(const fs::path& content) {
              [&](size_t i) { read[i] = ReadDrawings(files[i], files[i].parent_path().filename(), parts); });
     std::vector<Picture> pictures = ReadItems(content);
     for (auto& some : read) std::ranges::move(some, std::back_inserter(pictures));
+    CheckPictureNames(content, pictures);
     return pictures;
 }

@@ -2,25 +2,34 @@
 #include "engine/core/Csv.h"
 #include "engine/core/Json.h"
 #include "tools/content/Fault.h"
+#include "tools/sheets/FileFormat.h"
 #include <algorithm>
 #include <pugixml.hpp>
 #include <sstream>
 
 namespace {
 
-void CheckXml(const fs::path& file, const std::string& text) {
+// Each returns false if the game could read nothing of the file.
+bool CheckXml(const fs::path& file, const std::string& text) {
     pugi::xml_document tree;
-    if (auto result = tree.load_buffer(text.data(), text.size()); !result)
+    auto result = tree.load_buffer(text.data(), text.size());
+    if (!result)
         Report(file, LineAt(text, size_t(result.offset)), result.description(), "see that every element is closed");
+    return bool(result);
 }
 
-void CheckJson(const fs::path& file, const std::string& text) {
+bool CheckJson(const fs::path& file, const std::string& text) {
     try {
         engine::JsonDocument document(text);
-    } catch (const std::exception& wrong) { Report(file, 0, wrong.what(), "see that brackets and commas are right"); }
+        return true;
+    } catch (const std::exception& wrong) {
+        Report(file, 0, wrong.what(), "see that brackets and commas are right");
+        return false;
+    }
 }
 
-void CheckSheet(const fs::path& file, const std::string& text) {
+bool CheckSheet(const fs::path& file, const std::string& text) {
+    if (!WrongFormat(text).empty()) return false; // the check of the sheets reports it
     std::istringstream lines(text);
     size_t columns = 0;
     int number = 0;
@@ -35,22 +44,23 @@ void CheckSheet(const fs::path& file, const std::string& text) {
             Report(file, number, std::to_string(cells) + " cells under " + std::to_string(columns) + " column names",
                    "put texts with commas in quotes");
     }
+    return true;
 }
 
-void Check(const fs::path& file, const std::string& text) {
+bool Check(const fs::path& file, const std::string& text) {
     fs::path kind = file.extension();
-    if (kind == ".xml") CheckXml(file, text);
-    if (kind == ".json") CheckJson(file, text);
-    if (kind == ".csv") CheckSheet(file, text);
+    if (kind == ".xml") return CheckXml(file, text);
+    if (kind == ".json") return CheckJson(file, text);
+    return kind != ".csv" || CheckSheet(file, text);
 }
 
 } // namespace
 
-void BuildTexts(const fs::path& content, FileSet& made) {
+void BuildTexts(const fs::path& content, const fs::path& last, FileSet& made) {
     for (const char* folder : {"sheets", "values", "templates", "scenes", "texts"})
         for (const fs::path& file : FilesBelow(content / folder)) {
-            std::string text = ReadFile(file);
-            Check(file, text);
-            made[fs::relative(file, content)] = text;
+            std::string name = fs::relative(file, content), text = ReadFile(file);
+            bool isReadable = Check(file, text);
+            made[name] = isReadable || !fs::exists(last / name) ? text : ReadFile(last / name);
         }
 }

@@ -1,5 +1,5 @@
 #pragma once
 
-// Looks through all sheets of the content and names each mistake with its file, line, column, value and mend. Sheets
-// that the game already reads are read too; a cell that makes no difference to the game is a mistake there.
+// Looks through all sheets of the content. Each mistake has its file, line, column, value and fix. What the columns may
+// hold is in Columns.cpp; a cell that makes no difference to the game is a mistake, too.
 std::vector<std::string> CheckSheets();

@@ -180,6 +180,35 @@ TEST_CASE("what a picture would silently lack is named") {
     CHECK(!said.contains("whole"));
 }
 
+TEST_CASE("what nobody has drawn is named where a sheet, a look or a template shows it") {
+    Project project;
+    project.Write("pictures/kit/a.svg", R"(<svg>
+        <each name="place-1 person-1-1 chat-1-1 close button-mint-98 pack-coins-1"><picture name="{name}" w="9">
+            <circle r="4" cx="4" cy="4"/></picture></each></svg>)");
+    project.Write("sheets/StorylineNew.csv", "STORY DIALOGUES,,\ncharacter_id,char_option_id,bg_id\n1,1,1\n1,2,77\n");
+    project.Write("sheets/SketchbookNew.csv", "SKETCHBOOK DESIGN TASKS,\nsketch_id,square_ids\n3,\"dots,gold\"\n");
+    project.Write("values/looks.json", R"({"1": [{"sketch": 3, "layers": ["on"]}]})");
+    project.Write("templates/shop.xml", R"(<object><PictureButton look="close"/><PictureButton look="button-mint"/>
+        <Packs picture="pack-coins-"/><PictureButton look="button-teal"/><Image picture="hat"/></object>)");
+    std::string said = project.Build();
+    for (const char* part : {"StorylineNew.csv:4: error: there is no picture \"place-77\"", "\"person-1-2\"",
+                             "\"chat-1-2\"", "SketchbookNew.csv:3: error: there is no picture \"3\"", "\"3_2\"",
+                             "\"gold\"", "looks.json: error: there is no picture \"3_1-on\"",
+                             "shop.xml:2: error: there is no picture for look=\"button-teal\"", "picture=\"hat\""})
+        CHECK_MESSAGE(said.contains(part), part, " in ", said);
+    for (const char* drawn : {"\"place-1\"", "\"close\"", "\"button-mint\"", "\"pack-coins-\""})
+        CHECK(!said.contains(drawn));
+}
+
+TEST_CASE("a text that can't be read leaves the last good one in use") {
+    Project project;
+    project.Write("values/values.json", "{\"Slots\": 5}");
+    project.Build();
+    project.Write("values/values.json", "{\"Slots\" 6}");
+    CHECK(project.Build().contains("values.json: error: "));
+    CHECK(Read(project.Folder / "build/content/values/values.json") == "{\"Slots\": 5}");
+}
+
 TEST_CASE("the game's content has no mistakes") {
     CHECK(fs::exists(OTTILIE_SOURCE "/build/content/pictures/index.txt"));
     std::string said = Read(OTTILIE_SOURCE "/build/content-cache/faults");
