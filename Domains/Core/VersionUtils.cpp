@@ -9,7 +9,7 @@ static std::vector<int32_t> Numbers(std::string_view version) {
         while (part.starts_with(' ')) part.remove_prefix(1);
         while (part.ends_with(' ')) part.remove_suffix(1);
         int32_t number;
-        if (!WholeFromText(part, number) || number < 0) return {};
+        if (!IntegerFromText(part, number) || number < 0) return {};
         numbers.push_back(number);
         start = end + 1;
     }

@@ -59,7 +59,7 @@ std::string Preferences::Text(const std::string& key, std::string otherwise) con
 }
 int32_t Preferences::Int(const std::string& key, int32_t otherwise) const {
     int32_t value;
-    return WholeFromText(Text(key), value) ? value : otherwise;
+    return IntegerFromText(Text(key), value) ? value : otherwise;
 }
 float Preferences::Float(const std::string& key, float otherwise) const {
     double value;

@@ -93,7 +93,7 @@ std::vector<std::string> CellToTexts(std::string_view cell) {
 static bool TrimmedNumber(std::string_view text, int32_t& value) {
     while (text.starts_with(' ')) text.remove_prefix(1);
     while (text.ends_with(' ')) text.remove_suffix(1);
-    return WholeFromText(text, value);
+    return IntegerFromText(text, value);
 }
 
 std::vector<int32_t> CellToNumbers(std::string_view cell) {

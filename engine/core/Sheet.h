@@ -80,7 +80,7 @@ struct AsIs {
         return value = CellToTexts(cell), true;
     }
     template <std::integral M> bool operator()(const SheetRow&, std::string_view cell, M& value) const {
-        return WholeFromText(cell, value);
+        return IntegerFromText(cell, value);
     }
     template <std::floating_point M> bool operator()(const SheetRow&, std::string_view cell, M& value) const {
         double real;
@@ -89,7 +89,7 @@ struct AsIs {
     template <Enumeration M>
     bool operator()(const SheetRow&, std::string_view cell, M& value) const { // by member name or number
         int32_t number;
-        if (WholeFromText(cell, number)) return value = M(number), true;
+        if (IntegerFromText(cell, number)) return value = M(number), true;
         auto member = EnumTableOf<M>().ByName(cell);
         return member && (value = M(member->Value), true);
     }

@@ -13,7 +13,7 @@ static std::string TextOf(const Json& json, std::string_view name) {
 static int64_t NumberOf(const Json& json, std::string_view name) {
     auto member = json.Member(name);
     int64_t number;
-    return member && WholeFromJson(*member, number) ? number : 0;
+    return member && IntegerFromJson(*member, number) ? number : 0;
 }
 
 std::string CloudClient::Reply::Text(std::string_view name) const {

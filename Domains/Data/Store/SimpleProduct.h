@@ -33,7 +33,7 @@ struct StoreUtils {
     static OfferData ParseOfferData(const std::string& productId) {
         auto underscore = productId.rfind('_');
         int32_t option;
-        if (underscore != productId.npos && WholeFromText(std::string_view(productId).substr(underscore + 1), option))
+        if (underscore != productId.npos && IntegerFromText(std::string_view(productId).substr(underscore + 1), option))
             return {productId.substr(0, underscore), option};
         return {productId, {}};
     }

@@ -25,7 +25,7 @@ struct ItemIdAmountSingleConverter {
 struct ItemCollectionGroupTypeConverter {
     bool operator()(const SheetRow&, std::string_view cell, ItemCollectionGroupType& value) const {
         int32_t number;
-        bool known = WholeFromText(cell, number) && EnumTableOf<ItemCollectionGroupType>().ByValue(number);
+        bool known = IntegerFromText(cell, number) && EnumTableOf<ItemCollectionGroupType>().ByValue(number);
         value = known ? ItemCollectionGroupType(number) : ItemCollectionGroupType::RegularItems;
         return true;
     }
