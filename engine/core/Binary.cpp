@@ -18,7 +18,7 @@ void AppendUtf8(std::string& text, uint32_t codePoint) {
     add(0x80 | (codePoint & 63));
 }
 
-// The complement of the byte count, the count in UTF-16 units, the bytes.
+// Writes the complement of the number of bytes, the number of UTF-16 units, and the bytes.
 void ByteWriter::Text(std::string_view text) {
     if (text.empty()) return Put<int32_t>(0);
     int32_t units = 0;
@@ -62,7 +62,7 @@ bool ByteReader::Text(std::string& out) {
     out.clear();
     auto size = Get<int32_t>();
     if (size == -1) return false;
-    if (size > 0) out = FromUtf16(Take(size_t(size) * 2), size_t(size)); // an older form, never written
+    if (size > 0) out = FromUtf16(Take(size_t(size) * 2), size_t(size)); // an older format that is no longer written
     if (size < 0) {
         Take(4);
         out.assign(Take(size_t(~size)), size_t(~size));

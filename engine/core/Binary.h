@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Data that cannot be what it should be: a damaged save, JSON that breaks off.
+// Data that can't be read, for example a damaged save or incomplete JSON.
 struct FormatError : std::runtime_error {
     explicit FormatError(const std::string& fault, bool isNewer = false) : runtime_error(fault), IsNewer(isNewer) {}
     bool IsNewer; // a save with members that this game doesn't know: a newer game wrote it
@@ -25,7 +25,7 @@ struct ByteWriter {
     void Text(std::string_view text);
 };
 
-// Every read checks what is left and throws a FormatError when the data ends too early.
+// All functions throw a FormatError if the data ends too early.
 class ByteReader {
 public:
     explicit ByteReader(std::string_view bytes) : _at(bytes.data()), _end(bytes.data() + bytes.size()) {}
@@ -35,8 +35,8 @@ public:
         std::memcpy(&value, Take(sizeof value), sizeof value);
         return value;
     }
-    int32_t Count();             // of a collection; -1: there is none
-    bool Text(std::string& out); // false: there is none
+    int32_t Count();             // the size of a collection, or -1 for null
+    bool Text(std::string& out); // returns false for null
 
 private:
     const char* _at;

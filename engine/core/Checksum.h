@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// 32 letters and digits that no other bytes have: tells whether a file is whole and the right one.
+// 32 hexadecimal digits that differ for different bytes, to check whether a file is whole and the right one.
 std::string Checksum(std::string_view bytes);
 
 } // namespace engine

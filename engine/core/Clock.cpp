@@ -35,7 +35,7 @@ double Clocks::SinceBoot() {
     return double(t.tv_sec) + double(t.tv_nsec) * 1e-9;
 }
 
-static std::atomic<int64_t> booted; // ms since 1970 by the device clock; 0: not asked yet
+static std::atomic<int64_t> booted; // when the device started, in ms since 1970 by its clock. 0: not known yet
 
 int64_t Clocks::UncorrectedNow() {
     auto sinceBoot = int64_t(SinceBoot() * 1000);

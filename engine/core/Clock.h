@@ -15,22 +15,22 @@ struct [[nodiscard]] Time {
 inline Time GameSeconds(float seconds) { return {seconds, Clock::Game}; }
 inline Time RealSeconds(float seconds) { return {seconds, Clock::Real}; }
 
-// The three clocks of the game. Game and real time move once a frame. UTC is what the device said when the game began,
-// the time since then, and a correction: whoever sets the device clock meanwhile neither gains nor loses.
+// The three clocks of the game. Game and real time move once a frame. UTC is the device's time at the start of the
+// game, plus the time since then and a correction. So changing the device clock during the game has no effect.
 class Clocks {
 public:
     static double Now(Clock clock); // seconds since the start
     static float Delta(Clock clock = Clock::Game);
     static uint64_t Frame();
     static void SetTimeScale(float scale);  // of game time
-    static void Advance(float realSeconds); // one frame; game time skips what a stall lasted beyond 0.1 s
-    static double SinceBoot();              // seconds, read at once; counts system sleep too
+    static void Advance(float realSeconds); // one frame. If it took longer than 0.1 s, game time skips the rest
+    static double SinceBoot();              // seconds, including system sleep. Moves during a frame, too
 
     static int64_t UtcNow(); // ms since 1970, corrected
     static int64_t UncorrectedNow();
-    static int64_t DeviceNow(); // what the device says now
+    static int64_t DeviceNow(); // the device clock, with all changes
     static void SetCorrection(int64_t ms);
-    // For plays that must repeat. None: the system's.
+    // For scripts that must repeat exactly. An empty function brings back the system's clock.
     static void SetDeviceClock(std::function<int64_t()> msSince1970);
     static void SetBootClock(std::function<double()> secondsSinceBoot);
 };

@@ -7,14 +7,14 @@
 
 namespace engine {
 
-// Where pictures, sounds, sheets and templates lie. The first folder that has a file gives it.
+// The folders with pictures, sounds, sheets and templates. A file is taken from the first folder that has it.
 class ContentFolders {
 public:
-    static std::vector<std::filesystem::path> Set(std::vector<std::filesystem::path> folders); // gives those before
-    static std::filesystem::path Find(std::string_view file); // throws when no folder has it, and names them
+    static std::vector<std::filesystem::path> Set(std::vector<std::filesystem::path> folders); // returns the old ones
+    static std::filesystem::path Find(std::string_view file); // throws if no folder has it
     static bool Has(std::string_view file);
-    static std::set<std::string> Names(std::string_view folder); // of all files there, without their endings
-    static int TimesSet() { return _timesSet; }                  // for whoever remembers what it has read
+    static std::set<std::string> Names(std::string_view folder); // of all files in it, without their endings
+    static int TimesSet() { return _timesSet; }                  // a cache of content is out of date when this changes
 
 private:
     static inline int _timesSet = 0;

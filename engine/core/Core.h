@@ -1,5 +1,5 @@
 #pragma once
-// What every source file of the game sees, precompiled once for each library.
+// Included in every source file of the game, and precompiled once for each library.
 #include "engine/core/Event.h"
 #include "engine/core/Format.h"
 #include "engine/core/Math.h"

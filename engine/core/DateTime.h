@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// A moment in steps of 100 ns since the year 1; the two top bits tell whose clock it is. Moments that the game
-// compares or adds to are plain UTC milliseconds: this type stands only where a stored record holds a date.
+// A moment in steps of 100 ns since the year 1. The two top bits say which clock it belongs to. Only stored records use
+// this type. Everywhere else, moments are UTC milliseconds.
 struct DateTime {
     enum class Clock { Unspecified, Utc, Local, LocalRepeated };
     uint64_t Bits = 0;
@@ -19,7 +19,7 @@ struct DateTime {
     int64_t UnixMs() const;
 
     std::string Text() const;                                // 2024-01-31T09:30:00Z
-    static bool Parse(std::string_view text, DateTime& out); // the same, also with an offset or only a date
+    static bool Parse(std::string_view text, DateTime& out); // also with an offset, or only a date
     bool operator==(const DateTime&) const = default;
     friend auto operator<=>(DateTime a, DateTime b) { return a.Ticks() <=> b.Ticks(); }
 

@@ -6,17 +6,17 @@
 
 namespace engine {
 
-// An exact decimal number for prices: up to 96 bits of digits and 0 to 28 decimal places. 4.99 and 4.990 are equal,
-// but keep their places.
+// An exact decimal number for prices, with up to 96 bits of digits and 0 to 28 decimal places. 4.99 and 4.990 are
+// equal, but each keeps its number of places.
 class Decimal {
 public:
     constexpr Decimal() = default;
     constexpr Decimal(int64_t whole) : _units(whole) {}
     static bool Parse(std::string_view text, Decimal& out);
-    static Decimal FromDouble(double value); // by its shortest text: 4.99 gives 4.99
+    static Decimal FromDouble(double value); // 4.99 becomes exactly 4.99
     std::string Text() const;
     double ToDouble() const;
-    Decimal Hundredth() const; // exactly: a percentage as a factor
+    Decimal Hundredth() const; // turns a percentage into a factor, exactly
 
     friend Decimal operator+(Decimal a, Decimal b);
     friend Decimal operator-(Decimal a, Decimal b);

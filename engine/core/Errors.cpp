@@ -16,7 +16,7 @@ void ReportCurrentException(const char* where) {
     try {
         throw;
     } catch (Cancelled&) {
-        // a cancelled task is no failure
+        // cancelling a task isn't a failure
     } catch (std::exception& e) { LogError(std::string(where) + ": " + e.what()); } catch (...) {
         LogError(std::string(where) + ": unknown exception");
     }

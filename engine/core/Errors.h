@@ -5,11 +5,11 @@
 
 namespace engine {
 
-// Whatever fails is written to the log, and the game goes on.
-void ReportCurrentException(const char* where); // inside a catch block
+// Logs the exception, so that the game can go on. Call it inside a catch block.
+void ReportCurrentException(const char* where);
 
 std::string ClassName(const std::type_info& type);
-template <class T> std::string ClassName(const T& object) { return ClassName(typeid(object)); } // as it was made
+template <class T> std::string ClassName(const T& object) { return ClassName(typeid(object)); } // of the derived class
 template <class T> consteval std::string_view TypeName() {
     std::string_view text = __PRETTY_FUNCTION__;
     auto start = text.find("T = ") + 4;

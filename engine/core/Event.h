@@ -5,7 +5,7 @@
 namespace engine {
 
 struct EventList {
-    struct Key { // a member function, as bytes, so that equal handlers are found
+    struct Key { // the bytes of a member function pointer, to recognise equal handlers
         unsigned char Bytes[2 * sizeof(void*)] = {};
         bool operator==(const Key& o) const { return !std::memcmp(Bytes, o.Bytes, sizeof Bytes); }
     };
@@ -23,8 +23,9 @@ struct EventList {
     void Tidy();
 };
 
-// A list of listeners, called at once and in the order they were added. They may add, remove, destroy and fire again
-// meanwhile: an added one waits for the next fire, a removed one is not called any more.
+// A list of listeners. Firing the event calls them at once, in the order they were added. Meanwhile they may add and
+// remove listeners, destroy the event or fire it again. A new listener waits for the next time, a removed one isn't
+// called any more.
 template <class... A> class Event {
 public:
     void operator()(A... args) const {
@@ -55,7 +56,7 @@ private:
     void Remove(LifeId owner, const EventList::Key* key) {
         if (_list) _list->Remove(owner, key);
     }
-    std::shared_ptr<EventList> _list; // made by the first listener
+    std::shared_ptr<EventList> _list; // null until the first listener is added
 };
 extern template class Event<>;
 

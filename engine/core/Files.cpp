@@ -56,7 +56,9 @@ static void MakeFolder(const path& folder) {
 
 void ClaimDataFolder() {
     MakeFolder(DataFolder());
-    int folder = ::open(DataFolder().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC); // the lock lasts while it is open
+    int folder =
+        ::open(DataFolder().c_str(),
+               O_RDONLY | O_DIRECTORY | O_CLOEXEC); // never closed: the lock lasts as long as the folder is open
     if (folder < 0) Fail("open", DataFolder());
     if (flock(folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK)
         throw FileError("another game is running with the data in " + DataFolder().string());
@@ -88,7 +90,7 @@ void WriteFile(const path& file, std::string_view bytes) {
         unlink(aside.c_str());
         throw;
     }
-    // Between the two renames only the previous copy is there: readers look for both.
+    // Between the two renames, only the previous copy exists. That's why readers look for both.
     bool replaces = rename(file.c_str(), previous.c_str()) == 0;
     if (rename(aside.c_str(), file.c_str()) != 0) {
         int reason = errno;
@@ -120,7 +122,7 @@ std::optional<std::string> ReadFile(const path& file) {
 
 // ---- the last good copy
 
-static std::string SetAside(const path& file) { // tells what became of it
+static std::string SetAside(const path& file) { // returns the new name, or the reason for a failure, for the log
     std::error_code unknown;
     int number = 1;
     auto name = [&] { return WithEnding(file, ".unreadable-" + std::to_string(number)); };
@@ -146,7 +148,7 @@ GoodCopy ReadLastGood(const path& file, const std::function<void(const std::stri
 }
 
 bool FileThere(const path& file) {
-    auto there = [](const path& name) { // a link that leads nowhere or to itself, too
+    auto there = [](const path& name) { // true for a broken link, too
         struct stat facts{};
         return lstat(name.c_str(), &facts) == 0;
     };

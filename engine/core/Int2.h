@@ -20,7 +20,7 @@ struct Int2 {
     }
 
 private:
-    // A press in a window without height is nowhere, and that is off every board.
+    // A press in a window without height has no sensible position. This number is outside of every board.
     static int32_t Whole(float value) { return std::fabs(value) < 1e6f ? int32_t(value) : -1'000'000; }
 };
 inline constexpr Int2 Int2::Zero{0, 0}, Int2::One{1, 1}, Int2::Left{-1, 0}, Int2::Right{1, 0}, Int2::Up{0, 1},

@@ -100,7 +100,7 @@ private:
         _at += read.ptr - _at;
     }
 
-    void String(Node& node) { // the unescaped text is never longer than what it stands for
+    void String(Node& node) { // unescapes in place, because the text never gets longer
         char* out = ++_at;
         node.Kind = JsonKind::Text;
         node.Text = out;

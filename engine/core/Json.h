@@ -12,18 +12,19 @@ enum class JsonKind : uint8_t { Null, Bool, Whole, Real, Text, List, Object };
 class JsonDocument;
 struct JsonItem;
 
-// One value of a parsed document; valid as long as the document.
+// One value of a parsed document. It is valid as long as the document exists.
 class Json {
 public:
     Json(const JsonDocument& document, uint32_t at) : _document(&document), _at(at) {}
     JsonKind Kind() const;
     bool Yes() const;
     int64_t Whole() const;
-    double Real() const; // of a whole number too
+    double Real() const; // also for a whole number
     std::string_view Text() const;
     std::optional<Json> Member(std::string_view name) const; // letter case doesn't matter
 
-    // for (auto [name, value] : json): members of an object, elements of a list (without names), else nothing
+    // for (auto [name, value] : json) visits the members of an object or the elements of a list, which have no names.
+    // Other values have none.
     class Iterator;
     Iterator begin() const;
     Iterator end() const;
@@ -47,9 +48,9 @@ public:
     explicit JsonDocument(std::string_view text); // throws a FormatError with line and column
     JsonDocument(const JsonDocument&) = delete;
     Json Root() const { return {*this, 0}; }
-    // Values that did not fit the record which was read from them.
+    // Values that didn't fit into the record that was read from the document.
     std::vector<std::string>& Faults() const { return _faults; }
-    bool IsSave = false; // read as strictly as saved bytes: see FromSavedJson
+    bool IsSave = false; // read as strictly as saved bytes, see FromSavedJson
 
 private:
     friend class Json;
@@ -57,7 +58,7 @@ private:
     struct Node {
         JsonKind Kind = JsonKind::Null;
         uint32_t Size = 0; // bytes of a text
-        uint32_t Next = 0; // the node behind the whole value
+        uint32_t Next = 0; // the first node after this value and everything in it
         union {
             const char* Text;
             int64_t Whole = 0;
@@ -82,11 +83,11 @@ private:
     bool _named;
 };
 
-// Writes compact JSON front to back; the caller opens and closes in the right order.
+// Writes compact JSON from front to back. The caller opens and closes the brackets in the right order.
 struct JsonWriter {
     std::string Text;
-    bool EnumNames = false; // members of enumerations by name, else by number
-    bool First = true;      // nothing stands before the next element yet
+    bool EnumNames = false; // write members of enumerations by name instead of number
+    bool First = true;      // the next element needs no comma
 
     void Comma();
     void Open(char bracket);

@@ -3,6 +3,6 @@
 
 namespace engine {
 
-std::string ToText(Json value); // as a file would have it, but a text without its quotes
+std::string ToText(Json value); // compact JSON, but a text without its quotes
 
 } // namespace engine

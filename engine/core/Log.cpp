@@ -16,7 +16,7 @@ static std::atomic<LogLevel> lowest = LogLevel::Debug;
 
 void SetLowestLogLevel(LogLevel level) { lowest = level; }
 
-// A lock of its own: whoever takes the listener away waits until it has heard out the running line.
+// A separate lock: SetLogListener waits until the old listener has finished its line.
 static std::mutex listening;
 static LogListener listener;
 void SetLogListener(LogListener heard) {

@@ -1,5 +1,5 @@
 #pragma once
-// Points, rectangles, colours and the placement of things in the one world: y up, 10 units high.
+// Points, rectangles, colours and placements in the game's world, where y points up and the screen is 10 units high.
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
@@ -7,7 +7,7 @@
 namespace engine {
 
 constexpr float Pi = 3.14159265f;
-constexpr float Radians = Pi / 180; // in one degree
+constexpr float Radians = Pi / 180; // per degree
 
 struct Vec2 {
     float X = 0, Y = 0;
@@ -28,7 +28,7 @@ struct Rect { // X, Y: lower left corner
     constexpr bool Contains(Vec2 p) const { return p.X >= X && p.X <= X + W && p.Y >= Y && p.Y <= Y + H; }
 };
 
-struct Affine { // local to parent
+struct Affine { // turns local coordinates into those of the parent
     float A = 1, B = 0, C = 0, D = 1, X = 0, Y = 0;
     constexpr Vec2 operator()(Vec2 p) const { return {A * p.X + C * p.Y + X, B * p.X + D * p.Y + Y}; }
     constexpr Affine operator*(const Affine& o) const {

@@ -9,7 +9,7 @@ namespace engine {
 static constinit LifeSlot nobody; // slot 0: never alive
 constinit LifeSlot* LifeSlots = &nobody;
 
-static std::vector<LifeSlot>& Slots() { // never freed: owners may outlive every other static
+static std::vector<LifeSlot>& Slots() { // never freed, because owners may outlive all other statics
     static auto& slots = *new std::vector<LifeSlot>(1);
     return slots;
 }
@@ -42,8 +42,8 @@ Owner::~Owner() {
     FreeSlots().push_back(_life.Slot);
 }
 
-// Owners of one size lie side by side. Each frame finds the caches cold after its wait, and memory read in a row comes
-// several times faster. The address sanitizer has to see every single one go.
+// The pool places owners of the same size side by side. After the wait for a frame, the caches are cold, and memory
+// that is read in a row loads several times faster. The address sanitizer only works with separate allocations.
 static std::pmr::memory_resource& Pool() {
 #if __has_feature(address_sanitizer)
     return *std::pmr::new_delete_resource();
@@ -71,7 +71,7 @@ void Retire(std::unique_ptr<Owner> owner) {
     Retired().push_back(std::move(owner));
 }
 void BuryRetired() {
-    while (!Retired().empty()) auto dead = std::exchange(Retired(), {}); // they may retire others
+    while (!Retired().empty()) auto dead = std::exchange(Retired(), {}); // their destructors may retire others
 }
 
 } // namespace engine

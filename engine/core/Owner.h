@@ -15,14 +15,14 @@ class Tween;
 class Running;
 template <class... A> class Event;
 
-// After the wait for its frame the game finds the caches cold. Whoever walks over things that lie apart asks for some
-// of those ahead, so that their memory comes while he works on this one.
+// After waiting for its frame, the game finds the processor's caches cold. A loop over objects in scattered memory
+// should fetch the ones ahead, so that their memory loads while it works on this one.
 constexpr size_t FetchAhead = 4;
 inline void Fetch(const void* memory, size_t bytes) {
     for (size_t at = 0; at < bytes; at += 64) __builtin_prefetch(static_cast<const char*>(memory) + at);
 }
 
-// Names one owner for ever, even after it is gone.
+// Identifies one owner for ever, even after it is gone.
 struct LifeId {
     uint32_t Slot = 0, Generation = 0;
     bool operator==(const LifeId&) const = default;
@@ -36,8 +36,8 @@ inline bool IsAlive(LifeId id) { return LifeSlots[id.Slot].Generation == id.Gene
 inline bool HasMemory(LifeId id) { return LifeSlots[id.Slot].Generation == id.Generation; }
 [[noreturn]] void MissingReference(std::string_view type);
 
-// A checked pointer to something that can die: false from the moment its target is destroyed. -> stays safe until the
-// end of that frame, so a handler may finish after destroying its own object; later it throws "missing Button".
+// A checked pointer to an object that can be destroyed. It is false from that moment on. -> stays safe until the end of
+// that frame, so a handler may finish after destroying its own object. Later it throws "missing Button".
 template <class T> class Ref {
 public:
     Ref() = default;
@@ -48,7 +48,7 @@ public:
     template <class U>
         requires std::is_convertible_v<U*, T*>
     Ref(const Ref<U>& o) : _target(o._target), _life(o._life) {}
-    Ref(T* target, LifeId life) : _target(target), _life(life) {} // an interface that is no owner itself
+    Ref(T* target, LifeId life) : _target(target), _life(life) {} // for an interface that isn't an Owner itself
 
     explicit operator bool() const { return _target && IsAlive(_life); }
     T* operator->() const {
@@ -56,7 +56,7 @@ public:
         return _target;
     }
     T& operator*() const { return *operator->(); }
-    T* Get() const { return *this ? _target : nullptr; } // for use on the spot
+    T* Get() const { return *this ? _target : nullptr; } // don't store the pointer
     template <class U> bool operator==(const Ref<U>& o) const { return Get() == o.Get(); }
     LifeId Life() const { return _life; }
 
@@ -88,8 +88,8 @@ struct Link {
     bool Empty() const { return Next == this; }
 };
 
-// Base of components, services and any plain object that waits, listens or animates: all of it ends silently with its
-// owner. A lambda given to Listen, After or Play may use this owner's `this`; anything else goes in as a Ref.
+// Base of components, services and any other object that waits, listens or animates. All of that ends silently with the
+// object. A lambda given to Listen, After or Play may use this owner's `this`. Capture other objects as a Ref.
 class Owner {
 public:
     Owner();
@@ -101,10 +101,10 @@ public:
     static void operator delete(void* memory, size_t size);
 
     template <class... A, class F> void Listen(Event<A...>& event, F handler);
-    // The same member function counts once; it may take no arguments, and may be a task.
+    // Adding the same member function twice has no effect. It may leave out the arguments, and it may be a task.
     template <class... A, class R, class C, class... B> void Listen(Event<A...>& event, R (C::*handler)(B...));
     template <class... A, class R, class C, class... B> void Unlisten(Event<A...>& event, R (C::*handler)(B...));
-    template <class... A> void Unlisten(Event<A...>& event); // all of mine
+    template <class... A> void Unlisten(Event<A...>& event); // all handlers of this owner
 
     Running After(Time delay, std::function<void()> call);
     Running Play(Tween tween);
@@ -115,16 +115,16 @@ protected:
     friend class World;
     friend class Services;
     friend void Retire(std::unique_ptr<Owner> owner);
-    void MarkDead(); // reads as missing from now on
+    void MarkDead(); // a Ref to this owner is false from now on
 private:
     friend struct TaskBase;
     LifeId _life;
     Link _tasks;
 };
 
-// For a rule that ends itself inside one of its own handlers: to all others it is gone at once, its memory stays until
-// the end of the frame, as that of a destroyed object does.
+// For a rule that ends itself inside one of its own handlers. To everybody else it is gone at once, but its memory
+// stays until the end of the frame, like that of a destroyed object.
 void Retire(std::unique_ptr<Owner> owner);
-void BuryRetired(); // the end of the frame
+void BuryRetired(); // runs at the end of each frame
 
 } // namespace engine

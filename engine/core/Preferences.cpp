@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// One for each data folder: it changes between tests.
+// Tests change the data folder, so the values are read again for a new one.
 template <bool secret> static Preferences& Current() {
     static std::unique_ptr<Preferences> kept;
     static std::filesystem::path folder;
@@ -45,7 +45,7 @@ void Preferences::DeleteAll() {
 }
 
 void Preferences::Set(const std::string& key, const std::string& value) {
-    if (Has(key) && _values[key] == value) return; // else each save would write the file again
+    if (Has(key) && _values[key] == value) return; // otherwise each Save would write the file again
     _changed = true;
     _values[key] = value;
 }

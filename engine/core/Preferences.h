@@ -3,11 +3,11 @@
 
 namespace engine {
 
-// Small values by key that belong to this device and not to the player's progress: sound on or off, a button pressed
-// once. Changes live in memory until Save.
+// Small values that belong to this device and not to the player's progress, for example whether the sound is on.
+// Changes stay in memory until Save.
 class Preferences {
 public:
-    // Plain ones are text that anyone may edit, secret ones are enciphered.
+    // The plain file is text that anybody may edit, the secret one is encrypted.
     static Preferences& Plain();
     static Preferences& Secret();
 
@@ -15,7 +15,7 @@ public:
     bool Has(const std::string& key) const { return _values.contains(key); }
     void Delete(const std::string& key);
     void DeleteAll();
-    bool Save(); // false: could not be written; said on the console
+    bool Save(); // logs an error and returns false if the file can't be written
 
     int32_t Int(const std::string& key, int32_t otherwise = 0) const;
     float Float(const std::string& key, float otherwise = 0) const;

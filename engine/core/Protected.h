@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// A number that is masked in memory, so that a memory search for the player's coins finds nothing. Everybody else
-// reads and writes it as a plain number.
+// A number that is masked in memory, so that cheaters who search the memory for their coins find nothing. Code uses it
+// like a plain number.
 template <class T> class Protected {
 public:
     Protected(T value = {}) {
@@ -22,11 +22,12 @@ public:
     Protected& operator+=(T more) { return *this = T(*this + more); }
     Protected& operator-=(T less) { return *this = T(*this - less); }
 
-    // What a saved record keeps free for it.
+    // The number of bytes it takes in a saved record.
     static constexpr int BlockSize = sizeof(T) == 8 ? 32 : std::is_floating_point_v<T> ? 20 : 16;
 
 private:
-    static constexpr uint64_t Mask = 0x5bd1e995a37c41d3ull; // the same in every run: equal records give equal bytes
+    static constexpr uint64_t Mask =
+        0x5bd1e995a37c41d3ull; // the same in every run, so that equal records have equal bytes
     uint64_t _masked = 0;
 };
 

@@ -6,17 +6,17 @@
 
 namespace engine {
 
-// The file: four letters, a number used once, the enciphered and signed bytes.
+// The file holds four letters, a number that is used only once, and the encrypted and signed bytes.
 static constexpr std::string_view mark = "PRO1";
 static constexpr size_t head = mark.size() + crypto_secretbox_NONCEBYTES;
 
 static auto Bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 static auto Bytes(std::string_view text) { return reinterpret_cast<const unsigned char*>(text.data()); }
 
-// ---- the key. A lost one would take all saves along, so there are always two whole copies.
+// ---- the key. Without it, all saves would be lost, so there are always two whole copies.
 
 static std::filesystem::path KeyFile(std::string_view ending = "") { return (DataFolder() / "key") += ending; }
-static std::mutex keyTurn; // held by whoever calls what follows
+static std::mutex keyTurn; // the functions below are called while it is locked
 
 static std::string WithChecksum(const std::string& key) {
     std::string sum(crypto_generichash_BYTES, '\0');
@@ -24,7 +24,7 @@ static std::string WithChecksum(const std::string& key) {
     return key + sum;
 }
 
-// Those there are, the first copy before the second. Older ones have no checksum: only a file they open proves them.
+// Returns the keys that can be read. An older key has no checksum, so only opening a file proves that it is right.
 static std::vector<std::string> Keys() {
     std::vector<std::string> keys;
     for (auto& copy : {KeyFile(), KeyFile(".previous")})
@@ -40,13 +40,13 @@ static std::vector<std::string> Keys() {
 static void KeepTwice(const std::string& key) {
     auto whole = WithChecksum(key);
     for (auto& copy : {KeyFile(), KeyFile(".previous")})
-        if (ReadFile(copy) != whole) WriteFile(KeyFile(), whole); // what was there becomes the previous one
+        if (ReadFile(copy) != whole) WriteFile(KeyFile(), whole); // the old file becomes the previous copy
 }
 
 static void KeepProven(const std::string& key) {
     try {
         KeepTwice(key);
-    } catch (const std::exception&) {} // one copy will do until the disk has room again
+    } catch (const std::exception&) {} // one copy is enough until the disk has room again
 }
 
 static std::string KeyToSealWith() {

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-static std::atomic<uint64_t> seeds; // 0: every seed is a surprise
+static std::atomic<uint64_t> seeds; // 0: fresh seeds are truly random
 
 static uint64_t Mixed(uint64_t z) { // splitmix64
     z = (z ^ (z >> 30)) * 0xbf58476d1ce4e5b9u;

@@ -57,7 +57,7 @@ void Services::Dispose() {
     }
     for (auto& [offers, object] : _offered) {
         std::erase(offers->Objects, object);
-        offers->Needed = false; // by somebody of this scope, should it never have begun
+        offers->Needed = false; // if this scope never started, its own needs are still noted
     }
     _offered.clear();
     _ticking.clear();

@@ -7,16 +7,17 @@ namespace engine {
 
 class Service : public Owner {
 public:
-    virtual void Start() {} // everything is built; other services may be used from here on
+    virtual void Start() {} // all services exist and may be used from here on
     virtual void Tick(float) {}
-    virtual void Dispose() {} // reverse order of building; the others still exist
+    virtual void Dispose() {} // called in reverse order, while all services still exist
 };
 
-// Whether a service has no tick of its own. A private one cannot be seen from here and counts as one.
+// Whether a service has no Tick of its own. A private Tick can't be seen from here, so such a service counts as
+// ticking.
 template <class T>
 concept Tickless = std::is_same_v<decltype(&T::Tick), void (Service::*)(float)>;
 
-// All that offer one interface; the newest answers.
+// All objects that offer one interface. Inject returns the newest.
 struct Offers {
     std::string Interface;
     std::vector<void*> Objects;
@@ -27,11 +28,11 @@ template <class T> Offers& OffersOf() {
     static Offers& offers = NewOffers(TypeName<T>());
     return offers;
 }
-void Need(Offers& offers); // a missing one is named when the services start, or when a view is made
+void Need(Offers& offers); // if none is there, throws when the services start or the view is made
 [[noreturn]] void MissingService(const Offers& offers);
 
-// A service as a field of a view or of another service: no constructor, no wiring. Not to be used before Start or
-// Created runs. Where several of one scope offer T, ask All<T>: which one answers here would be chance.
+// A service as a field of a view or of another service, without constructor or wiring. Use it from Start or Created on.
+// If several services of one scope offer T, use Services::All<T> instead, because only the newest answers here.
 template <class T> class Inject {
 public:
     Inject() : _offers(&OffersOf<T>()) { Need(*_offers); }
@@ -47,13 +48,13 @@ private:
     Offers* _offers;
 };
 
-// A scope of services: the whole game's, or a scene's on top of it. The order of the Add lines is the order of
-// everything: start, tick and, backwards, dispose.
+// A scope of services: those of the whole game, or those of a scene. Services start and tick in the order of the Add
+// lines, and are disposed of in reverse.
 class Services {
 public:
     ~Services() { Dispose(); }
 
-    // Bound under its own type and the interfaces named: services.Add<Purse, IPurse, IPriceList>();
+    // Offers the service under its own type and the given interfaces: services.Add<Purse, IPurse, IPriceList>();
     template <class T, class... Interfaces, class... Arguments> T& Add(Arguments&&... arguments) {
         Building();
         auto made = std::make_unique<T>(std::forward<Arguments>(arguments)...);
@@ -63,11 +64,11 @@ public:
         Offer<T, Interfaces...>(service);
         return service;
     }
-    // Something that lives elsewhere, under the interfaces named.
+    // Offers an object that is owned elsewhere, under the given interfaces.
     template <class... Interfaces, class T> void Offer(T& existing) {
         (Offer(OffersOf<Interfaces>(), static_cast<Interfaces*>(&existing)), ...);
     }
-    void Start(); // throws when something is missing
+    void Start(); // throws if a needed service is missing
     void Dispose();
     template <class T> static std::vector<T*> All() { // in order
         std::vector<T*> found;

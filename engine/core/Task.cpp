@@ -3,7 +3,7 @@
 
 namespace engine {
 
-static Link waiting, ready; // asked once per frame; to be resumed now
+static Link waiting, ready; // waits to check once per frame, and waits whose tasks resume now
 
 template <> std::shared_ptr<TaskState<void>> NewTaskState<void>() { return std::make_shared<TaskState<void>>(); }
 
@@ -51,7 +51,7 @@ void TaskBase::Cancel() {
     auto keep = shared_from_this();
     IsCancelled = true;
     Unlink();
-    if (Running) return; // it ends at its next wait
+    if (Running) return; // the task ends at its next wait
     if (WaitingOn) WaitingOn->CancelInner(Owner);
     if (auto frame = std::exchange(Frame, {})) frame.destroy();
     Finish();
@@ -63,7 +63,7 @@ void Wait::Suspend(TaskBase& task, Link* list) {
     task.Running = false;
     if (task.IsCancelled) {
         task.IsCancelled = false;
-        task.Cancel(); // destroys this very frame; nothing below may touch it
+        task.Cancel(); // destroys this coroutine frame, and `this` with it
         return;
     }
     InsertBefore(list ? *list : waiting);
@@ -73,7 +73,7 @@ static void Resume(Wait& wait) {
     auto keep = wait.Waiter->shared_from_this();
     wait.Unlink();
     if (keep->Owner == LifeId{} || IsAlive(keep->Owner)) keep->Resume();
-    else wait.InsertBefore(waiting); // its owner was destroyed this frame; the frame's end clears it away
+    else wait.InsertBefore(waiting); // its owner was destroyed in this frame, and the end of the frame removes the task
 }
 
 static void ResumeReady() {
@@ -82,7 +82,7 @@ static void ResumeReady() {
 
 void RunTasks() {
     ResumeReady();
-    Link now; // waits added from here on are asked in the next frame
+    Link now; // waits that are added from here on are checked in the next frame
     while (!waiting.Empty()) waiting.Next->InsertBefore(now);
     while (!now.Empty()) {
         auto& wait = static_cast<Wait&>(*now.Next);

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-struct Cancelled {}; // thrown into whoever awaits something that was cancelled; ends a task silently
+struct Cancelled {}; // thrown into a task whose wait was cancelled; it ends the task silently
 
 struct Wait;
 
@@ -33,7 +33,7 @@ template <class T> struct TaskState : TaskBase {
 };
 template <> struct TaskState<void> : TaskBase {};
 
-// Something a task waits for. Lives in the coroutine frame and unhooks itself when that goes.
+// Something a task waits for. It is part of the coroutine frame and unhooks itself when the frame is destroyed.
 struct Wait : Link {
     TaskBase* Waiter = nullptr;
     virtual bool Ready() = 0; // asked once per frame
@@ -48,15 +48,15 @@ protected:
     void Suspend(TaskBase& task, Link* list = nullptr);
 };
 
-// A coroutine that starts at once, runs until its first real wait and resumes on the frame loop. A member of an Owner
-// ends with that owner by itself. Await it, keep it or Forget() it: the work goes on either way.
+// A coroutine that starts at once, runs until its first real wait and resumes on the frame loop. If it is a member
+// function of an Owner, it ends with that owner. Await it, keep it or Forget() it: the work goes on either way.
 template <class T = void> class [[nodiscard]] Task {
 public:
     Task() = default;
     explicit Task(std::shared_ptr<TaskState<T>> state) : _state(std::move(state)) {}
     bool Done() const { return !_state || _state->IsDone; }
-    void Forget() {} // a failure is reported
-    void Cancel() {  // and the tasks it waits for, if they have the same owner
+    void Forget() {} // a failure is still reported
+    void Cancel() {  // also cancels the tasks it waits for, if they have the same owner
         if (_state) _state->Cancel();
     }
 
@@ -86,7 +86,8 @@ private:
 template <class T> std::shared_ptr<TaskState<T>> NewTaskState() { return std::make_shared<TaskState<T>>(); }
 template <> std::shared_ptr<TaskState<void>> NewTaskState<void>();
 
-// A result that somebody sets later, from the main thread. Dropped unset, it cancels whoever awaits it.
+// A result that is set later, on the main thread. If it is destroyed before that, the tasks that await it are
+// cancelled.
 template <class T = void> class Result {
 public:
     Result() : _state(std::make_shared<TaskState<T>>()) { _state->Running = false; }
@@ -142,7 +143,7 @@ template <> struct Promise<void> : PromiseBase<void> {
     void return_void() {}
 };
 
-// What a task may take: its own object and values. Anything else could dangle after the first wait.
+// A task may take its own object and values as arguments. Anything else could dangle after the first wait.
 template <class A> constexpr bool isOwnObject = std::is_base_of_v<Owner, std::remove_cvref_t<A>>;
 template <class A>
 constexpr bool isValue =
@@ -173,7 +174,7 @@ struct [[nodiscard]] UntilWait final : Wait {
     bool Ready() override { return (Met = Test()) || Limit.Ready(); }
     bool await_resume() { return Met; }
 };
-// co_await Until(...) gives false when the time ran out.
+// co_await Until(...) returns false if the time ran out.
 inline UntilWait Until(std::function<bool()> test, Time atMost) { return UntilWait(std::move(test), atMost); }
 
 struct [[nodiscard]] UntilUtc final : Wait {
@@ -183,8 +184,8 @@ struct [[nodiscard]] UntilUtc final : Wait {
 };
 
 class Workers;
-void RunOnWorker(std::function<void()> job, Workers* workers = nullptr); // none named: everybody's
-void AwaitWorkers(); // until they have nothing left to do: for plays that must repeat
+void RunOnWorker(std::function<void()> job, Workers* workers = nullptr); // null: the shared threads
+void AwaitWorkers(); // waits until all threads are idle, for scripts that must repeat exactly
 template <class R> struct Work {
     std::atomic<bool> Done = false;
     std::optional<R> Value;
@@ -200,8 +201,8 @@ template <class R> struct [[nodiscard]] WorkerWait final : Wait {
     }
 };
 
-// Work on another thread: co_await OnWorker([](std::string text) { return Parse(text); }, text). It gets copies and
-// cannot see the game. OnWorkers takes threads of one's own.
+// Work on another thread: co_await OnWorker([](std::string text) { return Parse(text); }, text). The function gets
+// copies and can't use the game's objects. OnWorkers runs it on the given threads.
 template <class F, class... A> auto OnWorkers(Workers* workers, F work, A... args) {
     static_assert(std::is_empty_v<F> || std::is_function_v<std::remove_pointer_t<F>>,
                   "a worker's function must not capture: pass copies as arguments");
@@ -238,7 +239,7 @@ template <class T> struct AllWait final : AllWaitBase {
         }
     }
 };
-// All results in the order of the tasks. The first failure is thrown, the others run on.
+// Returns all results in the order of the tasks. Throws the first failure, while the other tasks run on.
 template <class T> AllWait<T> All(const std::vector<Task<T>>& tasks) { return AllWait<T>(tasks); }
 template <class... T> AllWait<void> All(const Task<void>& first, const T&... rest) {
     return AllWait<void>(std::vector<Task<void>>{first, rest...});

@@ -16,14 +16,14 @@ static float Bounce(float k) {
     return height * k * k + floor;
 }
 
-static float EaseIn(int family, float k) { // the families in the order of the enumeration
+static float EaseIn(int family, float k) { // families are numbered in the order of the enumeration
     switch (family) {
     case 0: return 1 - std::cos(k * Pi / 2);
     case 1: return k * k;
     case 2: return k * k * k;
     case 3: return k <= 0 ? 0 : std::exp2(10 * k - 10);
     case 4: return 1 - std::sqrt(std::max(0.f, 1 - k * k));
-    case 5: return k * k * (2.3f * k - 1.3f); // goes a little too far
+    case 5: return k * k * (2.3f * k - 1.3f); // first moves back a little
     case 6: return k <= 0 || k >= 1 ? k : -std::exp2(10 * k - 10) * std::sin((k * 10 - 10.75f) * 2 * Pi / 3);
     default: return 1 - Bounce(1 - k);
     }
@@ -124,14 +124,15 @@ bool Tween::Advance(float time, bool jump) {
 }
 
 void Tween::AdvanceParts(float time, int pass, bool end, bool jump) {
-    if (_times < 0) _pass = std::max(_pass, pass - 1); // after a long absence an endless one doesn't catch up
+    if (_times < 0)
+        _pass = std::max(_pass, pass - 1); // after a long absence, an endless movement skips the passes that it missed
     for (; _pass < pass; ++_pass)
         for (auto& p : _parts) {
             p.Advance(forEver, true);
             p.Rewind();
         }
     float local = end ? _length : time - float(pass) * _length;
-    float slack = end ? 1e-4f : 0; // sums of floats may fall short of the last part's end
+    float slack = end ? 1e-4f : 0; // rounding may leave the sum just short of the last part's end
     for (size_t i = 0; i < _parts.size(); ++i) {
         auto& p = _parts[i];
         if (local >= p._at) p.Advance(jump ? forEver : local - p._at + slack, jump);

@@ -22,7 +22,7 @@ public:
     Tween ThereAndBack(int times = 2) &&;
     Tween Real() &&; // runs on real time
 
-    Tween Then(Tween next) &&;               // after all so far
+    Tween Then(Tween next) &&;               // after everything so far
     Tween With(Tween other) &&;              // together with the last one
     Tween At(float seconds, Tween other) &&; // at a time of this time line
     Tween Wait(float seconds) &&;
@@ -38,7 +38,7 @@ private:
     friend void RunTweens();
     friend void BeginTweens();
     void Group();
-    bool Advance(float time, bool jump = false); // true when over
+    bool Advance(float time, bool jump = false); // returns true at the end
     void AdvanceParts(float time, int pass, bool end, bool jump);
     void Step(float time, int pass, bool end);
     void Rewind();
@@ -62,7 +62,8 @@ struct Playing {
     void Stop(bool finish);
 };
 
-// What Play and After return. May be dropped, kept, stopped from anywhere (its own callbacks too) and awaited.
+// Returned by Play and After. Ignore it, keep it, await it, or stop the movement from anywhere, even from its own
+// callbacks.
 class Running {
 public:
     struct Await final : Wait {
@@ -70,13 +71,13 @@ public:
         explicit Await(std::shared_ptr<Playing> playing) : Awaited(std::move(playing)) {}
         bool Ready() override { return !Awaited || Awaited->Over; }
         void await_resume() {
-            if (Awaited && !Awaited->Finished) throw Cancelled{}; // stopped: whoever waited for it ends too
+            if (Awaited && !Awaited->Finished) throw Cancelled{}; // stopping the movement ends the waiting task, too
         }
     };
     Running() = default;
     explicit Running(std::shared_ptr<Playing> playing) : _playing(std::move(playing)) {}
     bool Active() const { return _playing && !_playing->Over; }
-    void Stop() { // where it stands, no OnDone
+    void Stop() { // leaves everything as it is, without OnDone
         if (_playing) _playing->Stop(false);
     }
     void Finish() { // jumps to the end, with OnDone
@@ -89,9 +90,9 @@ private:
     std::shared_ptr<Playing> _playing;
 };
 
-Tween Animate(float from, float to, float seconds, std::function<void(float)> step); // any number
+Tween Animate(float from, float to, float seconds, std::function<void(float)> step);
 
 void RunTweens();   // once a frame
-void BeginTweens(); // what has started since then is seen at its beginning, not at the rest before
+void BeginTweens(); // shows tweens that were started since RunTweens at their first position
 
 } // namespace engine

@@ -4,7 +4,7 @@
 namespace engine {
 
 static std::mutex listed;
-static std::vector<Workers*>& All() { // never freed: a pool may outlive every other static
+static std::vector<Workers*>& All() { // never freed, because Workers may outlive all other statics
     static auto& all = *new std::vector<Workers*>;
     return all;
 }

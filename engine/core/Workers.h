@@ -8,15 +8,15 @@
 
 namespace engine {
 
-// Threads with a queue of their own: what must not wait behind the long jobs of others. They begin in the order of the
-// queue, and whoever deletes them waits until it is empty.
+// Threads with their own queue, for work that mustn't wait behind other long jobs. Jobs start in the order in which
+// they were added. The destructor waits until the queue is empty.
 class Workers {
 public:
     explicit Workers(int threads);
     ~Workers();
     void Add(std::function<void()> job);
-    bool AwaitAll(std::chrono::milliseconds longest); // false: they are still busy
-    static void AwaitEverybody();                     // all that exist
+    bool AwaitAll(std::chrono::milliseconds longest); // returns false if the threads are still busy
+    static void AwaitEverybody();                     // the threads of all Workers
 
 private:
     void Run();

@@ -12,7 +12,7 @@ struct Listener : Owner {
 };
 } // namespace
 
-TEST_CASE("a listener counts once and may renew itself while it is called") {
+TEST_CASE("a listener is added once and may add itself again while it is called") {
     Event<int> event;
     Listener a;
     a.Source = &event;
@@ -54,7 +54,7 @@ TEST_CASE("listeners end silently with their owner") {
     CHECK(calls == 1);
 }
 
-TEST_CASE("a failing listener is reported and the others still run, also when the event fires itself again") {
+TEST_CASE("a failing listener is reported and the others still run, even when the event fires itself again") {
     LogCatcher errors;
     Event<> event;
     Owner owner;

@@ -57,7 +57,7 @@ TEST_CASE("a protected file is unreadable without its key and refuses every chan
     CHECK_THROWS_AS(ProtectedFile("../key"), FileError);
 }
 
-TEST_CASE("a lost or damaged key takes nothing along") {
+TEST_CASE("files can still be read after one copy of the key was lost or damaged") {
     TestFolder folder;
     ProtectedFile file("game");
     file.Write("a thousand gems");
@@ -89,7 +89,7 @@ TEST_CASE("a lost or damaged key takes nothing along") {
     }
 }
 
-TEST_CASE("a key that opens nothing replaces none") {
+TEST_CASE("a key that opens no file doesn't replace the other copy") {
     TestFolder folder;
     ProtectedFile file("game");
     file.Write("a thousand gems");
@@ -103,7 +103,7 @@ TEST_CASE("a key that opens nothing replaces none") {
     file.Write("a new player");
     CHECK(ReadFile(key) == other);
 
-    for (auto& copy : {key, previous}) Overwrite(copy, good); // somebody found the right one
+    for (auto& copy : {key, previous}) Overwrite(copy, good); // the right key is back
     std::filesystem::rename(folder.Path / "game.unreadable-1", folder.Path / "game");
     CHECK(file.Read([](const std::string& bytes) { CHECK(bytes == "a thousand gems"); }));
 }
@@ -130,7 +130,7 @@ TEST_CASE("a damaged file is set aside and the previous copy used") {
     CHECK(ReadFile(folder.Path / "game.unreadable-3") == "something else");
 }
 
-TEST_CASE("a damaged file that cannot be set aside doesn't keep the previous copy back") {
+TEST_CASE("the previous copy is used even if the damaged file can't be set aside") {
     TestFolder folder;
     auto file = folder.Path / std::string(245, 'x'); // no room in the name for more than ".previous"
     Overwrite(file, "bad");
@@ -142,7 +142,7 @@ TEST_CASE("a damaged file that cannot be set aside doesn't keep the previous cop
     CHECK(log.Lines().size() == 2);
 }
 
-TEST_CASE("a file that cannot be opened now is no damaged file") {
+TEST_CASE("a file that can't be opened now doesn't count as damaged") {
     TestFolder folder;
     auto file = folder.Path / "game";
     std::filesystem::create_symlink(file, file); // leads to itself for ever
@@ -170,7 +170,7 @@ TEST_CASE("preferences come back after a restart") {
         CHECK_FALSE(second.Has("gone"));
         CHECK(second.Int("gone", 7) == 7);
         DeleteFile(folder.Path / "settings");
-        first.Set("starts", 3); // as before: there is nothing to write
+        first.Set("starts", 3); // the same value, so there is nothing to write
         CHECK(first.Save());
         CHECK(!FileThere(folder.Path / "settings"));
     }

@@ -1,5 +1,5 @@
 #pragma once
-// Stepping the game by hand and catching what it reports.
+// Runs the game frame by frame.
 #include "engine/core/Log.h"
 #include "engine/core/Loop.h"
 
@@ -7,7 +7,7 @@ inline void RunFrames(int count) {
     for (int i = 0; i < count; ++i) engine::Loop::Frame(1 / 60.f);
 }
 
-// Counts how many are held, to see that ended tasks let go.
+// Counts its instances, to see that a task that has ended releases everything.
 struct Held {
     int& Count;
     explicit Held(int& count) : Count(count) { ++Count; }

@@ -30,7 +30,7 @@ struct Guest {
     bool operator==(const Guest&) const = default;
 };
 
-// The same record as an older game knew it.
+// The same record in an older version of the game.
 struct OldGuest {
     std::string PlayerId;
     FIELDS(PlayerId)
@@ -85,7 +85,7 @@ TEST_CASE("a record survives bytes and JSON") {
     CHECK(FromJson(R"({"Visits": {"Calm": {"c": 7, "Bought": true}}})", read));
     CHECK(read == guest);
 
-    guest.Greeted = true; // only for this evening
+    guest.Greeted = true; // not saved
     CHECK_FALSE(FromBytes<Guest>(ToBytes(guest)).Greeted);
 }
 
@@ -123,7 +123,7 @@ TEST_CASE("damaged bytes are refused without harm") {
     CHECK(refused > 5000);
 }
 
-TEST_CASE("texts of an older form are read") {
+TEST_CASE("texts in an older format can be read") {
     CHECK(FromBytes<std::string>(std::string("\3\0\0\0a\0\x3d\xd8\x97\xdc", 10)) == "a💗");
 }
 

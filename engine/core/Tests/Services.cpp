@@ -35,7 +35,7 @@ TEST_CASE("a missing service is named at the start") {
     CHECK_THROWS_WITH(services.Start(), doctest::Contains("Many<2>"));
 }
 
-TEST_CASE("the newest scope answers, and gives way when it ends") {
+TEST_CASE("the newest scope answers until it ends") {
     Services game;
     game.Add<Cat, INoise>();
     game.Start();
@@ -50,7 +50,7 @@ TEST_CASE("the newest scope answers, and gives way when it ends") {
     CHECK(noise->Noise() == "meow");
 }
 
-TEST_CASE("two services of one scope under an interface that is asked for one are named at the start") {
+TEST_CASE("the start reports two services of one scope if one is injected under their common interface") {
     Services game;
     game.Add<Cat, INoise>();
     game.Add<Dog, INoise>();

@@ -117,7 +117,7 @@ TEST_CASE("the failure of a task nobody awaits is reported") {
     CHECK(errors.Count("task: bad news"));
 }
 
-TEST_CASE("cancelling a task ends what it waits for and lets go of what it holds") {
+TEST_CASE("cancelling a task ends what it waits for and releases what it holds") {
     Worker w;
     auto task = w.Outer();
     RunFrames(2);
@@ -126,7 +126,7 @@ TEST_CASE("cancelling a task ends what it waits for and lets go of what it holds
     CHECK(held == 0);
 }
 
-TEST_CASE("whoever awaits a task of a dead owner is cancelled") {
+TEST_CASE("awaiting a task of a destroyed owner cancels the waiting task") {
     Worker waiting;
     {
         Worker other;
@@ -175,11 +175,11 @@ TEST_CASE("a task may stop all tasks of its owner, or delete it") {
     CHECK(held == 0);
 }
 
-TEST_CASE("a result set later resumes who awaits it") {
+TEST_CASE("setting a result resumes the task that awaits it") {
     Worker w;
     Result<int> result;
     w.Take(result.Task()).Forget();
-    CHECK_THROWS_AS(result.Task().State()->Rethrow(), std::logic_error); // nobody may take it for done before
+    CHECK_THROWS_AS(result.Task().State()->Rethrow(), std::logic_error); // it has no result yet
     result.Set(5);
     CHECK(w.Number == 0);
     RunFrames(1);

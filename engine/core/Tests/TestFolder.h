@@ -5,7 +5,7 @@
 #include <cstdlib>
 #include <sys/resource.h>
 
-// An empty data folder of its own, for as long as this lives.
+// An empty data folder, which exists as long as this object.
 struct TestFolder {
     std::filesystem::path Path;
     TestFolder() : _before(DataFolder()) {
@@ -23,7 +23,7 @@ private:
     std::filesystem::path _before;
 };
 
-// As on a full disk: no file may grow beyond so many bytes.
+// Simulates a full disk: no file can grow beyond the given size.
 struct SmallDisk {
     rlimit Before{};
     explicit SmallDisk(rlim_t bytes) {

@@ -1,5 +1,5 @@
 #pragma once
-// For work on other threads and real sockets: frames go by until it is done.
+// Runs frames until work on other threads or real sockets is done.
 #include "engine/core/Loop.h"
 #include <chrono>
 #include <thread>
