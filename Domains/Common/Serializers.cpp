@@ -19,7 +19,7 @@ std::string JsonSerializer::Write(const ValueType& type, const void* value) cons
 }
 void JsonSerializer::Read(const ValueType& type, void* value, std::string_view bytes) const {
     JsonDocument document(bytes);
-    if (!type.FromJson(document.Root(), value)) throw FormatError(document.Root().Brief() + " does not fit");
+    if (!type.FromJson(document.Root(), value)) throw FormatError(document.Root().Preview() + " does not fit");
     if (!document.Faults().empty()) throw FormatError(document.Faults().front());
 }
 

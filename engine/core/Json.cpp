@@ -166,7 +166,7 @@ std::optional<Json> Json::Member(std::string_view name) const {
     return {};
 }
 
-std::string Json::Brief() const {
+std::string Json::Preview() const {
     switch (Kind()) {
     case JsonKind::Null: return "null";
     case JsonKind::Bool: return Yes() ? "true" : "false";

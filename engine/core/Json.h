@@ -29,7 +29,7 @@ public:
     Iterator begin() const;
     Iterator end() const;
 
-    std::string Brief() const; // for messages
+    std::string Preview() const; // for messages
     void Report(std::string fault) const;
     bool IsSave() const;
 

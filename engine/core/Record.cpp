@@ -90,7 +90,7 @@ bool RecordType::FromJson(const Json& json, void* record) const {
         if (SameName(field->JsonName, name)) byJsonName |= 1ull << index;
         else if (byJsonName >> index & 1) continue;
         if (!field->Type->FromJson(value, static_cast<char*>(record) + field->Offset))
-            json.Report(std::string(Name) + "." + std::string(field->Name) + " cannot take " + value.Brief());
+            json.Report(std::string(Name) + "." + std::string(field->Name) + " cannot take " + value.Preview());
         expected = index + 1;
     }
     for (size_t i = 0; json.IsSave() && i < Fields.size(); ++i)

@@ -150,7 +150,7 @@ bool FromJson(std::string_view text, T& value, std::vector<std::string>* faults 
         JsonDocument document(text);
         document.IsSave = isSave;
         if (!Codec<T>::FromJson(document.Root(), value))
-            document.Root().Report(document.Root().Brief() + " does not fit");
+            document.Root().Report(document.Root().Preview() + " does not fit");
         found = std::move(document.Faults());
     } catch (const FormatError& fault) { found.push_back(fault.what()); }
     bool fits = found.empty();

@@ -58,7 +58,7 @@ Tween Tween::Repeat(int times) && {
     _times = times;
     return std::move(*this);
 }
-Tween Tween::ThereAndBack(int times) && {
+Tween Tween::PingPong(int times) && {
     _times = times;
     _back = true;
     return std::move(*this);

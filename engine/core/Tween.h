@@ -19,7 +19,7 @@ public:
     Tween Curve(std::function<float(float)> curve) &&;
     Tween Delay(float seconds) &&;
     Tween Repeat(int times) &&; // -1: for ever
-    Tween ThereAndBack(int times = 2) &&;
+    Tween PingPong(int times = 2) &&;
     Tween Real() &&; // runs on real time
 
     Tween Then(Tween next) &&;               // after everything so far

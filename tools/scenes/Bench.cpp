@@ -39,9 +39,9 @@ class Bench : public Component {
     }
     void Dance(Ref<Image> item, float delay) {
         Vec2 rest = item->GetObject().Position();
-        Play(MoveTo(item, rest + Vec2{0, 20}, 0.5f).Ease(Ease::InOutSine).Delay(delay).ThereAndBack(-1));
-        Play(ScaleTo(item, 1.15f, 0.4f).Ease(Ease::OutBack).Delay(delay).ThereAndBack(-1));
-        Play(TurnTo(item, 12, 0.6f).Ease(Ease::InOutSine).Delay(delay).ThereAndBack(-1));
+        Play(MoveTo(item, rest + Vec2{0, 20}, 0.5f).Ease(Ease::InOutSine).Delay(delay).PingPong(-1));
+        Play(ScaleTo(item, 1.15f, 0.4f).Ease(Ease::OutBack).Delay(delay).PingPong(-1));
+        Play(TurnTo(item, 12, 0.6f).Ease(Ease::InOutSine).Delay(delay).PingPong(-1));
     }
 
     std::vector<Ref<Label>> _counters;

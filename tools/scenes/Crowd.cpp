@@ -21,7 +21,7 @@ class Crowd : public Component {
         for (size_t i = 0; i < 500; ++i) {
             auto object = all[i * 4];
             Tween move = i % 2 ? MoveTo(object, {float(i), 5}, 0.7f).Ease(Ease::OutSine) : ScaleTo(object, 1.5f, 0.5f);
-            Play(std::move(move).ThereAndBack(-1));
+            Play(std::move(move).PingPong(-1));
         }
     }
 };

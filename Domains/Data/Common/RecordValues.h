@@ -30,7 +30,7 @@ Record FromRecordValues(const std::function<std::string(std::string_view name)>&
         }
         try {
             JsonDocument document(text);
-            if (!field.Type->FromJson(document.Root(), place)) document.Root().Report(document.Root().Brief());
+            if (!field.Type->FromJson(document.Root(), place)) document.Root().Report(document.Root().Preview());
             for (auto& fault : document.Faults()) faults.push_back(std::string(field.Name) + ": " + fault);
         } catch (const FormatError& fault) { faults.push_back(std::string(field.Name) + ": " + fault.what()); }
     }

@@ -161,8 +161,8 @@ TEST_CASE("broken JSON is refused, whole JSON is not") {
     JsonDocument document(R"( {"a\n": [1, -2.5e1, "\u00e9\ud83d\udc97\/"], "b": null} )");
     std::string seen;
     for (auto [name, value] : document.Root()) {
-        seen += std::string(name) + value.Brief() + ";";
-        for (auto [none, element] : value) seen += element.Brief() + ";";
+        seen += std::string(name) + value.Preview() + ";";
+        for (auto [none, element] : value) seen += element.Preview() + ";";
     }
     CHECK(seen == "a\na list;1;-25.000000;\"é💗/\";bnull;");
 }

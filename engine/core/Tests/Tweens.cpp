@@ -48,7 +48,7 @@ TEST_CASE("a time line runs its parts and calls in order, and repeats") {
 TEST_CASE("there and back ends where it began") {
     Owner owner;
     float value = 5, highest = 0;
-    owner.Play(Animate(0, 1, 0.1f, [&](float v) { highest = std::max(highest, value = v); }).ThereAndBack());
+    owner.Play(Animate(0, 1, 0.1f, [&](float v) { highest = std::max(highest, value = v); }).PingPong());
     RunFrames(20);
     CHECK(value == 0);
     CHECK(highest > 0.8f);
