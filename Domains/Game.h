@@ -1,5 +1,5 @@
 #pragma once
-// What every source file of the game's rules sees, precompiled.
+// Included in every source file of the game's rules, precompiled.
 #include "engine/core/Core.h"
 
 using namespace engine;

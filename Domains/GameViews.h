@@ -1,4 +1,4 @@
 #pragma once
-// What every source file of the game's views sees, precompiled.
+// Included in every source file of the game's views, precompiled.
 #include "Domains/Game.h"
 #include "engine/scene/Precompiled.h"

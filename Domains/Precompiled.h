@@ -1,5 +1,5 @@
 #pragma once
-// What most source files of the rules include, precompiled: that halves the time of a build.
+// Headers that most source files of the rules need. Precompiling them halves the time of a build.
 #include "Domains/Game.h"
 
 #include "Domains/Data/Core/Observer.h"

@@ -1,5 +1,5 @@
 #pragma once
-// The same for the views.
+// Headers that most source files of the views need.
 #include "Domains/GameViews.h"
 
 #include "Domains/Popups/Views/PopupUi.h"

@@ -2,9 +2,9 @@
 #include "Domains/Data/Core/IVersion.h"
 #include "platform/content/ContentStore.h"
 
-// Contents are released for a version of the game: v2_6 serves 2.6.0 and 2.6.1.
+// A badge names the versions that a release of content is for: v2_6 is for 2.6.0 and 2.6.1.
 struct AddressableBadgeUtils {
-    static std::string BadgeOf(std::string_view version); // "v1_0" when it is none
+    static std::string BadgeOf(std::string_view version); // "v1_0" if the text isn't a version
     static bool IsValidBadge(std::string_view badge);
     static std::string CombineBucketWithBadge(const std::string& bucketId, const std::string& badge) {
         return bucketId.empty() || badge.empty() ? bucketId : bucketId + "/" + badge;
@@ -12,7 +12,7 @@ struct AddressableBadgeUtils {
     static std::string GetCurrentVersionBadge() { return BadgeOf(Inject<IVersion>()->GetVersion()); }
 };
 
-// Asks once in a run whether there are newer pictures than those this device knows.
+// Checks once in each run whether the server has newer pictures than this device.
 class AddressablesCatalogService : public Service {
 public:
     Task<> InitializeAsync();

@@ -15,7 +15,8 @@ Task<> AssetsManager::Prepare(IStartupStep::Progress progress) {
     co_await ExecuteDownloadStrategiesAsync(std::move(progress));
 }
 
-// One after the other, so that what is needed first is there first; each has an equal part of the bar.
+// Runs one strategy after another, so that the pictures that are needed first arrive first. Each strategy gets an equal
+// part of the progress bar.
 Task<> AssetsManager::ExecuteDownloadStrategiesAsync(IStartupStep::Progress progress) {
     auto due = Services::All<IAssetsDownloadStrategy>();
     std::erase_if(due, [](auto* strategy) { return !strategy->ShouldDownloadNow(); });

@@ -5,8 +5,8 @@
 #include "Domains/Data/Startup/IStartupStep.h"
 #include "platform/remote/IRemoteConfiguration.h"
 
-// Sees to it, while the splash is shown, that the pictures of the next hours are on this device. Features that open
-// later ask for theirs.
+// During the splash screen, downloads the pictures that the player will need in the next hours. Features that open
+// later request their own.
 class AssetsManager : public Service, public IAssetsManager, public IBucketAssetsProvider, public IStartupStep {
 public:
     StartupPhase Phase() const override { return StartupPhase::AddressablesDownload; }

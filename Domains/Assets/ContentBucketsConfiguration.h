@@ -12,7 +12,7 @@ struct ContentEnvironmentConfig : IEnvironmentConfig {
     bool IsDebug() const override { return Debug; }
 };
 
-// Which bucket each build takes its content from; the first entry that fits counts.
+// The bucket that each build uses. The first matching entry counts.
 class ContentBucketsConfiguration : public IEnvironmentConfigAsset {
 public:
     std::vector<ContentEnvironmentConfig> EnvironmentConfigs;
@@ -26,7 +26,8 @@ public:
     bool SetActiveConfigFor(EnvironmentType environment, PlatformTargetType platform) override {
         return GetEnvironmentConfig(environment, platform);
     }
-    std::string GetContentBucketId(EnvironmentType environment, PlatformTargetType platform) const { // or nothing
+    std::string GetContentBucketId(EnvironmentType environment,
+                                   PlatformTargetType platform) const { // empty: there is none
         auto* config = GetEnvironmentConfig(environment, platform);
         return config ? config->BucketId : std::string();
     }

@@ -2,7 +2,7 @@
 #include "Domains/Data/Startup/IStartupStep.h"
 #include "platform/network/DownloadProgressInfo.h"
 
-// What the splash shows of a download. While nobody knows the size it says what it always says.
+// Shows a download on the splash screen. As long as the size is unknown, the usual text stays.
 inline void ReportDownload(const IStartupStep::Progress& progress, const DownloadProgressInfo& info) {
     if (progress && info.TotalBytes > 0) progress(info.Progress, "DOWNLOADING ASSETS " + info.GetFormattedSize());
 }

@@ -12,9 +12,10 @@ static fs::path ListFile() { return ImageFiles::Folder() / "cache_info.json"; }
 
 void ImageFiles::Start() {
     ReadLastGood(ListFile(), [this](const std::string& text) { FromJson(text, _list); });
-    std::erase_if(_list.Images, [](auto& image) { // somebody wrote into the list
-        return image.first.starts_with('/') || ("/" + image.first + "/").contains("/../");
-    });
+    std::erase_if(_list.Images,
+                  [](auto& image) { // ignores entries outside of the folder, in case the list was manipulated
+                      return image.first.starts_with('/') || ("/" + image.first + "/").contains("/../");
+                  });
 }
 
 std::optional<fs::path> ImageFiles::Find(const std::string& imagePath) const {
@@ -44,7 +45,7 @@ void ImageFiles::Keep(const std::string& bundle, const std::string& generation,
 }
 
 void ImageFiles::Forget(const std::string& imagePath) {
-    if (!_list.Images.contains(imagePath)) return; // only what stands in the list is ever deleted
+    if (!_list.Images.contains(imagePath)) return; // never deletes a file that isn't in the list
     Delete(imagePath);
     Save();
 }

@@ -2,25 +2,24 @@
 #include "Domains/Data/Configuration/IConfigurationService.h"
 #include <filesystem>
 
-// One picture from a bundle, as the folder's list keeps it.
+// An entry for one picture in the folder's list.
 struct CachedImageInfo {
     int64_t StorageTimestamp = 0; // UTC ms
-    std::string Generation;       // of the bundle it came in
+    std::string Generation;       // of its bundle
     int64_t Bytes = 0;
     FIELDS(StorageTimestamp AS("sts"), Generation AS("g"), Bytes AS("b"))
 };
 
-// The pictures that came in bundles, as files by their paths. One that is damaged or gone counts as never seen, and
-// comes again.
+// The files of pictures that were downloaded in bundles. If one is missing or damaged, its bundle is downloaded again.
 class ImageFiles : public Service {
 public:
     void Start() override;
-    std::optional<std::filesystem::path> Find(const std::string& imagePath) const;  // none: it is not here
-    bool HasBundle(const std::string& bundle, const std::string& generation) const; // whole, and this one
-    // Its pictures, by path, are written already.
+    std::optional<std::filesystem::path> Find(const std::string& imagePath) const;  // nullopt: not on this device
+    bool HasBundle(const std::string& bundle, const std::string& generation) const; // complete, and of this generation
+    // Adds a bundle to the list. The caller has written its pictures already. `sizes` has their paths.
     void Keep(const std::string& bundle, const std::string& generation, const std::map<std::string, int64_t>& sizes);
     void Forget(const std::string& imagePath);
-    void ForgetOld(const std::set<std::string>& wanted); // and none of these bundles, however old
+    void ForgetOld(const std::set<std::string>& wanted); // keeps these bundles, however old they are
     void Clear();
 
     static std::filesystem::path Folder();

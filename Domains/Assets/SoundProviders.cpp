@@ -14,7 +14,7 @@ std::string MusicAssetsProvider::GetBackgroundMusic(SceneType sceneType) const {
 
 Task<std::string> AddressableAudioClipAssetProvider::LoadAudioClipAsync(std::string assetReference,
                                                                         std::function<void(float)> progress) {
-    co_await NextFrame(); // like every load
+    co_await NextFrame(); // loads never end in the same frame
     bool found = _sounds->Has(assetReference);
     if (!found && !assetReference.empty())
         LogError("AudioClip not found '" + assetReference + "'.", "AddressableAudioClipAssetProvider");

@@ -3,7 +3,7 @@
 #include "Domains/Data/Assets/ISoundAssetsProvider.h"
 #include "engine/sound/SoundPlayer.h"
 
-// All sounds come with the game, so there is nothing to keep or to release: a clip is the name to play it by.
+// All sounds are installed with the game, so there is nothing to load or release. A clip is just the name of a sound.
 class MusicAssetsProvider : public Service, public ISoundAssetsProvider {
 public:
     void Start() override;

@@ -19,14 +19,15 @@ Task<> ZipImageBundles::Fetch(ZipBundlePath bundle, std::shared_ptr<Transfer> tr
     auto address = AddressOf(bundle);
     auto facts = co_await _content->Server.DownloadWithRetry({.Url = address, .Method = "HEAD", .IsSmall = true});
     auto generation = facts.Header(facts.Header("upload-hash").empty() ? "etag" : "upload-hash");
-    if (_files->HasBundle(bundle.Path, facts.IsGood() ? generation : "")) co_return; // without an answer, what is here
+    if (_files->HasBundle(bundle.Path, facts.IsGood() ? generation : ""))
+        co_return; // if the server doesn't answer, any generation will do
     if (!facts.IsGood()) throw FileError(facts.Problem());
     auto size = facts.Header(facts.Header("upload-length").empty() ? "content-length" : "upload-length");
     transfer->All += std::atoll(size.c_str());
     auto count = [transfer, counted = std::make_shared<int64_t>(0)](int64_t received, int64_t) {
         transfer->Received += received - std::exchange(*counted, received);
     };
-    // A picture is written whole or not at all, below the folder and nowhere else.
+    // PicturesInZip returns only names that stay inside the folder.
     auto sizes = std::make_shared<std::map<std::string, int64_t>>();
     auto extract = [sizes, prefix = bundle.Prefix, folder = ImageFiles::Folder()](const std::string& zip) {
         for (auto& [name, bytes] : PicturesInZip(zip)) {

@@ -5,13 +5,15 @@
 #include "Domains/Data/Startup/IStartupStep.h"
 #include "platform/content/ContentStore.h"
 
-// Fetches pictures that were drawn after the game was built: each bundle once, and again when the server has another
-// one under its name.
+// Downloads pictures that were drawn after the game was built. Each bundle is downloaded once, and again if the server
+// has a new one with the same name.
 class ZipImageBundles : public Service, public IZipImageBundleService, public IStartupStep {
 public:
     Task<std::vector<std::string>> DownloadAndExtractBundles(std::vector<ZipBundlePath> bundles,
                                                              Progress progress) override;
-    StartupPhase Phase() const override { return StartupPhase::CommonUI; } // everybody has asked for his pictures
+    StartupPhase Phase() const override {
+        return StartupPhase::CommonUI;
+    } // by then, all features have requested their bundles
     Task<> Prepare(IStartupStep::Progress progress) override;
 
 private:
@@ -22,7 +24,7 @@ private:
     std::string AddressOf(const ZipBundlePath& bundle) const;
     void TellWhatIsMissing();
 
-    std::set<std::string> _wanted; // in this run
+    std::set<std::string> _wanted; // bundles that were requested in this run
     bool _isStarted = false;
 
     Inject<ContentStore> _content;

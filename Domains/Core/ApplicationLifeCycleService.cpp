@@ -8,7 +8,7 @@ void ApplicationLifeCycleService::RegisterHandler(Owner* handler) {
 void ApplicationLifeCycleService::UnregisterHandler(Owner* handler) { std::erase(_handlers, Ref(handler)); }
 
 template <class Handler, class Call> void ApplicationLifeCycleService::Tell(const char* what, Call call) {
-    auto handlers = _handlers; // they may register and leave meanwhile
+    auto handlers = _handlers; // handlers may register and unregister meanwhile
     for (auto& handler : handlers)
         if (auto* listener = dynamic_cast<Handler*>(handler.Get())) Guarded(what, [&] { call(*listener); });
 }
@@ -26,7 +26,7 @@ void ApplicationLifeCycleService::ApplicationPause(bool pauseStatus) {
 void ApplicationLifeCycleService::ApplicationFocus(bool hasFocus) {
     if (_isRestarting) return;
     _isInBackground = !hasFocus;
-    if (hasFocus) CheckReturn(); // losing the focus alone is no absence
+    if (hasFocus) CheckReturn(); // losing only the focus doesn't count as being away
     Tell<IApplicationFocusHandler>("focus handler", [&](auto& h) { h.OnFocusChanged(hasFocus); });
 }
 

@@ -31,7 +31,7 @@ std::string CommonUtils::FormatValues(int64_t number, int32_t maxDigits) {
         int64_t parts = std::array{1, 10, 100}[size_t(std::clamp(maxDigits - digits, 0, 2))];
         int64_t rounded = DivideToEven(size * parts, unit);
         if (rounded >= 1000 * parts && suffix + 1 < std::size(suffixes)) continue;
-        auto text = ToJson(double(rounded) / double(parts)); // the shortest text: no zeros behind the point
+        auto text = ToJson(double(rounded) / double(parts)); // writes no unnecessary zeros
         return (number < 0 ? "-" : "") + text + suffixes[suffix];
     }
 }

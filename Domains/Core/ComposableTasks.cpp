@@ -36,7 +36,7 @@ void BaseTask::ForceModeOn() {
     Complete();
 }
 
-// ---- one thing
+// ---- single tasks
 
 void DelayTask::OnExecute() {
     _pending = After(RealSeconds(Delay), [this] { Complete(); });
@@ -51,11 +51,11 @@ void FunctionTask::OnExecute() {
     Complete();
 }
 
-// ---- several
+// ---- combined tasks
 
 CompositeTask::CompositeTask(Tasks tasks) : _tasks(std::move(tasks)) {
     if (_tasks.empty()) throw std::invalid_argument("tasks must not be null or empty");
-    Ref<CompositeTask> self(this); // children may outlive it
+    Ref<CompositeTask> self(this); // the children may outlive this task
     for (auto& task : _tasks) {
         task->OnTaskComplete = [self](BaseTask& child) {
             if (self) self->OnChildEnd(child);
@@ -76,7 +76,7 @@ void CompositeTask::ForceModeOff() {
 void CompositeTask::DeActivate() {
     for (auto& task : _tasks) {
         task->ForceModeOff();
-        task->Terminate(); // a race leaves losers, a stopped composite whatever still ran
+        task->Terminate(); // stops the children that still run
     }
     BaseTask::DeActivate();
 }

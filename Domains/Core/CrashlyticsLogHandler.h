@@ -3,7 +3,7 @@
 #include "Domains/Data/Core/IVersion.h"
 #include "platform/crashes/ICrashReporter.h"
 
-// An exception is a report to the game's makers; lines go along with the next one.
+// Sends exceptions as crash reports. Each report contains the log lines before it.
 class CrashlyticsLogHandler : public Service, public ILogMessageHandler {
 public:
     void Start() override;

@@ -7,7 +7,8 @@ struct EnvironmentLogSetting {
     LoggingLogLevel LogLevel;
 };
 
-// What is decided before any configuration is read: how much each build environment tells on the console.
+// Settings that are needed before any configuration is loaded: the lowest log level on the console, for each
+// environment.
 class DefaultConfigurations : public Service, public ILogSettingsProvider {
 public:
     LoggingLogLevel MinimumLogLevel() const override {

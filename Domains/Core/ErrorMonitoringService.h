@@ -2,7 +2,7 @@
 #include "Domains/Data/Core/ILogMessageHandler.h"
 #include "engine/core/Log.h"
 
-// Listens to the whole log, the engine's own lines too, so that every error of a player's game becomes a report.
+// Listens to the whole log, including lines of the engine, so that every error on a player's device is reported.
 class ErrorMonitoringService : public Service {
 public:
     void InitializeMonitoring();

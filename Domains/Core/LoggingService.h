@@ -8,6 +8,6 @@ public:
     void LogException(const std::exception& exception, std::string_view tag) override;
 
 private:
-    Inject<ILogSettingsProvider> _logSettingsProvider; // asked anew for every line
+    Inject<ILogSettingsProvider> _logSettingsProvider; // asked for each line, because the level may change
     ConsoleLogHandler _console;
 };

@@ -29,7 +29,7 @@ void NTPTimeService::SyncOnce() {
     if (!_isNtpTimeSynced && _sync.Done()) _sync = StartNTPTimeSync();
 }
 
-// Nobody waits for a second try: without a network none would help.
+// The start of the game waits for the first attempt only. Without a network, more attempts wouldn't help.
 Task<> NTPTimeService::Prepare(Progress) {
     SyncOnce();
     co_await Until([this] { return _sync.Done() || _failures > 0; }, RealSeconds(BaseTimeoutSeconds));

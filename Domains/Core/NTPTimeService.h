@@ -5,13 +5,13 @@
 #include "platform/network/IReachabilityVerifier.h"
 #include "platform/remote/IRemoteConfiguration.h"
 
-// Asks the time servers of the configuration how late it is: who sets the device clock gains nothing.
+// Gets the time from the servers in the configuration, so that players gain nothing by changing the device clock.
 class NTPTimeService : public Service, public INTPTimeService, public IUtcTimeProvider, public IStartupStep {
 public:
     ~NTPTimeService() override;
     void Start() override;
 
-    // Timers of the saved state need the true time; without an answer the device clock holds until one comes.
+    // Saved timers need the true time. Until a server answers, the game uses the device clock.
     StartupPhase Phase() const override { return StartupPhase::TimeSync; }
     Task<> Prepare(Progress) override;
     Task<> StartNTPTimeSync() override;
@@ -29,7 +29,7 @@ private:
     Inject<IReachabilityVerifier> _verifier;
     std::vector<std::string> _ntpServers; // each a host, or host:port
     Task<> _sync;
-    int _failures = 0;   // of this sync
+    int _failures = 0;   // since the sync began
     int64_t _offset = 0; // ms
     bool _isNtpTimeSynced = false;
 };

@@ -26,7 +26,7 @@ void BusListeners::Remove(int event, LifeId owner, const EventList::Key* handler
 
 void BusListeners::RemoveOwner(LifeId owner) {
     for (auto next = _lists.begin(); next != _lists.end();) {
-        int event = (next++)->first; // the removal may drop the entry
+        int event = (next++)->first; // Remove may erase the entry
         Remove(event, owner, nullptr);
     }
 }

@@ -33,7 +33,7 @@ ServerLookup::ServerLookup(const std::string& server) {
     }).detach();
 }
 
-// ---- the 48 bytes that a time server understands and answers with
+// ---- requests and answers have 48 bytes each
 
 namespace {
 constexpr size_t packetSize = 48, echoAt = 24, timeAt = 40;
@@ -44,7 +44,7 @@ uint32_t BigEndian(const char* bytes) {
     return ntohl(value);
 }
 
-// Seconds since 1900 in 32 bits and their fraction in 32 more. The seconds start over in 2036.
+// 32 bits of seconds since 1900, and 32 bits for their fraction. The seconds start again at 0 in 2036.
 int64_t UnixMs(const char* bytes) {
     int64_t seconds = BigEndian(bytes), fraction = BigEndian(bytes + 4);
     if (seconds < 1ll << 31) seconds += 1ll << 32;
@@ -73,10 +73,11 @@ void TimeQuestion::Ask(const sockaddr_in& address) {
     int socket = ::socket(AF_INET, SOCK_DGRAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
     if (socket < 0) return;
     _sockets.push_back(socket);
-    std::array<char, packetSize> packet{0x1b}; // a client's question, version 3
+    std::array<char, packetSize> packet{0x1b}; // a client's request, version 3
     std::ranges::copy(_mark, &packet[timeAt]);
     if (connect(socket, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0)
-        (void)!send(socket, packet.data(), packet.size(), 0); // unsent reads as unanswered
+        (void)!send(socket, packet.data(), packet.size(),
+                    0); // if sending fails, it looks like a server that doesn't answer
 }
 
 bool TimeQuestion::Listen(int socket) {

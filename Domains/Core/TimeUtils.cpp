@@ -6,7 +6,7 @@ constexpr int64_t MsInADay = 86'400'000;
 int64_t RoundedMs(double seconds) { return std::llround(seconds * 1000); }
 int64_t DayOf(int64_t timestamp) { return (timestamp - (timestamp % MsInADay + MsInADay) % MsInADay) / MsInADay; }
 
-struct Span { // a duration in whole units; what is below a second is dropped
+struct Span { // a duration in whole units, without fractions of a second
     int Days, Hours, Minutes, Seconds;
     explicit Span(double seconds) {
         int64_t all = RoundedMs(std::max(seconds, 0.0)) / 1000;
@@ -79,7 +79,7 @@ std::string TimeUtils::FormatMinutesToTimeString(float minutes, bool mustShowMin
 
 std::string TimeUtils::FormatHoursToTimeString(int hours, bool hoursOnly) {
     if (hoursOnly || hours < HoursInADay) return Format("%dH", hours);
-    return Format("%ldD", std::lround(double(hours) / HoursInADay)); // 30 hours read 1D, 36 read 2D
+    return Format("%ldD", std::lround(double(hours) / HoursInADay)); // 30 hours are "1D", 36 are "2D"
 }
 
 std::optional<DateTime> TimeUtils::GetUtcDateFromString(std::string_view utcDateString) {
@@ -89,7 +89,8 @@ std::optional<DateTime> TimeUtils::GetUtcDateFromString(std::string_view utcDate
 
 PassedPeriods TimerUtils::GetCyclesAndTimeOffsetBetweenTimestamps(int64_t now, int64_t end, double period) {
     double ahead = double(end - now) / 1000;
-    if (ahead > 0 || period <= 0) return {0, std::clamp(ahead, 0.0, std::max(period, 0.0))}; // clock set back: no gift
+    if (ahead > 0 || period <= 0)
+        return {0, std::clamp(ahead, 0.0, std::max(period, 0.0))}; // also if the clock was set back
     double passed = std::floor(-ahead / period);
     return {uint32_t(std::min(passed + 1, 4e9)), period * (passed + 1) + ahead};
 }

@@ -32,7 +32,7 @@ void Timer::ExtendTimer(float duration) {
         EndTimestamp = TimeUtils::AddSecondsToUtcTimestamp(EndTimestamp, duration);
         return;
     }
-    float left = IsPaused() ? float(SecondsLeft) : 0; // a finished one runs only what was added
+    float left = IsPaused() ? float(SecondsLeft) : 0; // a finished timer only runs for the added time
     InitialDuration = (IsPaused() ? float(InitialDuration) : 0) + duration;
     if (left + duration > 0) Run(left + duration);
     else Complete(0);
@@ -50,13 +50,13 @@ void Timer::Tick(double deltaTime) {
 }
 
 void Timer::Complete(float offset) {
-    while (offset <= 0) { // a loop pays every period it missed
+    while (offset <= 0) { // a looping timer completes once for each period that it missed
         bool loops = IsLooping && InitialDuration > 0;
         if (!loops) State = TimerState::Completed, SecondsLeft = 0;
         auto state = State;
         TimerObserver::FireEvent<TimerEvent::TimerCompleted>(this);
         OnComplete();
-        if (!loops || State != state) return; // a listener cancelled or paused it
+        if (!loops || State != state) return; // a listener has cancelled or paused it
         offset += InitialDuration;
     }
     Run(offset);
@@ -97,7 +97,7 @@ void Timer::CatchUp(int64_t utcTimestamp) {
     auto late = float(TimeUtils::GetSecondsBetweenTimestamps(utcTimestamp, EndTimestamp));
     if (OperationType == TimerOperationType::TimeBased || !IsLooping) Complete(0);
     else if (late < InitialDuration) Complete(-late);
-    else { // slept through whole periods: the same account as after a pause
+    else { // it missed whole periods, so it counts them as after a pause
         State = TimerState::Inactive;
         Resume(utcTimestamp);
     }

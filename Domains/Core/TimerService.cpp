@@ -8,8 +8,8 @@ static void CheckId(const std::string& id) {
 
 void TimerService::Start() { _applicationLifeCycleService->RegisterHandler(this); }
 
-// Countdowns to a date follow the clock, also after a stall, when the game's own step is short. Only when the clock was
-// set back do they go on as if nothing had happened.
+// Timers with a date follow the clock, even after a long frame, when game time moves less. Only if the clock was set
+// back, they count by game time.
 static double StepOf(const Timer& timer, double frame, int64_t now) {
     if (timer.OperationType != TimerOperationType::DateBased) return frame;
     double passed = timer.ExactSecondsLeft() - TimeUtils::GetSecondsBetweenTimestamps(timer.EndTimestamp, now);
@@ -18,7 +18,7 @@ static double StepOf(const Timer& timer, double frame, int64_t now) {
 
 void TimerService::Tick(float seconds) {
     int64_t now = TimeUtils::GetCurrentUtcTimestampMillis();
-    auto timers = _timers; // callbacks create and cancel timers
+    auto timers = _timers; // listeners may create and cancel timers
     for (auto& timer : timers) {
         if (!timer->IsRunning()) continue;
         if (now < timer->EndTimestamp) timer->Tick(StepOf(*timer, double(seconds), now));
@@ -87,7 +87,7 @@ TimerPtr TimerService::GetTimerById(const std::string& id) const {
 
 void TimerService::PauseTimer(const std::string& id) {
     if (auto timer = GetTimerById(id)) timer->Pause();
-    _pausedWithTheGame.erase(id); // its owner has the word now
+    _pausedWithTheGame.erase(id); // returning to the game no longer resumes it
 }
 void TimerService::PauseTimers(const std::vector<std::string>& ids) {
     for (auto& id : ids) PauseTimer(id);

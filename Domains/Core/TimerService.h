@@ -2,8 +2,8 @@
 #include "Domains/Data/Core/IApplicationLifeCycleService.h"
 #include "Domains/Data/Core/ITimerService.h"
 
-// All countdowns of the game by id, ticked every frame. It stores nothing: a timer that outlives the program belongs to
-// the save record of its owner, who registers it again at start. A finished timer stays registered.
+// Updates all countdowns of the game every frame. It saves nothing: a timer that must survive a restart belongs to its
+// owner's saved record, and the owner registers it again at the start. A finished timer stays registered.
 class TimerService : public Service,
                      public ITimerService,
                      public IApplicationPauseHandler,
@@ -42,5 +42,5 @@ private:
 
     Inject<IApplicationLifeCycleService> _applicationLifeCycleService;
     std::vector<TimerPtr> _timers;            // in order of registration
-    std::set<std::string> _pausedWithTheGame; // by the application, not by their owners
+    std::set<std::string> _pausedWithTheGame; // not by their owners
 };

@@ -19,7 +19,7 @@ bool TweenManager::IsKeyRegistered(const TweenKey& key) const {
 }
 
 void TweenManager::KillTweensFor(const TweenKey& key, bool complete) {
-    std::vector<Running> killed; // an ending one may start others
+    std::vector<Running> killed; // ending a movement may start others
     std::erase_if(_tweens, [&](auto& entry) {
         bool found = entry.first == key;
         if (found) killed.push_back(entry.second);

@@ -11,5 +11,5 @@ public:
     void ClearAllTweens() override;
 
 private:
-    std::vector<std::pair<TweenKey, Running>> _tweens; // ended ones leave with the next that comes
+    std::vector<std::pair<TweenKey, Running>> _tweens; // may contain ended ones until the next is added
 };

@@ -1,6 +1,6 @@
 #include "Domains/Data/Core/VersionUtils.h"
 
-// The numbers of a valid version. A missing fourth is lower than any given one.
+// Returns the numbers of a valid version, otherwise nothing. 2.6.0 is lower than 2.6.0.0.
 static std::vector<int32_t> Numbers(std::string_view version) {
     std::vector<int32_t> numbers;
     for (size_t start = 0; start <= version.size();) {

@@ -4,8 +4,8 @@
 #include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 
-// Some of the pictures, and whether this player needs them in the next hours. They come in the order in which the
-// strategies are registered.
+// Decides whether this player needs some of the pictures in the next hours. They are downloaded in the order in which
+// the strategies are registered.
 class IAssetsDownloadStrategy {
 public:
     virtual ~IAssetsDownloadStrategy() = default;
@@ -25,7 +25,7 @@ using CalendarAssetsDownloadStrategy = LabelDownloadStrategy<AssetPath::Calendar
 using StoryAssetDownloadStrategy = LabelDownloadStrategy<AssetPath::Story>;
 using SpinWheelAssetsDownloadStrategy = LabelDownloadStrategy<AssetPath::SpinWheel>;
 
-// From the episode on before the one that brings the challenge.
+// Starts one episode before the challenge opens.
 class DailyChallengeAssetsDownloadStrategy : public LabelDownloadStrategy<AssetPath::DailyChallenge> {
 public:
     bool ShouldDownloadNow() const override {
@@ -38,7 +38,7 @@ private:
     Inject<ITasksDataProvider> _tasksDataProvider;
 };
 
-// Of the book that the player is at.
+// The pictures of the current sketchbook.
 class SketchbookAlbumAssetsDownloadStrategy : public Service, public IAssetsDownloadStrategy {
 public:
     std::string StrategyName() const override { return AssetPath::Sketchbook; }

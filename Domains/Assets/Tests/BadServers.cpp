@@ -8,7 +8,7 @@ using Visitor = LoopbackServer::Visitor;
 
 namespace {
 
-// What tools/serve.sh serves.
+// The content that tools/serve.sh serves.
 std::string Served(const Visitor& visitor) {
     std::string name, path = visitor.Path();
     for (size_t i = 0; i < path.size(); i++)
@@ -17,7 +17,8 @@ std::string Served(const Visitor& visitor) {
     return ReadFile(OTTILIE_SOURCE "/build/content/" + name).value_or("");
 }
 
-// The whole game from a small installation. Gives what its log says of missing pictures, or why it did not play on.
+// Plays the whole game from a small installation. Returns the log's line about missing pictures, or why the game
+// stopped.
 std::string Play(const std::string& data, const std::string& address, const std::string& limits = "") {
     std::string command = limits + "echo serve 1 1 | " OTTILIE_PROGRAM " --play - --fast --data " + data +
                           " --content " + address + " 2>&1";
@@ -34,8 +35,8 @@ std::string Play(const std::string& data, const std::string& address, const std:
 struct Fault {
     const char* Name;
     void (*Answer)(const Visitor&, std::string bytes);
-    const char* Problem;                             // in the one line that says what is missing; empty: nothing is
-    std::string Path = "", Spoilt = "", Limits = ""; // the files that are spoilt; all but the list unless named
+    const char* Problem;                             // part of the line about missing pictures. Empty: none are missing
+    std::string Path = "", Spoilt = "", Limits = ""; // the damaged files. Without a path, all except the list
 };
 
 std::vector<Fault> Faults() {
@@ -99,7 +100,7 @@ Outcome PlayThrough(const Fault& fault, const std::filesystem::path& data) {
 
 } // namespace
 
-TEST_CASE("whatever a content server does, the game plays on, says once what is missing and repairs it later") {
+TEST_CASE("whatever a content server does, the game goes on, logs missing pictures once and loads them later") {
     TestFolder folder;
     auto faults = Faults();
     std::vector<std::future<Outcome>> plays;
@@ -115,5 +116,5 @@ TEST_CASE("whatever a content server does, the game plays on, says once what is 
         CHECK(outcome.Repaired == "");
         CHECK(!outcome.IsOutside);
     }
-    CHECK(Play(folder.Path / "0/data", "http://127.0.0.1:1") == ""); // without a server, from what it has
+    CHECK(Play(folder.Path / "0/data", "http://127.0.0.1:1") == ""); // without a server
 }

@@ -30,7 +30,7 @@ struct NoBuckets : Service, IBucketAssetsProvider {
     const AssetBucketSetting* GetBucketSetting(const std::string&) const override { return nullptr; }
 };
 
-struct Device { // from one start to its end
+struct Device { // one run of the game
     Services Scope;
     LogCatcher Log;
     ZipImageBundles* Bundles;
@@ -54,7 +54,7 @@ struct Device { // from one start to its end
 
 } // namespace
 
-TEST_CASE("pictures from a bundle are there at once, at later starts, and again when one is lost") {
+TEST_CASE("pictures from a bundle can be used at once and at later starts, and a lost one is downloaded again") {
     TestFolder folder;
     std::string zip = MadeZip({{"art/dot.png", Dot}}), hash = "ETag: one\r\n";
     auto server = std::make_unique<LoopbackServer>([&](const Visitor& v) { v.Answer(zip, "200 OK", hash); });
@@ -81,14 +81,14 @@ TEST_CASE("pictures from a bundle are there at once, at later starts, and again 
     }
     {
         Device device("http://127.0.0.1:1");
-        device.Fetch(); // nobody answers
+        device.Fetch(); // there is no server
         CHECK(device.Image("dot.png"));
         Inject<ImageFiles>()->Clear();
     }
     CHECK(!Device("http://127.0.0.1:1").Image("dot.png"));
 }
 
-TEST_CASE("a bad bundle costs its pictures and nothing else") {
+TEST_CASE("a damaged bundle only affects its own pictures") {
     auto whole = MadeZip({{"dot.png", Dot}});
     struct Case {
         const char* Name;

@@ -11,7 +11,7 @@ struct LateImages : Owner {
     LogCatcher Log;
     SlowSprites& Sprites = Scope.Add<SlowSprites, IAddressableSpriteAssetProvider>();
     Ref<AddressableUiImage> Image;
-    std::string Ended; // + for each that came, - for each that didn't
+    std::string Ended; // + for each load that succeeded, - for each that failed
 
     LateImages() {
         Scope.Start();
@@ -24,7 +24,7 @@ struct LateImages : Owner {
 
 } // namespace
 
-TEST_CASE_FIXTURE(LateImages, "an image is empty until its picture comes, and tells it once") {
+TEST_CASE_FIXTURE(LateImages, "an image is empty until its picture has loaded, and fires its event once") {
     Load("hat");
     Load("hat");
     RunFrames(100);
@@ -39,12 +39,12 @@ TEST_CASE_FIXTURE(LateImages, "an image is empty until its picture comes, and te
     CHECK(Sprites.Asked.size() == 2);
 }
 
-TEST_CASE_FIXTURE(LateImages, "three tries, then it stays empty until somebody insists") {
+TEST_CASE_FIXTURE(LateImages, "after three attempts an image stays empty until loading is forced") {
     Load("hat");
     for (int tries = 1; tries <= 3; ++tries) {
         CHECK(Sprites.Asked.size() == size_t(tries));
         Sprites.Answer("hat", false);
-        RunFrames(8); // not yet 150 ms
+        RunFrames(8); // less than 150 ms
         CHECK(Sprites.Asked.size() == size_t(tries));
         RunFrames(3);
     }
@@ -63,7 +63,7 @@ TEST_CASE_FIXTURE(LateImages, "only the newest picture counts, and none after th
     Load("bag");
     Sprites.Answer("hat");
     CHECK(Image->ShownPicture() == "");
-    Load("bag", true); // begins anew
+    Load("bag", true); // starts again
     Sprites.Answer("bag");
     CHECK(Image->ShownPicture() == "bag");
     CHECK(Ended == "+");
@@ -74,7 +74,7 @@ TEST_CASE_FIXTURE(LateImages, "only the newest picture counts, and none after th
     CHECK(Log.Lines().empty());
 }
 
-TEST_CASE_FIXTURE(LateImages, "a view knows when all its pictures have come or failed, hidden ones too") {
+TEST_CASE_FIXTURE(LateImages, "a view knows when all its pictures have loaded or failed, including hidden ones") {
     auto view = Create("view");
     auto tracker = AddressableLoadingTracker::Of(*view);
     int whole = 0;

@@ -2,7 +2,7 @@
 #include "engine/core/Tests/TestFolder.h"
 #include "platform/network/Tests/LoopbackServer.h"
 
-// The last sketchbook is opened before its pictures have come: they do so while the player looks at its page.
+// Opens the last sketchbook before its pictures have arrived. They appear while the player looks at the page.
 static const char* script = R"(load sketchbook.json
 until taskBar
 wait 2
@@ -21,7 +21,7 @@ static std::string Decoded(std::string path) {
     return path;
 }
 
-TEST_CASE("server: a sketch that comes late appears on the open page") {
+TEST_CASE("server: a sketch that arrives late appears on the open page") {
     TestFolder folder;
     std::filesystem::path content = OTTILIE_SOURCE "/build/content", early = folder.Path / "early.json";
     std::filesystem::copy(OTTILIE_SOURCE "/Domains/Sketchbook/Tests/last-book.json", folder.Path / "sketchbook.json");

@@ -3,7 +3,7 @@
 #include "engine/core/Tests/Helpers.h"
 #include "engine/draw/Sprite.h"
 
-// Pictures that come, or fail to, when the test says so.
+// Pictures that load or fail when the test says so.
 struct SlowSprites : Service, IAddressableSpriteAssetProvider {
     std::vector<std::pair<std::string, Result<const Sprite*>>> Asked;
     std::map<std::string, Sprite> Drawn;

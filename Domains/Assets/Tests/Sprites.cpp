@@ -11,7 +11,7 @@
 
 namespace {
 
-// An atlas that every scene shows, one of a feature, and one whose page is lost.
+// An atlas that every scene uses, one of a feature, and one whose page is missing.
 struct Shelf {
     TestFolder Folder;
     Services Scope;
@@ -29,7 +29,7 @@ struct Shelf {
         }
         WriteFile(Folder.Path / "index.txt", index);
         LoadPictures(Folder.Path);
-        SetPageLevel(1); // as if a small window were open
+        SetPageLevel(1); // as in a small window
         Scope.Start();
     }
     ~Shelf() {
@@ -44,14 +44,14 @@ struct Shelf {
     }
     using Said = std::vector<std::string>;
     Said Heard() {
-        for (int i = 0; i < 60; i++) PassTime(); // reading takes some
+        for (int i = 0; i < 60; i++) PassTime(); // reading takes some frames
         return std::exchange(Answers, {});
     }
 };
 
 } // namespace
 
-TEST_CASE("all who ask for a picture are answered once and in order, and never before the next frame") {
+TEST_CASE("each request for a picture is answered once, in order, and never in the same frame") {
     Shelf shelf;
     shelf.Ask("first", "Story", "hat");
     shelf.Ask("second", "Story", "hat");
@@ -64,7 +64,7 @@ TEST_CASE("all who ask for a picture are answered once and in order, and never b
     CHECK(shelf.Answers == Shelf::Said{"late:hat"});
 }
 
-TEST_CASE("a release answers who still waits with none, and the next request loads again") {
+TEST_CASE("releasing a picture answers waiting requests with null, and the next request loads it again") {
     Shelf shelf;
     shelf.Ask("dropped", "Story", "hat");
     shelf.Ask("missing", "Calendar", "lost");
@@ -72,7 +72,7 @@ TEST_CASE("a release answers who still waits with none, and the next request loa
     CHECK(shelf.Answers == Shelf::Said{"dropped:none"});
     shelf.Ask("next", "Story", "hat");
     auto heard = shelf.Heard();
-    std::ranges::sort(heard); // different pictures are read side by side
+    std::ranges::sort(heard); // different pictures are read at the same time
     CHECK(heard == Shelf::Said{"dropped:none", "missing:none", "next:hat"});
     shelf.Ask("never", "Story", "hat");
     shelf.Ask("restart", "Calendar", "lost");
@@ -80,7 +80,7 @@ TEST_CASE("a release answers who still waits with none, and the next request loa
     CHECK(shelf.Heard() == Shelf::Said{"never:hat", "restart:none"});
 }
 
-TEST_CASE("what every scene shows is there at once, also after a change of scenes; what isn't drawn is told") {
+TEST_CASE("pictures for every scene are there at once, even after a change of scenes; missing ones are logged") {
     Shelf shelf;
     shelf.Sprites->ReleaseAllAtlases();
     shelf.Ask("header", "CommonUi", "heart");
@@ -132,7 +132,7 @@ TEST_CASE("each build has its bucket") {
     CHECK(buckets.GetContentBucketId(EnvironmentType::Production, Desktop) == "");
 }
 
-TEST_CASE("the badge of the content that fits a version") {
+TEST_CASE("each version has its badge") {
     struct {
         const char *Version, *Badge;
     } cases[] = {{"1.2.3", "v1_2"},    {"v2.10", "v2_10"},      {" 3.4.5 ", "v3_4"}, {"01.07", "v1_7"},

@@ -5,7 +5,7 @@
 #include "engine/scene/Button.h"
 #include "engine/scene/Tests/Helpers.h"
 
-TEST_CASE("every request for a template gives a new object; one that doesn't fit leaves none behind") {
+TEST_CASE("every request for a template makes a new object; one with the wrong component leaves none behind") {
     TestContent content;
     content.Template("bell", "<object> <Button/> </object>");
     content.Template("stone", "<object/>");
@@ -35,7 +35,7 @@ TEST_CASE("every request for a template gives a new object; one that doesn't fit
     World::DestroyAll();
 }
 
-TEST_CASE("a typeface is found by its name, and no other stands in") {
+TEST_CASE("a typeface is found by its name, and never replaced by another one") {
     REQUIRE(FontAssetProvider::GetFont("Fredoka-SemiBold"));
     CHECK(FontAssetProvider::GetFont("Fredoka-SemiBold")->Name() == "Fredoka-SemiBold");
     CHECK(!FontAssetProvider::GetFont("Nobody-Drew-It"));

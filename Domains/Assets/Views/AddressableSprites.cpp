@@ -1,8 +1,8 @@
 #include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/Assets/SimpleSpriteAsset.h"
 
-// One picture that loads itself. Sprites of the world and of the interface are the same thing here, so all three names
-// mean the same.
+// A picture that loads itself. The game's world and its interface use the same kind of picture, so all three names mean
+// the same.
 class AddressableSpriteRenderer : public AddressableUiImage {
 public:
     AddressableSpriteRenderer() { _autoLoad = true; }

@@ -37,7 +37,7 @@ Task<> AddressableUiImage::LoadAddressableSprite(SpriteReference assetReference,
     if (load != _load) co_return;
     _isLoading = false;
     if (sprite) Arrive(sprite, Clocks::Frame() != begun);
-    else SetPicture(FindSprite(assetReference)); // see-through, but the engine goes on asking the server for it
+    else SetPicture(FindSprite(assetReference)); // invisible for now, but the engine keeps requesting its page
     OnSpriteLoadCompleted(this, bool(sprite));
 }
 

@@ -2,7 +2,7 @@
 #include "Domains/Data/Assets/AddressableSpriteHandleManager.h"
 #include "Domains/Data/Assets/IAddressableSpriteAssetProvider.h"
 
-// The atlases that every scene shows come with the game and are never released: theirs are given at once.
+// Atlases that every scene uses are installed with the game and never released. Their pictures are returned at once.
 class AddressablesSpriteAssetProvider : public Service, public IAddressableSpriteAssetProvider {
 public:
     void LoadAddressableAtlasSpriteByName(const std::string& atlasName, const std::string& spriteName,

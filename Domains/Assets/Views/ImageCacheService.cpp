@@ -18,10 +18,10 @@ static std::optional<Pixels> Read(std::filesystem::path file) { return ReadPictu
 
 Task<CachedImage> ImageCacheService::Load(std::string imagePath, std::filesystem::path file) {
     auto pixels = co_await OnWorker(Read, file);
-    if (auto shown = _shown[imagePath].lock()) co_return shown; // somebody else was faster
+    if (auto shown = _shown[imagePath].lock()) co_return shown; // another call has loaded it meanwhile
     if (!pixels) {
         LogWarning(imagePath + " is no picture", LogTag);
-        _files->Forget(imagePath); // its bundle comes again
+        _files->Forget(imagePath); // so that its bundle is downloaded again
         co_return nullptr;
     }
     Sprite sprite{.Name = imagePath, .W = float(pixels->W), .H = float(pixels->H)};
@@ -44,5 +44,5 @@ Task<CachedImage> ImageCacheService::GetOrFetchImageAsync(std::string imagePath)
         co_return nullptr;
     }
     co_await BringPages({sprite->Page});
-    co_return CachedImage(CachedImage(), sprite); // the list of pictures keeps it
+    co_return CachedImage(CachedImage(), sprite); // not counted, because the list of pictures owns it
 }

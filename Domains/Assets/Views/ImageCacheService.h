@@ -2,8 +2,8 @@
 #include "Domains/Assets/ImageFiles.h"
 #include "Domains/Data/Assets/IImageCacheService.h"
 
-// Pictures of bundles. What a server brought comes before what came with the game: there "po/1/po_frame.png" is the
-// picture "po/1/po_frame".
+// Pictures from bundles. A downloaded picture replaces the installed one, whose name has no ending: "po/1/po_frame"
+// instead of "po/1/po_frame.png".
 class ImageCacheService : public Service, public IImageCacheService {
 public:
     bool TryGetCachedImage(const std::string& imagePath) const override;
@@ -12,6 +12,6 @@ public:
 private:
     Task<CachedImage> Load(std::string imagePath, std::filesystem::path file);
 
-    std::map<std::string, std::weak_ptr<const Sprite>> _shown; // as long as anybody holds them
+    std::map<std::string, std::weak_ptr<const Sprite>> _shown; // pictures that are in use
     Inject<ImageFiles> _files;
 };

@@ -4,9 +4,9 @@
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 
-// Which atlas a picture lies in, as the content build wrote it down.
+// Finds the atlas of a picture in the list that the content build has written.
 struct SpriteAtlasDatabase {
-    // None also when two atlases fit.
+    // Returns nullopt if there is no such atlas, or more than one.
     static std::optional<SpriteMapping> GetSpriteMapping(const std::string& spriteName, std::string_view atlasPrefix);
 };
 

@@ -1,7 +1,7 @@
 #include "Domains/Assets/Views/SpriteLoads.h"
 #include "engine/scene/FromText.h"
 
-static constexpr float LongestWait = 10; // seconds, for what comes from elsewhere
+static constexpr float LongestWait = 10; // seconds for downloads
 
 std::string AssetReferenceUtils::TryGetSpriteName(const SpriteReference& reference) {
     auto& key = reference.RuntimeKey;
@@ -29,7 +29,7 @@ Task<bool> BringPages(std::set<PageId> pages, std::function<void(float part)> pr
     auto isReady = [](PageId id) {
         ReadAhead(id);
         Page& page = PageAt(id);
-        if (page.Reading) page.ReadAhead(page.AheadLevel, true); // somebody waits for it
+        if (page.Reading) page.ReadAhead(page.AheadLevel, true); // read this page before others
         return IsPageReady(id);
     };
     auto areReady = [&] {

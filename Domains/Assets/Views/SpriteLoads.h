@@ -2,9 +2,10 @@
 #include "Domains/Data/Assets/SpriteReference.h"
 #include "engine/draw/Pictures.h"
 
-// None: it isn't drawn, or lies in another atlas.
+// Both return null if there is no such picture, or if it isn't in that atlas.
 const Sprite* FindSprite(const SpriteReference& reference);
 const Sprite* FindSprite(std::string_view atlasName, std::string_view spriteName);
 
-// Fetches and reads pages, so that they are drawn without a wait. False: some are not on this device, and don't come.
+// Downloads and reads pages, so that their pictures can appear without a wait. Returns false if pages are still
+// missing.
 Task<bool> BringPages(std::set<PageId> pages, std::function<void(float part)> progress = {});

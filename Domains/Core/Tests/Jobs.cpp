@@ -9,7 +9,7 @@ struct Kitchen : Owner {
     std::vector<int> Progress;
     Task<std::string> Bake(int cake) {
         Log += std::to_string(cake);
-        co_await Frames(5 - cake % 3); // the later ones of a batch are done first
+        co_await Frames(5 - cake % 3); // the last job of a batch is done first
         if (cake == 99) throw std::runtime_error("burnt");
         co_return "cake" + std::to_string(cake);
     }
@@ -76,7 +76,7 @@ struct Play {
 };
 } // namespace
 
-TEST_CASE("small tasks are played in turn, together, as a race or over and over") {
+TEST_CASE("small tasks run one after another, together, as a race or in a loop") {
     Play play;
     SequenceTask sequence({play.Say('a'), std::make_shared<Refused>(), play.Wait(0.1f, '-'), play.Say('b')});
     play.Watched(sequence).Execute();
@@ -129,6 +129,6 @@ TEST_CASE("the first strategy of a key does the work") {
     picker.Execute("buy", 5);
     picker.Execute("sell", 5);
     CHECK(sum == 5);
-    CHECK(picker.Remove(&twice)); // by its key
+    CHECK(picker.Remove(&twice)); // removes the strategy with the same key
     CHECK(!picker.Pick("buy"));
 }

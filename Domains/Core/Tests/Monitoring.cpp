@@ -4,7 +4,7 @@
 #include "engine/core/Tests/TestFolder.h"
 #include "platform/crashes/LocalCrashReporter.h"
 
-TEST_CASE("an error of a player's game is kept with what happened before it") {
+TEST_CASE("an error report includes the log lines before the error") {
     TestFolder folder;
     LogCatcher quiet;
     {
@@ -16,7 +16,7 @@ TEST_CASE("an error of a player's game is kept with what happened before it") {
         scope.Start();
         monitoring.InitializeMonitoring();
         monitoring.InitializeMonitoring();
-        SetLowestLogLevel(LogLevel::Error); // as players' builds do
+        SetLowestLogLevel(LogLevel::Error); // as in players' builds
         LogWarning("a ribbon is missing", "Board");
         SetLowestLogLevel(LogLevel::Debug);
         CHECK_FALSE(std::filesystem::exists(folder.Path / "crashes.txt"));

@@ -15,7 +15,7 @@
 namespace {
 using Packet = std::string;
 
-// A real time server on this machine, as good or bad as the test wants it.
+// A time server on this machine, whose answers the test can make wrong.
 class TimeServer {
 public:
     std::function<void(Packet& answer)> Spoil = [](Packet&) {};
@@ -83,7 +83,7 @@ constexpr uint32_t newYear2024 = 3'913'056'000; // seconds since 1900
 constexpr int64_t newYear2024Ms = 1'704'067'200'000;
 } // namespace
 
-TEST_CASE("the clock of the game follows the network once a server answered") {
+TEST_CASE("the game's clock is corrected once a server has answered") {
     TimeServer server(newYear2024, 1u << 31);
     {
         Sync sync({server.Name()});
@@ -95,17 +95,17 @@ TEST_CASE("the clock of the game follows the network once a server answered") {
         CHECK(Clocks::UtcNow() == newYear2024Ms + 60'500);
     }
     TestClock clock;
-    CHECK(TimeUtils::GetCurrentUtcTimestampMillis() == clock.Now); // a server that is gone corrects nothing
+    CHECK(TimeUtils::GetCurrentUtcTimestampMillis() == clock.Now); // without the service, there is no correction
 }
 
-TEST_CASE("after 2036 the seconds of a time server start over") {
+TEST_CASE("the time is right after 2036, when a time server's seconds start again at 0") {
     TimeServer server(1000);
     Sync sync({server.Name()});
     sync.Run({&server});
     CHECK(sync.Time.TrueUtcNow().Text() == "2036-02-07T06:44:56Z");
 }
 
-TEST_CASE("only a sound answer sets the clock") {
+TEST_CASE("only a valid answer sets the clock") {
     const std::pair<const char*, std::function<void(Packet&)>> faults[] = {
         {"too short", [](Packet& p) { p.pop_back(); }},
         {"a question, not an answer", [](Packet& p) { p[0] = 0x1b; }},
@@ -152,7 +152,7 @@ TEST_CASE("a desktop that names no servers keeps its own time") {
     CHECK(sync.Time.TrueUtcNow().UnixMs() == sync.Now);
 }
 
-TEST_CASE("the start waits for one try; when the network is back the servers are asked again") {
+TEST_CASE("the start waits for one attempt, and another one follows when the network is back") {
     Sync sync({"127.0.0.1:1"});
     auto start = sync.Time.Prepare({});
     for (int frame = 0; frame < 3; ++frame) Loop::Frame(0.1f);
@@ -167,7 +167,7 @@ TEST_CASE("the start waits for one try; when the network is back the servers are
     CHECK(TimeUtils::GetCurrentUtcTimestampMillis() == newYear2024Ms);
 }
 
-TEST_CASE("who sets the clock a day forward and starts again has no more energy than before") {
+TEST_CASE("setting the clock a day ahead and restarting the game gives no energy") {
     constexpr uint32_t Until1970 = 2'208'988'800;
     TimeServer server(Until1970 + uint32_t(std::time(nullptr)));
     std::jthread serving([&](std::stop_token stop) {

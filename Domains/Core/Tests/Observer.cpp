@@ -17,11 +17,11 @@ struct Guest : Owner {
 };
 } // namespace
 
-TEST_CASE("a bus calls the listeners of its events in order, and forgets the dead") {
+TEST_CASE("a bus calls its listeners in order, and drops those of destroyed owners") {
     using Bus = Observer<TeaEvent>;
     Guest anna, ben;
     Bus::AddListener<TeaEvent::Poured>(&anna, &Guest::OnPoured);
-    Bus::AddListener<TeaEvent::Poured>(&anna, &Guest::OnPoured); // counts once
+    Bus::AddListener<TeaEvent::Poured>(&anna, &Guest::OnPoured); // a second time, which has no effect
     Bus::AddListener<TeaEvent::Poured>(&ben, &Guest::OnPoured);
     Bus::AddListener<TeaEvent::Served>(&ben, &Guest::OnServed);
 

@@ -24,7 +24,7 @@ struct Diary : Singleton<Diary> {
 };
 } // namespace
 
-TEST_CASE_FIXTURE(TestContent, "pooled objects are switched on and off instead of made anew") {
+TEST_CASE_FIXTURE(TestContent, "pooled objects are reused") {
     Template("coin", R"(<object name="coin"><Coin/></object>)");
     ObjectPoolManager pools;
     auto flight = Create("flight");
@@ -35,7 +35,7 @@ TEST_CASE_FIXTURE(TestContent, "pooled objects are switched on and off instead o
     CHECK(pool.ActiveCount() == 3);
     CHECK(coins[2]->GetObject().Active());
     pools.ReturnToPool(coins[0]);
-    pools.ReturnToPool(coins[0]); // handed back twice: counts once
+    pools.ReturnToPool(coins[0]); // returned a second time, which has no effect
     CHECK(pool.InactiveCount() == 1);
     CHECK(!coins[0]->GetObject().Active());
     pools.ReturnAllToPool<Coin>();
@@ -47,7 +47,7 @@ TEST_CASE_FIXTURE(TestContent, "pooled objects are switched on and off instead o
     CHECK(pool.InactiveCount() == 1);
 }
 
-TEST_CASE_FIXTURE(TestContent, "some things exist only once") {
+TEST_CASE_FIXTURE(TestContent, "singletons exist only once") {
     CHECK(&Diary::Instance() == &Diary::Instance());
     CHECK(Diary::Instance().Opened == 1);
     CHECK(SingletonLocator::Instance().GetSingleton<Diary>() == &Diary::Instance());
@@ -63,7 +63,7 @@ TEST_CASE_FIXTURE(TestContent, "some things exist only once") {
     CHECK(Stage::IsNull());
 }
 
-TEST_CASE_FIXTURE(TestContent, "a designer lets a button tell the whole game") {
+TEST_CASE_FIXTURE(TestContent, "a button can fire an event without code") {
     Template("bell",
              R"(<object name="bell"><BellEvents event="Rung"/><TestButton onClick="bell.DispatchEvent"/></object>)");
     Owner listener;
@@ -73,7 +73,7 @@ TEST_CASE_FIXTURE(TestContent, "a designer lets a button tell the whole game") {
     CHECK(rung == 1);
 }
 
-TEST_CASE_FIXTURE(TestContent, "what stands in the container outlasts its scene, once") {
+TEST_CASE_FIXTURE(TestContent, "objects in the container survive their scene and aren't doubled") {
     LogCatcher log;
     Scene("salon", R"(<object name="salon"><object><MonoSingletonContainer/><object name="radio"/></object></object>)");
     Scene("street", R"(<object name="street"/>)");

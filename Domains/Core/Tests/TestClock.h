@@ -1,6 +1,6 @@
 #pragma once
 
-// The game's clock in the tests' hands: minutes pass at once, and it can jump, as when a time server answers.
+// A clock that tests set. It can also jump, as when a time server answers.
 struct TestClock {
     int64_t Now = 1'767'603'600'000; // 2026-01-05 09:00 UTC
     TestClock() {

@@ -32,7 +32,7 @@ TEST_CASE_FIXTURE(Fixture, "a looping timer pays every period once, whatever the
         const char* What;
         bool Away;
         double Seconds;
-        int Paid; // periods in all
+        int Paid; // periods so far
         float Left;
     };
     const Step steps[] = {{"plays on", false, 25, 0, 35},         {"over the end", false, 40, 1, 55},
@@ -44,7 +44,7 @@ TEST_CASE_FIXTURE(Fixture, "a looping timer pays every period once, whatever the
         CAPTURE(step.What);
         if (step.Away) Life.ApplicationPause(true);
         if (step.Away) Pass(step.Seconds), Life.ApplicationPause(false);
-        else Pass(step.Seconds), Timers.Tick(0.1f); // the game's own step is never longer
+        else Pass(step.Seconds), Timers.Tick(0.1f); // the longest step of game time
         CHECK(Completed + int(Missed) == step.Paid);
         CHECK(timer->SecondsLeft == doctest::Approx(step.Left));
     }
@@ -64,7 +64,7 @@ TEST_CASE_FIXTURE(Fixture, "only time in the game counts for a time based timer"
     CHECK(timer->State == TimerState::Completed);
 }
 
-TEST_CASE_FIXTURE(Fixture, "a wait of days loses a minute in a minute") {
+TEST_CASE_FIXTURE(Fixture, "a timer of several days counts every minute exactly") {
     for (double days : {1.5, 5.0, 20.0}) {
         CAPTURE(days);
         auto seconds = float(days * TimeUtils::SecondsInADay);
@@ -77,13 +77,13 @@ TEST_CASE_FIXTURE(Fixture, "a wait of days loses a minute in a minute") {
     }
 }
 
-TEST_CASE_FIXTURE(Fixture, "a timer to a date never ends before it") {
+TEST_CASE_FIXTURE(Fixture, "a timer with a date never ends too early") {
     auto timer = Timers.CreateDateTimer("sale", 3, false);
     int64_t ended = 0;
     Me.Listen(timer->OnComplete, [&] { ended = Now; });
     for (int frame = 0; frame < 400 && !ended; ++frame) {
         Pass(0.016);
-        Timers.Tick(0.016f + float(frame % 3) * 0.001f); // the frame's own step is never exact
+        Timers.Tick(0.016f + float(frame % 3) * 0.001f); // frames differ a little from real time
     }
     CHECK(ended >= int64_t(timer->EndTimestamp));
 }
@@ -102,7 +102,7 @@ TEST_CASE_FIXTURE(Fixture, "a timer that its owner paused stays paused when the 
     CHECK(timer->EndTimestamp == end);
 }
 
-TEST_CASE_FIXTURE(Fixture, "added time runs on top of what is left, and alone after the end") {
+TEST_CASE_FIXTURE(Fixture, "added time extends a running timer and restarts a finished one") {
     auto timer = Timers.AddTimeOrCreate("unlimited", 30, TimerOperationType::DateBased, false);
     Play(20);
     Timers.AddTimeOrCreate("unlimited", 30, TimerOperationType::DateBased, false);
@@ -113,7 +113,7 @@ TEST_CASE_FIXTURE(Fixture, "added time runs on top of what is left, and alone af
     CHECK(timer->SecondsLeft == doctest::Approx(30));
 }
 
-TEST_CASE_FIXTURE(Fixture, "a saved timer comes back to life and is saved as it runs") {
+TEST_CASE_FIXTURE(Fixture, "a loaded timer runs on and is saved with its current time") {
     Shared<TimerData> saved = std::shared_ptr<TimerData>(Timers.CreateDateTimer("case", 60, true));
     auto bytes = ToBytes(saved);
     Timers.RemoveTimer("case");
@@ -123,17 +123,17 @@ TEST_CASE_FIXTURE(Fixture, "a saved timer comes back to life and is saved as it 
     Timers.Tick(0.016f);
     CHECK(Missed == 2);
     CHECK(loaded->SecondsLeft == doctest::Approx(50));
-    Timers.RegisterTimer(loaded); // once more does no harm
+    Timers.RegisterTimer(loaded); // a second time has no effect
     CHECK(timer->IsRunning());
 }
 
-TEST_CASE_FIXTURE(Fixture, "a period of nothing does not hang the game") {
+TEST_CASE_FIXTURE(Fixture, "a period of 0 seconds doesn't hang the game") {
     LogCatcher log;
     CHECK(Timers.CreateSimpleTimer("zero", 0, true)->State == TimerState::Completed);
     CHECK(log.Lines().size() == 1);
 }
 
-TEST_CASE("durations read as on a shop sign") {
+TEST_CASE("durations are short texts") {
     const std::pair<float, const char*> seconds[] = {{93784, "1D 02H"},    {86400, "1D"}, {3661, "01H 01M"},
                                                      {125, "02M 05S"},     {9, "09S"},    {-5, "00S"},
                                                      {59.9996f, "01M 00S"}};
@@ -146,7 +146,7 @@ TEST_CASE("durations read as on a shop sign") {
     CHECK(TimeUtils::FormatHoursToTimeString(30, true) == "30H");
 }
 
-TEST_CASE("daily features turn over at noon") {
+TEST_CASE("the game's day changes at noon") {
     TestClock clock;
     int64_t midnight = clock.Now / 86'400'000 * 86'400'000, noon = midnight + 43'200'000;
     clock.Set(noon - 1);

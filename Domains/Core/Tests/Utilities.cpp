@@ -11,7 +11,7 @@
 #include "engine/core/Tests/Helpers.h"
 #include "engine/core/Tests/TestFolder.h"
 
-TEST_CASE("the log drops what is below the level of the settings, and follows them") {
+TEST_CASE("the log drops lines below the lowest level, which may change") {
     struct : ILogSettingsProvider {
         LoggingLogLevel Lowest = LoggingLogLevel::Debug;
         LoggingLogLevel MinimumLogLevel() const override { return Lowest; }
@@ -69,12 +69,12 @@ TEST_CASE("taking an element out leaves the queue in order") {
     }
 }
 
-TEST_CASE("test builds keep their files apart from a player's") {
+TEST_CASE("test builds use other files than players' builds") {
     CHECK(EnvironmentUtils::GetEnvironmentType() == EnvironmentType::Development);
     CHECK(EnumTableOf<EnvironmentType>().ByValue(int(EnvironmentType::Development))->Display == "dev");
 }
 
-TEST_CASE("the shared chance stays in its bounds and starts afresh after 10000 draws") {
+TEST_CASE("shared random numbers stay in their range and get a new seed after 10,000") {
     int seen[5] = {}, before = RandomUtils::GetUsageCount();
     for (int i = 0; i < 10'000; ++i) ++seen[RandomUtils::Next(5)];
     for (int count : seen) CHECK(count == doctest::Approx(2000).epsilon(0.15));
@@ -89,7 +89,7 @@ TEST_CASE("the shared chance stays in its bounds and starts afresh after 10000 d
     CHECK(!RandomUtils::RandomBool(own, -1));
 }
 
-TEST_CASE("a shuffle loses nothing and every order comes up") {
+TEST_CASE("a shuffle loses no element and can produce every order") {
     std::set<std::vector<int>> orders;
     for (int i = 0; i < 300; ++i) orders.insert(EnumerableExtensions::Shuffle(std::vector{1, 2, 3, 3}));
     CHECK(orders.size() == 12);
@@ -99,7 +99,7 @@ TEST_CASE("a shuffle loses nothing and every order comes up") {
           std::vector<std::pair<int, int>>{{3, 3}, {1, 1}});
 }
 
-TEST_CASE("documents are equal when they say the same") {
+TEST_CASE("documents are equal if their values are") {
     const std::tuple<const char*, const char*, bool> cases[] = {
         {R"({"a":1,"b":[1,{"c":"x"}]})", R"({"b":[1,{"c":"x"}],"a":1.00001})", true},
         {R"({"a":0.30004})", R"({"a":0.30006})", false},
@@ -113,7 +113,7 @@ TEST_CASE("documents are equal when they say the same") {
     }
 }
 
-TEST_CASE("names become words, and words fill lines evenly") {
+TEST_CASE("names are split into words, and words into lines") {
     const std::pair<const char*, const char*> names[] = {{"HandlePurchaseFailed", "Handle Purchase Failed"},
                                                          {"myURLParser", "my URL Parser"},
                                                          {"IAPError", "IAP Error"},
@@ -137,7 +137,7 @@ TEST_CASE("colours of offers start with a number sign") {
     for (auto* text : {"", "ff8000", "#ff8000ff", "#ff800", "#gg8000", "#"}) CHECK(!ColorUtils::ParseColor(text));
 }
 
-TEST_CASE("files that came with the game are read by folder") {
+TEST_CASE("the game's files are read by folder") {
     TestFolder folder;
     auto before = ContentFolders::Set({folder.Path});
     WriteFile(folder.Path / "fonts/Bold.txt", "b");

@@ -2,16 +2,17 @@
 #include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/Assets/IAssetsManager.h"
 
-// Loads the late pictures of a view and tells when all of them are there. Every popup has one, and is not seen before.
+// Loads the pictures of a view that may arrive late, and fires an event when all are there. Every popup has one and
+// stays hidden until then.
 class AddressableLoadingTracker : public Component {
 public:
-    static Ref<AddressableLoadingTracker> Of(Object& view); // a new one when it has none
+    static Ref<AddressableLoadingTracker> Of(Object& view); // adds a tracker if there is none
 
     Event<> OnAllSpritesLoaded;
-    Event<int, int> OnLoadingProgress; // ended, all
-    void StartTracking();              // what is here and below now
+    Event<int, int> OnLoadingProgress; // finished and total number of pictures
+    void StartTracking();              // the pictures that this object and its children have now
     int TotalImagesCount() const { return int(_images.size()); }
-    int CompletedImagesCount() const; // those that didn't come are counted, too
+    int CompletedImagesCount() const; // includes failed pictures
     bool IsAllLoaded() const { return CompletedImagesCount() == TotalImagesCount(); }
 
 private:
@@ -21,10 +22,10 @@ private:
     std::vector<Ref<AddressableUiImage>> _images;
 };
 
-// The way to a feature whose pictures may not be on this device yet: it brings them.
+// For a view that opens a feature. It downloads the feature's pictures if they aren't on this device yet.
 class AddressablePreloadingTrackerView : public Component {
 protected:
-    // Once, however often it is asked. False: they take too long.
+    // Downloads them only once, however often it is called. Returns false if that takes too long.
     Task<bool> InvalidateFeatureAddressables(const std::string& featureAssetLabel);
 
 private:

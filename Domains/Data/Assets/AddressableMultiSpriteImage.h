@@ -4,7 +4,7 @@
 #include "engine/scene/Button.h"
 #include "engine/scene/Widgets/Image.h"
 
-// An image that takes turns with several pictures. They are loaded together, so none is waited for when its turn comes.
+// An image that can switch between several pictures. They are all loaded at the start, so switching needs no wait.
 class AddressableMultiSpriteImage : public Image {
 public:
     int CurrentIndex() const { return _currentIndex; }
@@ -27,7 +27,7 @@ private:
     AddressableSpriteHandleManager _sprites{"AddressableMultiSpriteImage"};
 };
 
-// One picture while it can be used, another or none while it can't.
+// Shows one picture while it can be used, and another one or nothing while it can't.
 class AddressableInteractableUiImage : public AddressableMultiSpriteImage, public IInteractable {
 public:
     bool IsInteractable() const { return !CurrentIndex(); }
@@ -42,8 +42,8 @@ private:
 
 ENUM(ButtonStateType, Normal, Highlighted, Pressed, Selected, Disabled)
 
-// The picture of a button in each of its states; those without one show the normal one. It follows the pointer by
-// itself, or its owner sets the state.
+// A button's picture for each of its states. States without a picture show the normal one. The state follows the
+// pointer, unless `manualStateControl` leaves it to the owner.
 class AddressableUiButton : public AddressableMultiSpriteImage, public IInteractable {
 public:
     ButtonStateType CurrentState() const { return _currentState; }

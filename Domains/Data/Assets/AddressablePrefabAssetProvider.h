@@ -3,8 +3,8 @@
 #include "engine/core/Log.h"
 #include "engine/scene/Object.h"
 
-// Objects from templates that are read before they are needed, a little in each frame. Every request makes a new one;
-// it belongs to who asked.
+// Makes objects from templates. It reads a template in small steps, one in each frame, before it makes the object. Each
+// request makes a new object, which belongs to the caller.
 class AddressablePrefabAssetProvider : public Service {
 public:
     template <class T> Task<Ref<T>> LoadPrefabAsync(std::string assetReference) {

@@ -2,13 +2,13 @@
 #include "Domains/Data/Assets/SharedLoads.h"
 #include "Domains/Data/Assets/SpriteReference.h"
 
-// The pictures that one view shows by key, read before they are seen. The engine keeps the pixels: to release one here
-// takes nothing from who else shows it.
+// Loads the pictures of one view by their keys, before they are shown. The engine owns the pixels, so releasing a
+// picture here doesn't affect other views.
 class AddressableSpriteHandleManager : public Owner {
 public:
     explicit AddressableSpriteHandleManager(std::string logTag); // the class that owns it
 
-    // None when there is no such picture, or it is released first.
+    // Returns null if there is no such picture, or if it is released before it has loaded.
     Task<const engine::Sprite*> LoadSpriteAsync(const std::string& key) { return _loads.LoadAsync(key); }
     void LoadSprite(const std::string& key, SpriteCallback callback) { _loads.Load(key, std::move(callback)); }
     Task<> PreloadSprites(std::vector<std::string> keys);

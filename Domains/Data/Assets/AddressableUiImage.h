@@ -2,19 +2,20 @@
 #include "Domains/Data/Assets/IAddressableSpriteAssetProvider.h"
 #include "engine/scene/Widgets/Image.h"
 
-// An image for pictures that may come late: those that are chosen while the game runs, or lie on a server. What this
-// device has is shown at once; for all else it stays empty until it can fade in.
+// An image for pictures that are chosen while the game runs and may still be on the server. A picture that is on this
+// device appears at once. Otherwise the image stays empty until the picture can fade in.
 class AddressableUiImage : public Image {
 public:
-    // Each load that ends, exactly once. One that was cancelled or replaced isn't told. False: nothing came.
+    // Fires once for each load that ends, but not if it was cancelled or replaced. False if the picture couldn't be
+    // loaded.
     static Event<Ref<AddressableUiImage>, bool> OnSpriteLoadCompleted;
 
-    void Show(const std::string& picture); // by its name; none: it is empty
+    void Show(const std::string& picture); // by its name. Without a name, the image is empty
 
-    // Unless forced, what was asked for last isn't loaded again, not even when it didn't come.
+    // Unless `forced` is set, does nothing if this picture was the last one requested, even if that failed.
     Task<> LoadAddressableSprite(SpriteReference assetReference, bool forced);
-    Task<> LoadReferencedSprite();        // the designer's own
-    void SetSprite(const Sprite* sprite); // from elsewhere; its object is seen from now on
+    Task<> LoadReferencedSprite();        // the picture in the template
+    void SetSprite(const Sprite* sprite); // shows a loaded picture and activates the object
     void SetSpriteSimple(const Sprite* sprite);
     void CancelCurrentLoadOperation();
     void ClearTargetImage() { SetPicture(nullptr); }
@@ -23,7 +24,7 @@ public:
     bool Preload() const { return _preload && HasValidSpriteReference(); }
     bool HasValidSpriteReference() const { return _spriteReference.RuntimeKeyIsValid(); }
     bool IsLoading() const { return _isLoading; }
-    bool WasAsked() const { return _lastReference.RuntimeKeyIsValid(); } // for any picture
+    bool WasAsked() const { return _lastReference.RuntimeKeyIsValid(); } // whether any picture was requested
 
     void Start() override;
     void Enabled() override;
@@ -32,29 +33,29 @@ public:
     DESIGN(Image, _spriteReference, _autoLoad, _preload, _preserveImageColor, _unloadOnDisable)
 
 protected:
-    virtual void Await() { ClearTargetImage(); } // what it shows until the next one comes
+    virtual void Await() { ClearTargetImage(); } // sets what the image shows while it loads
     virtual void Arrive(const Sprite* sprite, bool isLate);
 
-    bool _autoLoad = false; // by itself, with the first frame
+    bool _autoLoad = false; // loads the template's picture with the first frame
 
 private:
     Task<const Sprite*> Fetch(SpriteReference reference, int load);
 
     SpriteReference _spriteReference;
-    bool _preload = true;            // by the AddressableLoadingTracker of its view; every popup has one
-    bool _preserveImageColor = true; // off: pictures are shown as they are drawn, without the tint
+    bool _preload = true;            // the AddressableLoadingTracker of its view loads the template's picture
+    bool _preserveImageColor = true; // keep the tint. If off, pictures appear in their own colours
     bool _unloadOnDisable = false;
 
     SpriteReference _lastReference;
-    int _load = 0; // counts them: one that is not the newest any more ends without a word
+    int _load = 0; // the number of the newest load. Older loads end without any effect
     bool _isLoading = false, _wasDisabled = false;
-    float _shown = 1; // part of the fading
+    float _shown = 1; // opacity while the picture fades in
     Running _fading;
     Inject<IAddressableSpriteAssetProvider> _addressableSpriteAssetProvider;
 };
 
 struct AddressablesViewUtils {
-    // One of a list; without such an index nothing changes.
+    // Does nothing if there is no such index.
     static void SetSpriteFrom(Ref<AddressableUiImage> uiImage, const std::vector<SpriteReference>& references,
                               int index);
 };

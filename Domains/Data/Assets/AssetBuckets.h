@@ -1,12 +1,12 @@
 #pragma once
 #include "Domains/Data/Core/EnvironmentUtils.h"
 
-// Where a content server keeps one kind of content.
+// The place on a content server for one kind of content.
 struct AssetBucketSetting {
     ::EnvironmentType EnvironmentType{};
     std::string BucketId;
-    std::string BucketName; // by which the game asks for it
-    std::string BadgeId;    // the release in it
+    std::string BucketName; // the game looks it up by this name
+    std::string BadgeId;    // the release to use
     FIELDS(EnvironmentType, BucketId, BucketName, BadgeId)
 };
 
@@ -18,5 +18,5 @@ struct AssetsBucketsConfiguration {
 class IBucketAssetsProvider {
 public:
     virtual ~IBucketAssetsProvider() = default;
-    virtual const AssetBucketSetting* GetBucketSetting(const std::string& bucketName) const = 0; // or none
+    virtual const AssetBucketSetting* GetBucketSetting(const std::string& bucketName) const = 0; // null: there is none
 };

@@ -2,9 +2,9 @@
 #include "engine/core/ContentFolders.h"
 #include "engine/draw/Font.h"
 
-// Typefaces by name, read when they are first asked for. Text styles take theirs straight from the engine.
+// Typefaces by name, loaded when they are first used. Text styles get theirs directly from the engine.
 struct FontAssetProvider {
-    static Font* GetFont(const std::string& name) { // or none
+    static Font* GetFont(const std::string& name) { // null: there is none
         return ContentFolders::Has("fonts/" + name + ".ttf") ? Font::Find(name) : nullptr;
     }
 };

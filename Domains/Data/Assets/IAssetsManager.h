@@ -1,6 +1,7 @@
 #pragma once
 
-// What of the content is fetched together, as content/labels.txt says. To whoever asks for pictures it is an atlas.
+// The labels of content/labels.txt. All pictures of a label are downloaded together. Code that loads pictures calls a
+// label an atlas.
 struct AssetPath {
     static constexpr const char *Common = "Common", *Items = "Items", *Popups = "Popups", *Story = "Story",
                                 *SketchbookUI = "SketchbookUI", *Calendar = "Calendar", *SpinWheel = "SpinWheel",
@@ -10,14 +11,14 @@ struct AssetPath {
     static std::string SketchbookAlbum(int32_t id) { return SketchAlbumGroupBaseName + std::to_string(id); }
 };
 
-// Brings content that is not on this device. What is installed is always there, and so is everything on a desktop.
+// Downloads content that isn't on this device. On a desktop, all content is installed with the game.
 class IAssetsManager {
 public:
-    using Progress = std::function<void(float part)>; // from 0 to 1, and 1 at the end in any case
+    using Progress = std::function<void(float part)>; // from 0 to 1, even if something fails
 
     virtual ~IAssetsManager() = default;
     virtual bool IsAssetDownloaded(const std::string& label) const = 0;
-    // False: some of it did not come. Its pictures are asked for again when they are shown.
+    // Returns false if a download failed. Missing pictures are requested again when they are shown.
     virtual Task<bool> DownloadAssetsAsync(std::vector<std::string> labels, Progress progress) = 0;
-    virtual void ClearAddressablesCache() = 0; // of what no version needs any more
+    virtual void ClearAddressablesCache() = 0; // deletes content that no version of the game uses any more
 };

@@ -4,5 +4,5 @@
 class ISoundAssetsProvider {
 public:
     virtual ~ISoundAssetsProvider() = default;
-    virtual std::string GetBackgroundMusic(SceneType sceneType) const = 0; // empty: that scene has none
+    virtual std::string GetBackgroundMusic(SceneType sceneType) const = 0; // empty: the scene has none
 };

@@ -4,8 +4,8 @@
 
 struct ItemConfig;
 
-// Pictures by what they show. Callbacks are called exactly once, with none when nobody drew it. Things and departments
-// come with the game: theirs are called at once.
+// Finds the pictures of things, departments and sketches. Callbacks are called exactly once, with null if there is no
+// such picture. For things and departments they are called immediately, because these pictures are part of the game.
 class ISpriteAssetProvider {
 public:
     virtual ~ISpriteAssetProvider() = default;
@@ -15,7 +15,7 @@ public:
 
 class IItemsAssetsProvider {
 public:
-    using Progress = std::function<void(float part)>; // from 0 to 1, and 1 at the end in any case
+    using Progress = std::function<void(float part)>; // from 0 to 1, even if something fails
 
     virtual ~IItemsAssetsProvider() = default;
     virtual Task<> PreloadAssetsForGridItems(std::vector<int32_t> itemIds, Progress progressReporter) = 0;
@@ -26,6 +26,6 @@ public:
 class ISketchbookAssetsProvider {
 public:
     virtual ~ISketchbookAssetsProvider() = default;
-    // The sketch itself by its id, or one of its outfits by the version.
+    // `sketch` is the ID of a sketch, or the version of one of its outfits.
     virtual void LoadAddressableSketchSprite(const std::string& sketch, int32_t sketchId, SpriteCallback callback) = 0;
 };

@@ -1,11 +1,12 @@
 #pragma once
 
-// Things that are loaded by key. All who ask for the same one share a load, and it stays until it is released. A load
-// ends in a later frame, so nobody is answered before he has set himself up; what is there is given at once.
+// Loads assets by key. Requests for the same key share one load, and the asset stays until it is released. A load never
+// ends in the frame in which it began, so the caller can finish setting itself up. Loaded assets are returned at once.
 template <class T> class SharedLoads : public Owner {
 public:
-    using Loader = std::function<Task<T>(std::string key)>; // T() when there is none
-    using Callback = std::function<void(T)>;                // exactly once, with T() also when it is released first
+    using Loader = std::function<Task<T>(std::string key)>; // returns T() if there is none
+    using Callback =
+        std::function<void(T)>; // called exactly once, with T() if loading failed or the asset was released
 
     explicit SharedLoads(Loader load) : _load(std::move(load)) {}
 
@@ -58,7 +59,8 @@ private:
         } catch (const std::exception&) { ReportCurrentException(key.c_str()); }
         if (Clocks::Frame() == begun) co_await NextFrame();
         auto found = _waiting.find(key);
-        if (found == _waiting.end() || found->second != callers) co_return; // released: they know
+        if (found == _waiting.end() || found->second != callers)
+            co_return; // released, and the callbacks were called then
         _waiting.erase(found);
         if (asset != T()) _loaded[key] = asset;
         Answer(*callers, asset);

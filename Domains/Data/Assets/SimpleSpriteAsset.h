@@ -3,13 +3,13 @@
 #include "Domains/Data/Core/ObjectPool.h"
 #include "engine/scene/Widgets/Image.h"
 
-// A picture for short flights, which a pool gives out again and again.
+// A picture that flies across the screen, for example a reward. A pool reuses these objects.
 class SimpleSpriteAsset : public Image, public IPoolItem {
 public:
     std::string Id() const override { return _id; }
     void Setup(const Sprite* sprite) { SetPicture(sprite); }
     void OnFetchFromPool() override { Rest(1, {}); }
-    void OnReturnToPool() override { // nothing is left of its last flight
+    void OnReturnToPool() override { // so that the next flight starts clean
         GetObject().StopTweens();
         Rest(0, {0, 0, 0, 0});
         SetPicture(nullptr);

@@ -4,8 +4,8 @@ namespace engine {
 struct Sprite;
 }
 
-// A picture by its key: "heart", or "CommonUi[heart]" where only that of one atlas is meant. In templates a designer
-// writes it as an attribute.
+// The key of a picture: "heart", or "CommonUi[heart]" for a picture that must be in this atlas. In templates it is an
+// attribute.
 struct SpriteReference {
     std::string RuntimeKey;
 
@@ -15,11 +15,11 @@ struct SpriteReference {
 bool FromText(std::string_view text, SpriteReference& value); // false: there is no such picture
 
 struct AssetReferenceUtils {
-    static std::string TryGetSpriteName(const SpriteReference& reference); // what stands in brackets, or nothing
+    static std::string TryGetSpriteName(const SpriteReference& reference); // the part in brackets, or an empty text
 };
 
 struct SpriteMapping {
     std::string SpriteName, AtlasName;
 };
 
-using SpriteCallback = std::function<void(const engine::Sprite*)>; // or none
+using SpriteCallback = std::function<void(const engine::Sprite*)>; // null: there is no such picture

@@ -1,8 +1,8 @@
 #pragma once
 #include <stdexcept>
 
-// Runs many jobs a few at a time: the next batch starts when the whole one before is done, and every few batches one
-// frame goes to the game. The first failure ends the run. The jobs may use the owner: the run ends with it.
+// Runs many jobs in small batches. A batch starts when the one before is done, and every few batches the game gets a
+// frame. The first failure ends the run. The jobs may use the owner, because the run ends with it.
 class BatchedTaskRunner {
 public:
     using ProgressReporter = std::function<void(float share)>; // from 0 to 1
@@ -37,7 +37,7 @@ Task<BatchedTaskRunner::Results<T>> BatchedTaskRunner::WhenAllBatched(Owner&, st
         if (progressReporter) progressReporter(share);
     };
     int count = int(taskFactories.size()), done = 0;
-    std::vector<std::conditional_t<std::is_void_v<T>, char, T>> results; // stays empty when there are none
+    std::vector<std::conditional_t<std::is_void_v<T>, char, T>> results; // stays empty if the jobs return nothing
     if (count) report(0);
     for (int batch = 0; done < count; ++batch) {
         std::vector<Task<T>> running;

@@ -4,7 +4,7 @@ class ColorUtils {
 public:
     static constexpr Color ClearWhite{255, 255, 255, 0};
 
-    // "#f80", "#f80c" or "#ff8800"; none for anything else, the form with 8 digits too.
+    // Reads "#f80", "#f80c" or "#ff8800". Returns nothing for other texts, even for 8 digits.
     static std::optional<Color> ParseColor(std::string_view hex) {
         auto digits = hex.substr(std::min(hex.find_first_not_of('#'), hex.size()));
         Color color;

@@ -2,9 +2,9 @@
 
 class CommonUtils {
 public:
-    // Every run of blanks, tabs and line ends becomes one copy of the replacement.
+    // Replaces each run of blanks, tabs and line ends with one copy of the replacement.
     static std::string ReplaceWhitespace(std::string_view input, std::string_view replacement);
-    // Into the player's data folder, replacing what was there.
+    // Writes or replaces a file in the player's data folder.
     static void SavePlainText(const std::string& location, std::string_view text);
     static float Remap(float value, float from1, float to1, float from2, float to2) { // not clamped
         return from2 + (value - from1) / (to1 - from1) * (to2 - from2);

@@ -1,25 +1,25 @@
 #pragma once
 #include <any>
 
-// Small pieces of work put together by hand: one after another, all at once, a race, a loop. Each tells its end to one
-// listener; a composite listens to its own children. For a flow that waits, a Task with co_await reads better.
+// Small pieces of work that can be combined: one after another, all at once, as a race or in a loop. Each calls one
+// listener when it ends, and a composite listens to its children. A Task with co_await is usually easier to read.
 class BaseTask : public Owner {
 public:
     using TaskDelegate = std::function<void(BaseTask& task)>;
     TaskDelegate OnTaskComplete, OnTaskGuard, OnTaskTerminate; // ended, refused to start, stopped
-    std::any Context;                                          // a composite hands its own to each child
+    std::any Context;                                          // a composite passes its own to each child
 
     bool InProgress() const { return _inProgress; }
-    void Execute(); // unless it runs
+    void Execute(); // does nothing while the task runs
     void Terminate();
     virtual void Complete();
-    virtual void ForceModeOn(); // ends a run at once, as completed
+    virtual void ForceModeOn(); // completes a running task at once
     virtual void ForceModeOff() { _forceMode = false; }
 
 protected:
     virtual bool Guard() { return true; } // whether it may start
     virtual void OnExecute() {}
-    virtual void OnForceExecute() { OnExecute(); } // in place of it when the force mode was set before
+    virtual void OnForceExecute() { OnExecute(); } // called instead if the force mode was on before
     virtual void DeActivate();
     virtual void OnGuard();
     virtual void OnTerminate();
@@ -85,7 +85,7 @@ private:
     static constexpr size_t None = ~size_t(0);
     size_t _currentTask = None;
 };
-// Starts over until it is terminated. At least one child must take time.
+// Starts again after the last child, until it is terminated. At least one child must take time.
 class LoopSequence : public SequenceTask {
 public:
     using SequenceTask::SequenceTask;

@@ -2,6 +2,6 @@
 
 class DictionaryUtils {
 public:
-    // Whether two documents say the same: members in any order, numbers equal to 4 decimal places.
+    // Compares two documents. The order of members doesn't matter, and numbers are compared to 4 decimal places.
     static bool DeepEquals(const Json& a, const Json& b);
 };

@@ -2,7 +2,7 @@
 #include "Domains/Data/Core/RandomUtils.h"
 #include <stdexcept>
 
-// The first entry with this key; nullptr: there is none.
+// Returns the first entry with this key, or nullptr.
 template <class List, class Member, class Key> auto* FindBy(List& entries, Member member, const Key& key) {
     auto found = std::ranges::find(entries, key, member);
     return found == entries.end() ? nullptr : &*found;
@@ -28,7 +28,7 @@ public:
         ShuffleInPlace(list);
         return list;
     }
-    // The one with the largest key first; equal ones stay as they came.
+    // The largest key comes first. Elements with equal keys keep their order.
     template <class T, class Key> static std::vector<T> SortedDown(const std::vector<T>& list, Key key) {
         std::vector<T> sorted;
         for (auto& item : list) sorted.insert(std::ranges::upper_bound(sorted, key(item), std::greater(), key), item);

@@ -4,7 +4,7 @@ ENUM(EnvironmentType, TesselEditor AS("editor") = 0, Development AS("dev") = 1, 
      Staging AS("staging") = 3, Production AS("production") = 4)
 ENUM(PlatformTargetType, TesselEditor = 0, Android = 1, IOS = 2, Desktop = 3)
 
-// What this build is for; it never changes while the game runs.
+// The environment and the platform that this program was built for.
 class EnvironmentUtils {
 public:
 #ifdef OTTILIE_PRODUCTION
@@ -27,7 +27,9 @@ public:
 class IEnvironmentConfigAsset {
 public:
     virtual ~IEnvironmentConfigAsset() = default;
-    virtual const IEnvironmentConfig* GetEnvironmentConfig(EnvironmentType environmentType,
-                                                           PlatformTargetType platform) const = 0;     // or none
-    virtual bool SetActiveConfigFor(EnvironmentType environmentType, PlatformTargetType platform) = 0; // false: none
+    virtual const IEnvironmentConfig*
+    GetEnvironmentConfig(EnvironmentType environmentType,
+                         PlatformTargetType platform) const = 0; // null: there is none
+    virtual bool SetActiveConfigFor(EnvironmentType environmentType,
+                                    PlatformTargetType platform) = 0; // false: there is none
 };

@@ -21,8 +21,8 @@ public:
     virtual void Restart() = 0;
 };
 
-// Tells pause, focus, quit and the return after at least half a second away to everybody who registered, in the order
-// of registration. A handler that fails keeps no other from running: the save is among them.
+// Calls the registered handlers on pause, focus, quit and on a return after at least half a second, in the order of
+// their registration. If a handler fails, the others still run, because one of them saves the game.
 class IApplicationLifeCycleService {
 public:
     virtual ~IApplicationLifeCycleService() = default;
@@ -30,10 +30,10 @@ public:
     virtual void RegisterHandler(Owner* handler) = 0; // under every handler interface it has
     virtual void UnregisterHandler(Owner* handler) = 0;
     virtual void SetMaxBackgroundTime(int configurationMaxBackgroundTimeSeconds) = 0;
-    virtual void RestartGame() = 0; // with what is saved: everything but the restart handlers falls silent
+    virtual void RestartGame() = 0; // continues with the saved game. From here on, only restart handlers are called
 };
 
-// What the window tells the game.
+// The window calls these when its state changes.
 class IApplicationNotifications {
 public:
     virtual ~IApplicationNotifications() = default;

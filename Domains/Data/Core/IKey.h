@@ -1,6 +1,6 @@
 #pragma once
 
-// Something that a registry finds by its key.
+// An object that can be looked up by its key.
 template <class T> class IKey {
 public:
     virtual ~IKey() = default;

@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Core/ILoggingService.h"
 
-// A place where lines of the log arrive.
+// Receives the lines of the log, for example to print them.
 class ILogMessageHandler {
 public:
     virtual ~ILogMessageHandler() = default;

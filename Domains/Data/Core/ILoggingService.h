@@ -9,8 +9,8 @@ public:
     virtual LoggingLogLevel MinimumLogLevel() const = 0;
 };
 
-// The log of LogInfo, LogWarning and LogError for who has more than a text to say: a level of his own, a value, an
-// exception. A text that costs time to make is made only when IsLogLevelEnabled says yes.
+// Writes to the same log as the functions LogInfo, LogWarning and LogError, but also takes a level, a value or an
+// exception. If a text takes long to build, check IsLogLevelEnabled first.
 class ILoggingService {
 public:
     virtual ~ILoggingService() = default;
@@ -18,7 +18,7 @@ public:
     virtual void Log(std::string_view text, LoggingLogLevel level, std::string_view tag = {}) = 0;
     virtual void LogException(const std::exception& exception, std::string_view tag = {}) = 0;
 
-    // Anything that a record may hold; it becomes text only when somebody will read it.
+    // Logs any value that a record may hold. It is turned into text only if the level is enabled.
     template <class T>
         requires(!std::is_convertible_v<const T&, std::string_view>)
     void Log(const T& value, LoggingLogLevel level, std::string_view tag = {}) {

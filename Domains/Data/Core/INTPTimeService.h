@@ -1,9 +1,9 @@
 #pragma once
 
-// Measures how wrong the device clock is. Once it succeeded, every "now" of the game is the corrected time.
+// Measures how wrong the device clock is. Once that has succeeded, the game uses the corrected time everywhere.
 class INTPTimeService {
 public:
     virtual ~INTPTimeService() = default;
-    virtual Task<> StartNTPTimeSync() = 0; // ends when a server answered or all of them failed
+    virtual Task<> StartNTPTimeSync() = 0; // ends when a server has answered or all have failed
     virtual bool IsNtpTimeSynced() const = 0;
 };

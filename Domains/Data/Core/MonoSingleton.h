@@ -3,8 +3,8 @@
 #include "engine/core/Log.h"
 #include "engine/scene/Object.h"
 
-// class Stage : public MonoSingleton<Stage>: a component that stands once in the scene. It is found there, never made;
-// a second one destroys itself.
+// class Stage : public MonoSingleton<Stage> is a component that exists once in the scene. Instance() finds it there but
+// never creates it. A second copy destroys itself.
 template <class T> class MonoSingleton : public Component {
 public:
     static Ref<T> Instance() {

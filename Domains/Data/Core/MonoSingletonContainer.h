@@ -1,8 +1,8 @@
 #pragma once
 #include "Domains/Data/Core/MonoSingleton.h"
 
-// Stands on an object whose children last longer than the scene: <MonoSingletonContainer/>. When the scene comes again,
-// its new copy removes itself.
+// Keeps its object, with all children, when the scene ends: <MonoSingletonContainer/>. When the scene opens again, its
+// new copy removes itself.
 class MonoSingletonContainer : public MonoSingleton<MonoSingletonContainer> {
 protected:
     void Activate() override;

@@ -17,8 +17,8 @@ public:
     virtual void ReturnAll() = 0;
 };
 
-// Short-lived objects of one template, switched on and off instead of made and destroyed. T is a component with
-// IPoolItem. Those that died with their scene are forgotten.
+// Reuses the short-lived objects of one template instead of creating and destroying them. T is a component that
+// implements IPoolItem. Objects that were destroyed with their scene leave the pool.
 template <class T> class ObjectPool : public IObjectPool {
 public:
     ObjectPool(std::string templateName, int initialSize, Ref<Object> parent)
@@ -40,7 +40,7 @@ public:
     }
     void Return(Ref<T> item) {
         if (!item) return LogWarning("Attempted to return a null object to the pool.");
-        if (!std::erase(_activeObjects, item)) return; // it is not out
+        if (!std::erase(_activeObjects, item)) return; // it is in the pool already
         item->SetActive(false);
         _inactiveObjects.push_back(item);
         item->OnReturnToPool();

@@ -2,40 +2,40 @@
 #include "engine/core/Event.h"
 #include <map>
 
-// What an event carries: `template <> struct Carried<ItemEvent::ItemMerged> : With<Int2> {};`. Without such a line it
-// carries nothing.
+// The values that an event carries: `template <> struct Carried<ItemEvent::ItemMerged> : With<Int2> {};`. An event
+// without such a line carries none.
 template <class... Values> struct With {
     template <template <class...> class Other> using Into = Other<Values...>;
 };
 template <auto Event> struct Carried : With<> {};
 
-// The listeners of one bus. A fire runs over the list as it stood when it began: one removed meanwhile is still called
-// this time, one added waits for the next.
+// The listeners of one bus. Firing an event uses the list as it was at that moment: a listener that is removed
+// meanwhile is still called, and a new one waits for the next time.
 class BusListeners {
 public:
     struct Listener {
         LifeId Owner;
         EventList::Key Handler;
-        bool Named = false; // a member function; lambdas are all different
+        bool Named = false; // a member function, which can be recognised. Lambdas can't
         virtual ~Listener() = default;
     };
     using List = std::vector<std::shared_ptr<Listener>>;
 
     void Add(int event, std::shared_ptr<Listener> listener, bool once);
-    void Remove(int event, LifeId owner, const EventList::Key* handler); // no handler: all of the owner
+    void Remove(int event, LifeId owner, const EventList::Key* handler); // null: all handlers of the owner
     void RemoveOwner(LifeId owner);
     void Clear(int event) { _lists.erase(event); }
     void Clear() { _lists.clear(); }
     std::shared_ptr<const List> Of(int event) const;
 
 private:
-    std::map<int, std::shared_ptr<const List>> _lists; // a list never changes: it is replaced
+    std::map<int, std::shared_ptr<const List>> _lists; // changing a list replaces it, because it may be in use
 };
 
 // One bus for each enumeration of events, for the whole run of the game:
 //     Observer<TaskEvent>::AddListener<TaskEvent::TaskCompleted>(this, &TaskBar::OnTaskCompleted);
 //     Observer<TaskEvent>::FireEvent<TaskEvent::TaskCompleted>(task);
-// The compiler checks what each event carries. Listeners end with their owner, and a failing one stops no other.
+// The compiler checks the values of each event. Listeners end with their owner. If one fails, the others still run.
 template <class E> class Observer {
 public:
     template <E Event, class C, class R, class... A>
@@ -71,9 +71,7 @@ public:
                       "fire the event with exactly what it carries");
         Fire(int(Event), typename Payload<Event>::template Into<Values>{}, values...);
     }
-    static void FireEvent(E event) {
-        Fire(int(event), Values<>{});
-    } // for designers' callbacks: events that carry nothing
+    static void FireEvent(E event) { Fire(int(event), Values<>{}); } // for events without values
 
 private:
     template <class... A> static With<A...> Plain(With<A...>);

@@ -2,8 +2,8 @@
 #include "Domains/Data/Core/Observer.h"
 #include "engine/scene/Fields.h"
 
-// A designer's way to the bus: <WheelEvents event="Spin"/>, and a button with onClick="wheel.DispatchEvent". Derive a
-// class for each enumeration and name it in COMPONENT. The event must carry nothing.
+// Lets designers fire an event: <WheelEvents event="Spin"/>, and a button with onClick="wheel.DispatchEvent". Derive a
+// class for each enumeration and register it with COMPONENT. Events with values don't work here.
 template <class E> class ObserverDispatcher : public Component {
 public:
     void DispatchEvent() { Observer<E>::FireEvent(_event); }

@@ -1,8 +1,8 @@
 #pragma once
 #include <stdexcept>
 
-// Hands out the smallest element first, equal ones in their order of arrival. `<` of the element type decides, or the
-// comparison given; Remove goes by `==`.
+// Returns the smallest element first, and equal elements in the order in which they were added. Compares with `<` or
+// the given comparison. Remove uses `==`.
 template <class T, class Compare = std::less<T>> class PriorityQueue {
 public:
     int Count() const { return int(_data.size()); }

@@ -1,7 +1,7 @@
 #pragma once
 
-// The one source of chance that all picks and shuffles of the game share, from any thread. It starts afresh every
-// 10000 draws. Whatever must repeat draws from a Random of its own.
+// The random numbers for all choices and shuffles of the game, on any thread. The generator gets a new seed after every
+// 10,000 numbers. Use a separate Random for everything that must repeat.
 class RandomUtils {
 public:
     static int Next();
@@ -12,7 +12,7 @@ public:
     static float NextFloat(float minValue, float maxValue) {
         return minValue + (maxValue - minValue) * float(NextDouble());
     }
-    static int GetUsageCount(); // draws since it started afresh
+    static int GetUsageCount(); // numbers since the last new seed
 
     // With a generator of the caller.
     static double RandomDouble(Random& random, double minValue, double maxValue) {

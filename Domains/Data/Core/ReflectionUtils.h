@@ -2,7 +2,7 @@
 
 class ReflectionUtils {
 public:
-    // The members of a record that JSON and the remote values know, by name.
+    // The names of a record's saved members, as remote values use them.
     template <class T> static std::vector<std::string_view> GetPublicPropertyNamesWithGetSet() {
         std::vector<std::string_view> names;
         for (auto& field : RecordOf<T>().Fields)

@@ -2,14 +2,15 @@
 #include <functional>
 #include <memory>
 
-// Keeps something switched off as long as somebody holds it, and ends with its holder: nothing has to be switched on
-// again, however a lesson is cut short.
+// Keeps a feature switched off as long as anybody holds the lock. It ends with its holder, so nobody has to switch the
+// feature on again, even if a lesson is interrupted.
 using SharedLock = std::shared_ptr<const void>;
 
-// What can be switched off by several at once: `_lock = closet->SpawnsBlocked.Hold()`, and true while anybody does.
+// A feature that several owners can switch off at the same time: `_lock = closet->SpawnsBlocked.Hold()`. It is true
+// while anybody holds a lock.
 class SharedLocks {
 public:
-    using Changed = std::function<void(bool)>; // told when it begins and ends
+    using Changed = std::function<void(bool)>; // called with the first lock and after the last
     explicit SharedLocks(Changed changed = {}) : _changed(std::move(changed)) {}
     explicit operator bool() const { return !_held.expired(); }
 

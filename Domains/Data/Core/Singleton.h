@@ -1,12 +1,12 @@
 #pragma once
 #include <typeindex>
 
-// What exists only once, by class. Services are found through Inject; this is for the few things that are none.
+// Finds objects that exist only once, by their class. It is for the few that aren't services, which Inject finds.
 class SingletonLocator {
 public:
     static SingletonLocator& Instance();
 
-    template <class T> void RegisterSingleton(T* object) { // the first of a class stays
+    template <class T> void RegisterSingleton(T* object) { // ignored if the class already has one
         if (object && !IsSingletonRegistered<T>()) _singletons.emplace_back(typeid(T), object);
     }
     void UnregisterSingleton(Owner* object) {
@@ -31,7 +31,7 @@ private:
     std::vector<std::pair<std::type_index, Ref<Owner>>> _singletons;
 };
 
-// class Diary : public Singleton<Diary>: made when first asked for, and there until the program ends.
+// class Diary : public Singleton<Diary> is created by the first call of Instance() and exists until the program ends.
 template <class T> class Singleton : public Owner {
 public:
     static T& Instance() {

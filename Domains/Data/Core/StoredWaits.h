@@ -1,9 +1,9 @@
 #pragma once
 #include "Domains/Data/Core/TimeUtils.h"
 
-// What the player waits for has a stored moment. One that was stored while the clock was ahead would come years too
-// late, so whoever loads a record brings its waits back to the longest that they can be. Only waits: what he has until
-// a moment would be lost to a clock that is behind for once.
+// Records store the moment when a wait ends. If it was stored while the clock was ahead, players would wait for years.
+// So code that loads a record limits each wait to the longest that is possible. Don't limit the end of something that
+// players own for a while: they would lose it as soon as the clock is behind once.
 namespace StoredWaits {
 inline void LimitTo(int64_t latest, int64_t& moment) { moment = std::min(moment, latest); }
 inline void LimitTo(int64_t latest, DateTime& moment) { moment = std::min(moment, DateTime::FromUnixMs(latest)); }

@@ -24,8 +24,8 @@ private:
     T _key;
 };
 
-// Hands work to the one of several strategies that has the right key; without one nothing happens. The strategies
-// belong to somebody else. Of two with the same key the first counts.
+// Executes the strategy with the given key, or does nothing if there is none. It doesn't own the strategies. If two
+// have the same key, the first is used.
 template <class T, class Context> class BaseStrategyPicker : public IStrategyExecutor<T, Context> {
 public:
     using Strategy = IStrategy<T, Context>;

@@ -3,7 +3,7 @@
 
 class TextWidgetUtils {
 public:
-    // How many letters of that size fit into a line, roughly.
+    // A rough guess, at least 1.
     static int32_t EstimateMaxCharsPerLine(float width, float fontSize) {
         double letters = double(width) / (double(fontSize) * 0.6);
         return letters >= 1 && std::isfinite(letters) ? int32_t(letters) : 1;

@@ -8,11 +8,12 @@ public:
     virtual int64_t LocalTimeOffset() const = 0; // ms that the device clock is behind
 };
 
-// Every stored or compared moment is a UTC timestamp: milliseconds since 1970. Daily features turn over at 12:00 UTC.
+// Stored and compared moments are UTC timestamps: milliseconds since 1970. The game's day changes at 12:00 UTC.
 class TimeUtils {
 public:
     static constexpr int SecondsInAnHour = 3600, SecondsInMinute = 60, SecondsInADay = 86400, HoursInADay = 24;
-    static inline IUtcTimeProvider* UtcTimeProvider = nullptr; // replaces the device clock once the true time is known
+    static inline IUtcTimeProvider* UtcTimeProvider =
+        nullptr; // set once the true time is known, and then used instead of the device clock
 
     static DateTime UtcNow();
     static float MinutesToSeconds(float minutes) { return minutes * SecondsInMinute; }
@@ -20,11 +21,11 @@ public:
     static int64_t GetUtcTimestampSeconds(DateTime date);
     static int64_t GetCurrentUtcTimestampMillis() { return UtcNow().UnixMs(); }
     static int64_t GetCurrentUtcTimestampSeconds() { return GetUtcTimestampSeconds(UtcNow()); }
-    static DateTime GetNextUtc12AtNoonDate(); // at noon itself: tomorrow's, or what turns over then would do so twice
+    static DateTime GetNextUtc12AtNoonDate(); // at noon itself, the next day's. Otherwise the day would change twice
     static int64_t GetNextUtc12AtNoonTimestamp() { return GetNextUtc12AtNoonDate().UnixMs(); }
     static DateTime GetUtcDateForTimestamp(int64_t utcTimestamp) { return DateTime::FromUnixMs(utcTimestamp); }
 
-    // Each is the first minus the second, in the unit named.
+    // Each returns the first moment minus the second.
     static double GetSecondsBetweenTimestamps(int64_t a, int64_t b) { return double(a - b) / 1000; }
     static double GeMinutesBetweenTimestamps(int64_t a, int64_t b) { return double(a - b) / 60'000; }
     static double GetHoursBetweenTimestamps(int64_t a, int64_t b) { return double(a - b) / 3'600'000; }
@@ -38,7 +39,7 @@ public:
     static int64_t AddDaysToUtcTimestamp(int64_t utcTimestamp, double days);
     static int64_t AddDaysToCurrentUtcTimestamp(double days);
 
-    // Calendar days in UTC; 0 when a timestamp is 0.
+    // Calendar days in UTC, or 0 if a timestamp is 0.
     static int GetTotalDaysBetweenTimestamps(int64_t from, int64_t to);
     static int GetTotalDaysBetweenTimestampAndNow(int64_t timestamp);
     static int GetTotalDaysBetweenNowAndTimestamp(int64_t timestamp);
@@ -47,10 +48,11 @@ public:
     static std::string FormatSecondsToTimeString(float seconds, bool mustShowMinutes = false); // 1D 02H, 01H 01M, 09S
     static std::string FormatMinutesToTimeString(float minutes, bool mustShowMinutes = false); // 1D, 2H 5M, 7M
     static std::string FormatHoursToTimeString(int hours, bool hoursOnly = false);             // 5H, 2D
-    static std::optional<DateTime> GetUtcDateFromString(std::string_view utcDateString);       // none: unreadable
+    static std::optional<DateTime>
+    GetUtcDateFromString(std::string_view utcDateString); // nullopt if the text isn't a date
 };
 
-// Whole periods that have ended between the end of the first one and now, and what is left of the running one.
+// How many periods of a repeating timer have ended, and how much of the current one is left.
 struct PassedPeriods {
     uint32_t Count = 0;
     double SecondsLeft = 0;

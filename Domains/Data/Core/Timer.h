@@ -11,18 +11,18 @@ template <> struct Carried<TimerEvent::TimerCompleted> : With<Timer*> {};
 template <> struct Carried<TimerEvent::TimerCanceled> : With<Timer*> {};
 using TimerObserver = Observer<TimerEvent>;
 
-// One countdown. Time based ones stand still while the game is away; date based ones count the absence and tell on
-// resume how many periods went by, so whoever earns something per period listens to OnComplete and to OnResume.
+// A countdown. TimeBased timers pause while the game is in the background. DateBased timers go on, and report the
+// periods that ended meanwhile through OnResume. So code that pays for each period needs both OnComplete and OnResume.
 class Timer : public TimerData {
 public:
-    Timer() = default; // as loaded from a save; continues through Resume or the next tick
-    Timer(std::string id, float duration, TimerOperationType operationType, bool isLooping); // runs at once
+    Timer() = default; // to be filled from a save. Continues with Resume or the next tick
+    Timer(std::string id, float duration, TimerOperationType operationType, bool isLooping); // starts at once
 
-    Event<> OnComplete; // each period, before a loop starts again
+    Event<> OnComplete; // after each period, before a looping timer starts again
     Event<float> OnUpdate;
     Event<> OnCancel;
     Event<> OnPause;
-    Event<uint32_t> OnResume; // whole periods passed meanwhile
+    Event<uint32_t> OnResume; // with the number of periods that ended meanwhile
     Event<float> OnSkip;
 
     bool IsRunning() const { return State == TimerState::Running; }
@@ -36,7 +36,7 @@ public:
     void Cancel();
     void SkipTime(float deltaTime);
     void ForceComplete() { Complete(0); }
-    void CatchUp(int64_t utcTimestamp); // the wall clock has passed the end of a running timer
+    void CatchUp(int64_t utcTimestamp); // for a running timer whose end has passed
     double ExactSecondsLeft() const { return double(SecondsLeft) + _unsaved; }
 
     std::string GetTimeLeftFormatted() const { return TimeUtils::FormatSecondsToTimeString(SecondsLeft); }
@@ -46,5 +46,6 @@ private:
     void Run(float seconds);
     void Complete(float offset);
 
-    double _unsaved = 0; // what SecondsLeft is too coarse for: in days, a frame is lost in it
+    double _unsaved =
+        0; // the part that is too small for SecondsLeft: with days left, a float can't count single frames
 };

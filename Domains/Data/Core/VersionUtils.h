@@ -1,12 +1,13 @@
 #pragma once
 
-// Versions of the game are texts of 3 or 4 numbers: 2.6.0. A text that is none is never greater than anything.
+// Compares versions of the game, which have 3 or 4 numbers: 2.6.0. An invalid version is never greater than another
+// one.
 class VersionUtils {
 public:
     static bool IsValidVersionString(std::string_view version);
     static bool IsVersionGreater(std::string_view version1, std::string_view version2);
 
-    // The greatest valid one in plain form; nothing when there is none.
+    // Returns the greatest valid version, without blanks or leading zeros, or nullopt if there is none.
     template <class Texts> static std::optional<std::string> GetLatestVersion(const Texts& versions) {
         std::string_view latest;
         for (std::string_view version : versions)
