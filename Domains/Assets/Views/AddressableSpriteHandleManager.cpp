@@ -8,7 +8,7 @@ AddressableSpriteHandleManager::AddressableSpriteHandleManager(std::string logTa
 
 Task<const Sprite*> AddressableSpriteHandleManager::Load(std::string key) {
     auto* sprite = FindSprite({key});
-    if (sprite && !co_await BringPages({sprite->Page})) sprite = nullptr;
+    if (sprite && !co_await LoadPages({sprite->Page})) sprite = nullptr;
     if (!sprite) LogError("Failed to load addressable sprite: " + key, _logTag);
     co_return sprite;
 }

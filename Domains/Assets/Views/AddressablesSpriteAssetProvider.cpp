@@ -29,7 +29,7 @@ const Sprite* AddressablesSpriteAssetProvider::GetSpriteOnDevice(const SpriteRef
 
 Task<bool> AddressablesSpriteAssetProvider::PreloadAtlasAsync(std::string atlasName, Progress progressReporter) {
     auto& pages = PagesOf(atlasName);
-    bool isHere = !pages.empty() && co_await BringPages(pages, progressReporter);
+    bool isHere = !pages.empty() && co_await LoadPages(pages, progressReporter);
     if (isHere) _loadedAtlases.insert(atlasName);
     else LogError("Failed to load atlas '" + atlasName + "'.", "AddressablesSpriteAssetProvider");
     if (progressReporter) progressReporter(1);

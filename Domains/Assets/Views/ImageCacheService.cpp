@@ -43,6 +43,6 @@ Task<CachedImage> ImageCacheService::GetOrFetchImageAsync(std::string imagePath)
         LogWarning("Image " + imagePath + " not found in cache.", LogTag);
         co_return nullptr;
     }
-    co_await BringPages({sprite->Page});
+    co_await LoadPages({sprite->Page});
     co_return CachedImage(CachedImage(), sprite); // not counted, because the list of pictures owns it
 }

@@ -47,6 +47,6 @@ Task<> SpriteAssetProvider::PreloadAssetsForGridItems(std::vector<int32_t> itemI
     std::set<PageId> pages;
     for (auto id : itemIds)
         if (auto* picture = ItemPicture(id)) pages.insert(picture->Page);
-    co_await BringPages(std::move(pages), progress);
+    co_await LoadPages(std::move(pages), progress);
     if (progress) progress(1);
 }

@@ -25,7 +25,7 @@ bool FromText(std::string_view text, SpriteReference& value) {
     return text.empty() || FindSprite(value);
 }
 
-Task<bool> BringPages(std::set<PageId> pages, std::function<void(float part)> progress) {
+Task<bool> LoadPages(std::set<PageId> pages, std::function<void(float part)> progress) {
     auto isReady = [](PageId id) {
         ReadAhead(id);
         Page& page = PageAt(id);

@@ -8,4 +8,4 @@ const Sprite* FindSprite(std::string_view atlasName, std::string_view spriteName
 
 // Downloads and reads pages, so that their pictures can appear without a wait. Returns false if pages are still
 // missing.
-Task<bool> BringPages(std::set<PageId> pages, std::function<void(float part)> progress = {});
+Task<bool> LoadPages(std::set<PageId> pages, std::function<void(float part)> progress = {});
