@@ -81,26 +81,32 @@ public:
     size_t Quads() const { return _corners.size() / 4; }
 
 private:
-    struct Box {
+    Corner* Painted(const Sprite& sprite, const Paint& paint); // a quad without its places
+
+    // HiddenParts.cpp
+    struct Box { // in the world
         float Left, Low, Right, High;
     };
-    struct Hidden {
-        Box Area;      // in the world
-        size_t Before; // this quad
+    struct Cover {
+        Box Area;
+        size_t Quad; // hides what was drawn before it
     };
-    void Hide(const Affine& place, Rect rect);
-    void DropHidden();
+    void AddCover(const Affine& place, Rect rect);
+    bool IsCovered(size_t quad) const;
+    void DropCovered();
     void CutBackground();
     static void CutOut(Box hole, std::vector<Box>& boxes);
 
     std::vector<Corner> _corners;
-    std::vector<Hidden> _hidden;
+    std::vector<Cover> _covers;
     std::vector<Run> _runs;
     std::vector<Clip> _clips;
 };
 
 // The places of the four corners of an upright rectangle.
 void SetCorners(DrawList::Corner* quad, const Affine& place, Rect rect);
+// Which part of their page the four corners show; v0 is the upper edge.
+void SetPicture(DrawList::Corner* quad, float u0, float v0, float u1, float v1);
 // The colour as it goes into a corner.
 Color Ink(Color color, float glow = 0);
 
