@@ -128,8 +128,7 @@ private:
     size_t _afterBlank = 0;
 };
 
-// Draws one layer's copy of one letter. In a text that fades, the coats below go before the face: shining through it
-// they would make it muddy.
+// Draws a letter of one layer.
 struct LetterBrush {
     DrawList& List;
     const Affine& Place;
@@ -137,48 +136,67 @@ struct LetterBrush {
     float PixelsPerUnit; // of the text
 
     void Draw(const TextBlock::Glyph& glyph, const TextLayer& layer) const {
-        const Letter& shape = *glyph.Shape;
-        float size = glyph.Size, pixels = size * PixelsPerUnit, alpha = Paint.Alpha;
-        Vec2 pen{glyph.X + layer.Offset.X * size, glyph.Y + layer.Offset.Y * size};
-        Affine place = Place;
-        if (size_t(glyph.Index) < Paint.Fx.size()) {
-            const CharFx& fx = Paint.Fx[size_t(glyph.Index)];
-            Vec2 middle{glyph.Width / 2, glyph.Style->Font->CapitalHeight() * size / 2};
-            place = Place * Affine::Place(pen + middle + fx.Offset, fx.Rotation, {fx.Scale, fx.Scale});
-            pen = middle * -1;
-            pixels *= fx.Scale, alpha *= fx.Alpha;
-        }
-        if (alpha <= 0 || pixels <= 0) return;
-        if (glyph.Style->Layers.size() > 1)
-            alpha = layer.Face ? alpha * (3 - alpha * (3 - alpha)) : alpha * alpha * alpha;
-        // The stored margin serves the widest shadow; a face needs only a pixel of it.
+        Spot spot = SpotOf(glyph, layer.Offset);
+        if (spot.Alpha <= 0 || spot.Pixels <= 0) return;
+        Letter shape = Trimmed(*glyph.Shape, layer, spot.Pixels);
+        float size = glyph.Size;
+        DrawList::Corner* q = List.Quad(DrawList::Kind::Letter, shape.Page);
+        SetCorners(q, spot.Place,
+                   {spot.Pen.X + shape.Left * size, spot.Pen.Y + shape.Bottom * size, shape.W * size, shape.H * size});
+        q[0].U = q[3].U = shape.U0, q[1].U = q[2].U = shape.U1;
+        q[0].V = q[1].V = shape.V1, q[2].V = q[3].V = shape.V0;
+        SetColours(q, glyph, layer, spot.Alpha, shape);
+        SetEdge(q, layer, spot.Pixels);
+    }
+
+private:
+    struct Spot {
+        Affine Place;
+        Vec2 Pen;
+        float Pixels, Alpha; // of the font size; of the letter
+    };
+    Spot SpotOf(const TextBlock::Glyph& glyph, Vec2 offset) const {
+        float size = glyph.Size, pixels = size * PixelsPerUnit;
+        Vec2 pen{glyph.X + offset.X * size, glyph.Y + offset.Y * size};
+        if (size_t(glyph.Index) >= Paint.Fx.size()) return {Place, pen, pixels, Paint.Alpha};
+        const CharFx& fx = Paint.Fx[size_t(glyph.Index)];
+        Vec2 middle{glyph.Width / 2, glyph.Style->Font->CapitalHeight() * size / 2};
+        Affine moved = Affine::Place(pen + middle + fx.Offset, fx.Rotation, {fx.Scale, fx.Scale});
+        return {Place * moved, middle * -1, pixels * fx.Scale, Paint.Alpha * fx.Alpha};
+    }
+
+    // The stored margin is wide enough for the widest shadow. A face needs only a pixel of it.
+    static Letter Trimmed(Letter shape, const TextLayer& layer, float pixels) {
         float spare = LetterMaker::Margin - layer.Grow - layer.Soft / 2 - 1.5f / pixels;
         float cut = std::clamp(spare, 0.f, std::min(shape.W, shape.H) / 2);
-        Rect box{pen.X + (shape.Left + cut) * size, pen.Y + (shape.Bottom + cut) * size, (shape.W - 2 * cut) * size,
-                 (shape.H - 2 * cut) * size};
         float du = (shape.U1 - shape.U0) / shape.W * cut, dv = (shape.V1 - shape.V0) / shape.H * cut;
-        DrawList::Corner* q = List.Quad(DrawList::Kind::Letter, shape.Page);
-        SetCorners(q, place, box);
-        q[0].U = q[3].U = shape.U0 + du, q[1].U = q[2].U = shape.U1 - du;
-        q[0].V = q[1].V = shape.V1 - dv, q[2].V = q[3].V = shape.V0 + dv;
-        SetColours(q, glyph, layer, alpha, shape.Bottom + cut, shape.Bottom + shape.H - cut);
-        constexpr float Range = 2 * LetterMaker::Margin; // what the stored values from 0 to 1 span
-        float edge = 0.5f - layer.Grow / Range, steep = Range / std::max(1.4f / pixels, layer.Soft);
-        for (int i = 0; i < 4; i++) q[i].P = edge, q[i].Q = steep;
+        shape.U0 += du, shape.U1 -= du, shape.V0 += dv, shape.V1 -= dv;
+        shape.Left += cut, shape.Bottom += cut, shape.W -= 2 * cut, shape.H -= 2 * cut;
+        return shape;
     }
-    // A gradient runs from the baseline to the capitals' height and on beyond.
-    void SetColours(DrawList::Corner* q, const TextBlock::Glyph& glyph, const TextLayer& layer, float alpha, float low,
-                    float high) const {
+
+    void SetColours(DrawList::Corner* q, const TextBlock::Glyph& glyph, const TextLayer& layer, float alpha,
+                    const Letter& shape) const {
+        // In a text that fades, the layers below fade before the face. They would shine through it and make it muddy.
+        if (glyph.Style->Layers.size() > 1)
+            alpha = layer.Face ? alpha * (3 - alpha * (3 - alpha)) : alpha * alpha * alpha;
         Color top = layer.Top, bottom = layer.Bottom;
         if (layer.Face && glyph.Ink) top = bottom = *glyph.Ink;
         else if (layer.Face && Paint.Face) top = bottom = *Paint.Face;
         Color lower = bottom, upper = bottom;
-        if (top != bottom) {
+        if (top != bottom) { // the gradient runs from the baseline to the height of the capitals, and on beyond both
             float capitals = glyph.Style->Font->CapitalHeight();
-            lower = Mix(bottom, top, low / capitals), upper = Mix(bottom, top, high / capitals);
+            lower = Mix(bottom, top, shape.Bottom / capitals);
+            upper = Mix(bottom, top, (shape.Bottom + shape.H) / capitals);
         }
         q[0].Ink = q[1].Ink = Ink(lower.Faded(alpha), layer.Glow);
         q[2].Ink = q[3].Ink = upper == lower ? q[0].Ink : Ink(upper.Faded(alpha), layer.Glow);
+    }
+
+    static void SetEdge(DrawList::Corner* q, const TextLayer& layer, float pixels) {
+        constexpr float Range = 2 * LetterMaker::Margin; // between the stored values 0 and 1
+        float edge = 0.5f - layer.Grow / Range, steepness = Range / std::max(1.4f / pixels, layer.Soft);
+        for (int i = 0; i < 4; i++) q[i].P = edge, q[i].Q = steepness;
     }
 };
 } // namespace
