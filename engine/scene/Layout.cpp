@@ -80,42 +80,36 @@ void Layout::Place(Object& item, Vec2 lowerLeft, Vec2 size) {
     item.SetPosition(item.Position() + pivot - item.Origin(GetObject().Area()));
 }
 
-// A row and a column differ only in which axis they run along and where they begin.
-struct Line {
-    float Vec2::*Along, Vec2::*Across;
-    Vec2 Content, Stretches;
-
-    Line(bool row, const std::vector<std::pair<Vec2, Vec2>>& items, float spacing)
-        : Along(row ? &Vec2::X : &Vec2::Y), Across(row ? &Vec2::Y : &Vec2::X) {
-        if (!items.empty()) Content.*Along = spacing * float(items.size() - 1);
-        for (auto& [size, stretch] : items) {
-            Content.*Along += size.*Along;
-            Content.*Across = std::max(Content.*Across, size.*Across);
-            Stretches.*Along += stretch.*Along;
-        }
-    }
-};
-
+// A column is a row with X and Y exchanged that begins at the top.
 void Layout::ArrangeLine(bool row) {
-    auto objects = Items();
-    std::vector<std::pair<Vec2, Vec2>> items;
-    for (auto* o : objects) items.emplace_back(OwnSize(*o), Stretch(*o));
-    Line line(row, items, _spacing);
-    FitTo(line.Content);
+    auto turn = [row](Vec2 v) { return row ? v : Vec2{v.Y, v.X}; };
+    struct Item {
+        engine::Object* Object;
+        Vec2 Size, Stretch;
+    };
+    std::vector<Item> items;
+    for (auto* object : Items()) items.push_back({object, turn(OwnSize(*object)), turn(Stretch(*object))});
+
+    Vec2 content;
+    float stretches = 0;
+    if (!items.empty()) content.X = _spacing * float(items.size() - 1);
+    for (const Item& item : items) {
+        content.X += item.Size.X;
+        content.Y = std::max(content.Y, item.Size.Y);
+        stretches += item.Stretch.X;
+    }
+    FitTo(turn(content));
+
     Rect inside = Inside();
-    Vec2 room = Vec2{inside.W, inside.H} - line.Content;
-    float spare = std::max(room.*line.Along, 0.f);
-    bool shared = line.Stretches.*line.Along > 0;
-    float at = shared ? 0 : (row ? _align.X : 1 - _align.Y) * room.*line.Along;
-    for (size_t i = 0; i < items.size(); ++i) {
-        auto [size, stretch] = items[i];
-        if (shared) size.*line.Along += spare * (stretch.*line.Along) / (line.Stretches.*line.Along);
-        float across = row ? inside.H : inside.W;
-        if (stretch.*line.Across > 0) size.*line.Across = across * (stretch.*line.Across);
-        Vec2 corner =
-            row ? Vec2{at, (across - size.Y) * _align.Y} : Vec2{(across - size.X) * _align.X, inside.H - at - size.Y};
-        Place(*objects[i], Vec2{inside.X, inside.Y} + corner, size);
-        at += size.*line.Along + _spacing;
+    Vec2 room = turn({inside.W, inside.H}), align = row ? _align : Vec2{1 - _align.Y, _align.X};
+    float spare = room.X - content.X, x = stretches > 0 ? 0 : align.X * spare;
+    for (auto [object, size, stretch] : items) {
+        if (stretches > 0) size.X += std::max(spare, 0.f) * stretch.X / stretches;
+        if (stretch.Y > 0) size.Y = room.Y * stretch.Y;
+        float y = (room.Y - size.Y) * align.Y;
+        Vec2 corner = row ? Vec2{x, y} : Vec2{y, inside.H - x - size.X};
+        Place(*object, Vec2{inside.X, inside.Y} + corner, turn(size));
+        x += size.X + _spacing;
     }
 }
 
