@@ -241,7 +241,7 @@ void Renderer::ReadPages(const DrawList& list, const View& view) {
 // What one frame sends to the graphics card before it is drawn. A popup brings ten pages or more: all at once they
 // would hold up the frame that shows them first. A large one takes two frames for itself, the first for its room.
 namespace {
-class Parcel {
+class UploadBatch {
 public:
     static constexpr int Large = 1'200'000; // pixels
     bool Takes(int pixels) {
@@ -258,26 +258,26 @@ private:
 
 int Renderer::FramesToSend(const std::set<PageId>& pages) {
     int frames = 0;
-    Parcel parcel;
+    UploadBatch batch;
     for (PageId id : pages) {
         if (IsPageSent(id)) continue;
         int part = PageAt(id).AheadLevel ? 2 : 1, pixels = PageAt(id).W / part * (PageAt(id).H / part);
-        if (!frames || !parcel.Takes(pixels)) frames++, parcel = {}, parcel.Takes(pixels);
-        if (pixels > Parcel::Large) frames++;
+        if (!frames || !batch.Takes(pixels)) frames++, batch = {}, batch.Takes(pixels);
+        if (pixels > UploadBatch::Large) frames++;
     }
     return frames;
 }
 
 void Renderer::SendAhead(const View& view) {
-    Parcel parcel;
+    UploadBatch batch;
     std::erase_if(PagesAhead(), [&](PageId id) {
         Page& page = PageAt(id);
         if (page.IsLoaded || !page.Ahead.valid()) return true;
         int part = page.AheadLevel ? 2 : 1, w = page.W / part, h = page.H / part;
-        if (!IsPageReady(id) || page.AheadLevel != LevelOf(page, view) || !parcel.Takes(w * h)) return false;
+        if (!IsPageReady(id) || page.AheadLevel != LevelOf(page, view) || !batch.Takes(w * h)) return false;
         Texture& texture = _state->Textures[id];
         texture.Drawn = _state->Now;
-        if (w * h > Parcel::Large && !texture.RoomW) return Fill(texture, page, w, h, nullptr), false;
+        if (w * h > UploadBatch::Large && !texture.RoomW) return Fill(texture, page, w, h, nullptr), false;
         LoadPage(texture, page, page.AheadLevel);
         return true;
     });

@@ -40,9 +40,9 @@ static std::string InCapitals(std::string text) {
 }
 
 namespace {
-class Setter {
+class Typesetter {
 public:
-    Setter(const TextStyle& style, const TextShape& shape) : _style(style), _shape(shape) {
+    Typesetter(const TextStyle& style, const TextShape& shape) : _style(style), _shape(shape) {
         _size = shape.Size > 0 ? shape.Size : style.Size;
     }
 
@@ -202,7 +202,7 @@ private:
 } // namespace
 
 TextBlock LayText(const TextStyle& style, std::string_view rich, const TextShape& shape) {
-    return Setter(style, shape).Set(rich);
+    return Typesetter(style, shape).Set(rich);
 }
 
 void DrawText(DrawList& list, const Affine& place, const TextBlock& text, const TextPaint& paint) {

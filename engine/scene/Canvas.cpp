@@ -24,7 +24,7 @@ void Screen::Look(Vec2 at, float closer) {
     Update(shown.W, shown.H);
 }
 
-void Screen::KeepFoot(float units) {
+void Screen::ReserveBottom(float units) {
     if (std::exchange(foot, units) != units) Update(shown.W, shown.H);
 }
 

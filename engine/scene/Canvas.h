@@ -10,7 +10,7 @@ public:
     static const View& Shown();
     static void Resize(int w, int h); // pixels
     static void Look(Vec2 centre, float zoom = 1);
-    static void KeepFoot(float units); // free of all canvases: something of another program lies there
+    static void ReserveBottom(float units); // free of all canvases: something of another program lies there
     static Event<> Changed;
 };
 

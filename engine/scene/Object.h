@@ -199,7 +199,7 @@ private:
     static void EndFrame();
     static void Kill(Object* object);
     static void MarkTree(Object* object);
-    static void Bury();
+    static void FreeDestroyed();
 };
 
 Ref<Object> Create(std::string name, Ref<Object> parent = {}); // without a parent it belongs to the current scene

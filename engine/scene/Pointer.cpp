@@ -26,7 +26,7 @@ bool Pointer::IsSecondTap(Vec2 at) {
 void Pointer::Press(Vec2 at) {
     if (_down) Cancel();
     if (IsSecondTap(at)) return;
-    _down = _wentDown = true;
+    _down = _justPressed = true;
     _dragging = _longPressed = false;
     _since = Clocks::Now(Clock::Real);
     _touch = {at, at, {}};
@@ -71,7 +71,7 @@ void Pointer::TakeOver(Ref<Touchable> by) {
 void Pointer::Release() {
     if (!_down) return;
     _down = false;
-    _wentUp = true;
+    _justReleased = true;
     Call(&Touchable::Released);
     auto target = std::exchange(_target, nullptr);
     if (!target || _longPressed || !Stage::Answers(target->GetObject())) return;
@@ -86,7 +86,7 @@ void Pointer::Release() {
 void Pointer::Cancel() {
     if (!_down) return;
     _down = false;
-    _wentUp = true;
+    _justReleased = true;
     Call(&Touchable::Cancelled);
     _target = nullptr;
 }
@@ -126,6 +126,6 @@ void Pointer::Hold() {
     if (_longPressed) Call(&Touchable::LongPressed);
 }
 
-void Pointer::EndFrame() { _wentDown = _wentUp = false; }
+void Pointer::EndFrame() { _justPressed = _justReleased = false; }
 
 } // namespace engine

@@ -17,8 +17,8 @@ public:
 
     // For whoever asks once a frame. A quick tap goes down and up within one.
     static bool Down() { return _down; }
-    static bool WentDown() { return _wentDown; }
-    static bool WentUp() { return _wentUp; }
+    static bool JustPressed() { return _justPressed; }
+    static bool JustReleased() { return _justReleased; }
     static Vec2 Position() { return _touch.Position; }
     static bool OverInterface(); // now, not where the press began
 
@@ -34,7 +34,7 @@ private:
     static void Call(void (Touchable::*reaction)(const Touch&));
     static void Call(void (Touchable::*reaction)());
 
-    static inline bool _down = false, _wentDown = false, _wentUp = false;
+    static inline bool _down = false, _justPressed = false, _justReleased = false;
     static inline bool _dragging = false, _longPressed = false;
     static inline double _since = 0;
     static inline Touch _touch;

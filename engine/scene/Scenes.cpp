@@ -17,7 +17,7 @@ void Scenes::ChangeNow() {
         auto* made = Template::Make(name); // a faulty scene is noticed while the old one still stands
         if (_root) Leaving();
         Destroy(_root);
-        World::Bury();
+        World::FreeDestroyed();
         _current = name;
         _root = made;
         Template::Bring(made, &World::Root());

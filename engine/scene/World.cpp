@@ -12,7 +12,7 @@ struct World::State {
     Object* Root;
     size_t LiveComponents = 0;
     std::vector<Component*> Updating, Starting;
-    std::vector<Object*> Graves;
+    std::vector<Object*> ToFree;
 };
 
 World::State& World::Get() { // never freed: references may outlive every other static
@@ -126,7 +126,7 @@ void World::Arrange() {
 }
 
 void World::EndFrame() {
-    Bury();
+    FreeDestroyed();
     Scenes::ChangeNow();
     Pointer::EndFrame();
 }
@@ -147,7 +147,7 @@ void World::Kill(Object* object) {
     hooks(object);
     if (!IsAlive(object->Life())) return; // a hook destroyed it again
     MarkTree(object);
-    Get().Graves.push_back(object);
+    Get().ToFree.push_back(object);
 }
 
 void World::MarkTree(Object* object) {
@@ -159,10 +159,10 @@ void World::MarkTree(Object* object) {
     for (auto* child : object->_children) MarkTree(child);
 }
 
-void World::Bury() {
+void World::FreeDestroyed() {
     auto& state = Get();
-    while (!state.Graves.empty()) {
-        auto all = std::exchange(state.Graves, {});
+    while (!state.ToFree.empty()) {
+        auto all = std::exchange(state.ToFree, {});
         for (size_t i = 0; i < all.size(); ++i) {
             auto children = all[i]->_children;
             all.insert(all.end(), children.begin(), children.end());
@@ -184,7 +184,7 @@ void World::Bury() {
 
 void World::DestroyAll() {
     DestroyChildren(&Root());
-    Bury();
+    FreeDestroyed();
 }
 
 Ref<Object> Create(std::string name, Ref<Object> parent) {

@@ -18,7 +18,7 @@ void ChallengeCelebrations::Tick(float seconds) {
     static constexpr float Rest = 0.8f, Moment = 6; // seconds; players pause for less than Rest between two moves
     static constexpr auto Type = PopupType::DailyChallengeTaskComplete;
     bool isBusy = _popupManager->IsPresentingAnyPopup() || _popupManager->IsPopupBlocked(Type);
-    _restedFor = isBusy || Pointer::Down() || Pointer::WentDown() ? std::min(_restedFor, 0.f) : _restedFor + seconds;
+    _restedFor = isBusy || Pointer::Down() || Pointer::JustPressed() ? std::min(_restedFor, 0.f) : _restedFor + seconds;
     if (_finished.empty() || isBusy) return;
     _waitedFor += seconds;
     if (_restedFor >= Rest) _popupManager->PresentPopup(Type, std::make_shared<ChallengeOptionPopupData>(TakeNext()));

@@ -16,7 +16,7 @@ void InputController::OnPress(Vec2 at) {
 void InputController::Update(float) {
     Vec2 position = Pointer::Position();
     _inputService->SetPosition(position);
-    _released |= _startedPressing && Pointer::WentUp();
+    _released |= _startedPressing && Pointer::JustReleased();
     for (Vec2 at : std::exchange(_touches, {})) {
         _inputService->ResetIdleTimer();
         InputObserver::FireEvent<InputEvent::Touch>(at);
@@ -24,7 +24,7 @@ void InputController::Update(float) {
     if (!_inputService->InputActive()) return _press.reset();
 
     auto press = std::exchange(_press, {});
-    if (_released) EndPress(press || !Pointer::WentUp() ? _lastWorldPosition : position);
+    if (_released) EndPress(press || !Pointer::JustReleased() ? _lastWorldPosition : position);
     if (press) Begin(*press);
     if (!_startedPressing) return;
     if (Pointer::Down()) Drag(position);

@@ -40,12 +40,12 @@ class NoAdsUiController : public Component {
         _banners->ShowBanners();
     }
     void Destroyed() override {
-        Screen::KeepFoot(0);
+        Screen::ReserveBottom(0);
         _banners->HideBanners();
     }
     void MakeRoom() {
         bool mayCome = _ads->SeesAds() && !_noAds->IsNoAdsForeverActive();
-        Screen::KeepFoot(mayCome ? GetObject().Size().Y : 0);
+        Screen::ReserveBottom(mayCome ? GetObject().Size().Y : 0);
     }
     Inject<IMediationBannerController> _banners;
     Inject<IPlayersAds> _ads;

@@ -12,7 +12,7 @@ class VisitDiary : public Owner {
 public:
     VisitDiary() {
         Listen(_popups->OnPopupEvent, [this](PopupType type, bool isOpen) {
-            if (isOpen && !Pointer::WentUp()) Note(type);
+            if (isOpen && !Pointer::JustReleased()) Note(type);
             else if (!isOpen && type == _last) _freeSince = Now();
         });
         UiEventsObserver::AddListener<UIEvents::UiGoToLobby>(this, [this] { _goesHome = true; });

@@ -155,7 +155,7 @@ void TaskBarUI::TaskCompleted(const TaskCompleteData& task) {
 // ---- the chest
 
 void TaskBarUI::Update(float seconds) {
-    _rest = Pointer::Down() || Pointer::WentDown() ? 0 : _rest + seconds;
+    _rest = Pointer::Down() || Pointer::JustPressed() ? 0 : _rest + seconds;
     if (!_isSorted && _rest >= _timeToSort) SortRows();
     // Asked again and again: the player may have left before it came.
     bool isChestDue = _busy.Done() && _taskController && _taskController->IsEpisodeComplete();

@@ -56,7 +56,7 @@ std::optional<std::pair<Vec2, Vec2>> TutorialUI::HandMovement() const {
 }
 
 void TutorialUI::MoveHand(float seconds) {
-    _aside = Pointer::Down() || Pointer::WentDown() ? _timeToShow : _aside - seconds;
+    _aside = Pointer::Down() || Pointer::JustPressed() ? _timeToShow : _aside - seconds;
     auto from = _from(), to = _to();
     if (!from || !to || _aside > 0) return HideHand();
     Vec2 start = from->Centre(), end = to->Centre();

@@ -211,12 +211,12 @@ TEST_CASE("press, drag, release, long press and cancel") {
               Pointer::Cancel();
           }) == "pc");
     Pointer::Press({});
-    CHECK(Pointer::WentDown());
+    CHECK(Pointer::JustPressed());
     Destroy(t);
     RunFrames(1);
     Pointer::Release();
-    CHECK(!Pointer::WentDown());
-    CHECK(Pointer::WentUp());
+    CHECK(!Pointer::JustPressed());
+    CHECK(Pointer::JustReleased());
 }
 
 TEST_CASE("a scroll view takes over a drag from its buttons, glides on, stops at its end") {
