@@ -3,7 +3,7 @@
 namespace engine {
 
 static constexpr int Square = 16;  // pixels
-static constexpr int Worth = 6000; // pixels: as much as it costs to begin another area
+static constexpr int Worth = 6000; // pixels: drawing so many takes as long as beginning another area
 
 static uint64_t Mix(uint64_t sign, uint64_t word) {
     sign = (sign ^ word) * 0x9e3779b97f4a7c15;
@@ -11,14 +11,14 @@ static uint64_t Mix(uint64_t sign, uint64_t word) {
 }
 
 template <class T> static uint64_t Mix(uint64_t sign, const T* values, size_t count) {
-    uint64_t words[sizeof(T) * 4 / 8]; // no more than four at once
+    uint64_t words[sizeof(T) * 4 / 8]; // for at most four values
     std::memcpy(words, values, sizeof(T) * count);
     for (size_t i = 0; i < sizeof(T) * count / 8; i++) sign = Mix(sign, words[i]);
     return sign;
 }
 
 static uint64_t SignOf(const DrawList::Run& run, const Clip& clip, uint32_t version) {
-    auto kind = run.What == DrawList::Kind::Plain ? DrawList::Kind::Tinted : run.What; // these look alike
+    auto kind = run.What == DrawList::Kind::Plain ? DrawList::Kind::Tinted : run.What; // they look the same
     static_assert(sizeof(Clip) % 8 == 0 && sizeof(DrawList::Corner) * 4 % 8 == 0);
     return Mix(Mix(uint64_t(kind) << 32 | version, uint64_t(run.Page) << 1 | run.Opaque), &clip, 1);
 }
@@ -60,8 +60,9 @@ void Changes::Mark(const Quad& quad) {
         for (int x = box.Left / Square; x <= (box.Right - 1) / Square; x++) _squares[size_t(y * _w + x)] = 1;
 }
 
-// Walks both lists and looks a little ahead for the place where they go on alike. What lies in between came, went or
-// changed. Whatever is found alike keeps its order, so all else may be drawn anew without it.
+// Goes through both lists. Where they differ, it looks a little ahead for the place where they are equal again. The
+// quads in between are new, gone or changed. The equal quads are still in the same order, so nothing else needs to be
+// drawn again.
 void Changes::Compare() {
     constexpr size_t Ahead = 100;
     size_t was = 0, is = 0;
@@ -87,7 +88,7 @@ void Changes::Compare() {
     while (is < _now.size()) Mark(_now[is++]);
 }
 
-// Changed squares as upright areas.
+// Joins changed squares to rectangles.
 void Changes::Gather() {
     auto row = [this](int y) { return _squares.begin() + y * _w; };
     for (int y = 0; y < _h; y++)
@@ -111,7 +112,7 @@ void Changes::Merge() {
             if (both.Size() - a.Size() - b.Size() > Worth) continue;
             _areas[i] = both;
             _areas.erase(_areas.begin() + ptrdiff_t(k));
-            k = i; // it may reach others now
+            k = i; // the joined area may be close to others now
         }
 }
 

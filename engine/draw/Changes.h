@@ -4,7 +4,8 @@
 
 namespace engine {
 
-// What of the screen looks different from the frame before. While nobody touches it that is little or nothing.
+// Finds the parts of the screen that look different from the frame before. While nobody touches the screen, that's
+// little or nothing.
 class Changes {
 public:
     struct Area { // pixels, counted from the lower left corner of the screen
@@ -16,15 +17,15 @@ public:
         }
     };
 
-    void PageChanged(PageId page); // all that shows it looks different
+    void PageChanged(PageId page); // everything that shows this page counts as changed
     void Find(const DrawList& list, const View& view);
     const std::vector<Area>& Areas() const { return _areas; }
     int Pixels(size_t quad, const Area& area) const { return _now[quad].Box.Within(area).Size(); }
-    void Forget() { _whole = true; } // the next frame is drawn whole
+    void Forget() { _whole = true; } // the whole next frame counts as changed
 
 private:
     struct Quad {
-        uint64_t Sign; // equal signs look equal
+        uint64_t Sign; // quads with equal signs look the same
         Area Box;
     };
     void Read(const DrawList& list);
@@ -34,7 +35,7 @@ private:
     void Merge();
 
     std::vector<Quad> _before, _now;
-    std::vector<uint32_t> _pages;  // how often each one changed
+    std::vector<uint32_t> _pages;  // how often each page has changed
     std::vector<uint8_t> _squares; // of the screen: 1 where something changed
     std::vector<Area> _areas;
     View _view;

@@ -4,11 +4,11 @@ namespace engine {
 
 namespace {
 struct Layer {
-    size_t Page = 0; // among those that were read
+    size_t Page = 0; // index in the list of pages
     Sprite Picture;
 };
 
-// Pixel by pixel. A page may be there in half its size only.
+// Copies each pixel on its own, because a page may only be available in half its size.
 void Lay(const Sprite& picture, const Pixels& page, float perUnit, Pixels& onto) {
     auto pixels = [](float length) { return int(std::lround(length)); };
     int fromX = pixels(picture.U0 * float(page.W)), fromY = pixels(picture.V0 * float(page.H));
@@ -43,7 +43,7 @@ static bool IsRead(PageId id) {
 }
 
 Task<std::shared_ptr<const Sprite>> MakeCollage(std::vector<const Sprite*> pictures) {
-    static constexpr float LongestWait = 10; // seconds for pages that come from elsewhere
+    static constexpr float LongestWait = 10; // seconds, for pages that must be downloaded
     std::vector<PageId> ids;
     std::vector<Layer> layers;
     for (auto* picture : pictures) {
@@ -51,7 +51,7 @@ Task<std::shared_ptr<const Sprite>> MakeCollage(std::vector<const Sprite*> pictu
         layers.push_back({size_t(known - ids.begin()), *picture});
         if (known == ids.end()) ids.push_back(picture->Page);
     }
-    auto areRead = [&] { return std::ranges::count_if(ids, IsRead) == std::ssize(ids); }; // all are asked for
+    auto areRead = [&] { return std::ranges::count_if(ids, IsRead) == std::ssize(ids); }; // requests all pages
     if (ids.empty() || !co_await Until(areRead, RealSeconds(LongestWait))) co_return nullptr;
     std::vector<Pixels> pages;
     for (PageId id : ids) pages.push_back(PageAt(id).IsStored() ? PageAt(id).Take(0) : PageAt(id).Kept);

@@ -4,8 +4,9 @@
 
 namespace engine {
 
-// Pictures of one size that lie on each other for long become a single one: it is drawn as quickly as any, and their
-// own pages can leave the memory. It lives as long as somebody holds it; nothing, when some of them don't come.
-Task<std::shared_ptr<const Sprite>> MakeCollage(std::vector<const Sprite*> pictures); // back to front
+// Paints pictures of the same size, back to front, into a single one. This is for pictures that stay on top of each
+// other for long: the single one is drawn faster, and the pages of the others can leave the memory. The result lives as
+// long as somebody holds it. It's null if a page doesn't arrive in time.
+Task<std::shared_ptr<const Sprite>> MakeCollage(std::vector<const Sprite*> pictures);
 
 } // namespace engine

@@ -26,7 +26,7 @@ void DrawList::Clear() {
 
 void DrawList::SetClip(const Clip& clip) {
     uint32_t last = uint32_t(_clips.size() - 1);
-    if (last > 0 && (_runs.empty() || _runs.back().Clip != last)) _clips.pop_back(); // nothing was drawn with it
+    if (last > 0 && (_runs.empty() || _runs.back().Clip != last)) _clips.pop_back(); // it was never used
     if (!(clip == _clips.back())) _clips.push_back(clip);
 }
 
@@ -79,7 +79,7 @@ void DrawList::Solid(const Affine& place, Rect rect, Color bottom, Color top) {
     q[2].Ink = q[3].Ink = Ink(top);
 }
 
-// The rectangle with the room around it, when the whole picture is stretched.
+// The rectangle together with the picture's room, if the whole picture is stretched.
 static Rect WithRoom(Rect r, const Sprite& s) {
     float kx = s.W > 0 ? r.W / s.W : 1, ky = s.H > 0 ? r.H / s.H : 1;
     return {r.X - s.Room.Left * kx, r.Y - s.Room.Bottom * ky, r.W + (s.Room.Left + s.Room.Right) * kx,

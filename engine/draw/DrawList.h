@@ -12,19 +12,19 @@ struct Paint {
 
 enum class Side : uint8_t { Left, Right, Bottom, Top };
 
-// An upright rectangle in the world; nothing outside of it is drawn.
+// An upright rectangle in the world. Nothing outside it is drawn.
 struct Clip {
     Rect Area{-1e6f, -1e6f, 2e6f, 2e6f};
     float Radius = 0;
-    float Fade = 0; // so far in from its left and right edge things fade away
+    float Fade = 0; // width of the strips at the left and right edge where things fade out
     bool IsSoft() const { return Radius > 0 || Fade > 0; }
     bool operator==(const Clip&) const = default;
     bool Cuts() const { return Area.W < 1e6f; }
     Clip Within(const Clip& outer) const;
 };
 
-// Everything one frame shows, back to front, as quads of four corners. Filled anew each frame; it needs no window, so
-// tests read it instead of pixels.
+// Everything that one frame shows, back to front, as quads of four corners. Each frame fills the list again. It needs
+// no window, so tests read it instead of pixels.
 class DrawList {
 public:
     enum class Kind : uint8_t { Solid, Plain, Tinted, Toned, Letter, Shine };
@@ -33,7 +33,7 @@ public:
         Color Ink;  // multiplied by its alpha
         float P, Q; // Toned: grey, flash. Letter: edge, steepness. Shine: distance from the band
     };
-    struct Run { // quads that go to the screen in one call
+    struct Run { // quads that are drawn in one call
         uint32_t First;
         Kind What;
         PageId Page;
@@ -44,7 +44,7 @@ public:
         }
     };
 
-    float PixelsPerUnit = 192; // of the window it is for: text keeps its edges one pixel wide
+    float PixelsPerUnit = 192; // of the window. Text uses it to keep its edges one pixel wide
 
     DrawList() { Clear(); }
     void Clear();
@@ -52,11 +52,11 @@ public:
     void Solid(const Affine& place, Rect rect, Color bottom, Color top);
     void Solid(const Affine& place, Rect rect, Color color) { Solid(place, rect, color, color); }
     void Image(const Affine& place, Rect rect, const Sprite& sprite, const Paint& paint = {});
-    // Nine-slice: the corners keep their size (times `corners`) and shrink only when the rectangle is too small.
+    // Nine-slice: the corners keep their size (times `corners`). They only shrink if the rectangle is too small.
     void Panel(const Affine& place, Rect rect, const Sprite& sprite, const Paint& paint = {}, float corners = 1);
     // A frame whose edges repeat instead of stretching, with nothing inside: seams and dotted lines.
     void Frame(const Affine& place, Rect rect, const Sprite& sprite, const Paint& paint = {}, float corners = 1);
-    // The part of an image that lies within `amount` (0 to 1) of the given side.
+    // The part of an image that is within `amount` (0 to 1) of the given side.
     void Fill(const Affine& place, Rect rect, const Sprite& sprite, Side from, float amount, const Paint& paint = {});
     // Like the hand of a clock, from `start` degrees clockwise from the top.
     void FillRadial(const Affine& place, Rect rect, const Sprite& sprite, float amount, const Paint& paint = {},
@@ -65,13 +65,13 @@ public:
     void Shine(const Affine& place, Rect rect, const Sprite& sprite, float phase, float width, Color color,
                float corners = 1);
 
-    // Once all is in the list: what large opaque parts hide need not be drawn.
+    // Call this when the list is complete. It removes what large opaque parts hide.
     void LeaveOutHidden();
 
-    void SetClip(const Clip& clip); // for all that follows
+    void SetClip(const Clip& clip); // for everything that follows
     const Clip& CurrentClip() const { return _clips.back(); }
 
-    // For text and for whoever needs a shape of his own. Corners in order: lower left, lower right, upper right, upper
+    // For text and other shapes of their own. The order of the corners is lower left, lower right, upper right, upper
     // left.
     Corner* Quad(Kind kind, PageId page, bool opaque = false);
 
@@ -107,7 +107,7 @@ private:
 void SetCorners(DrawList::Corner* quad, const Affine& place, Rect rect);
 // Which part of their page the four corners show; v0 is the upper edge.
 void SetPicture(DrawList::Corner* quad, float u0, float v0, float u1, float v1);
-// The colour as it goes into a corner.
+// The colour as a corner stores it.
 Color Ink(Color color, float glow = 0);
 
 } // namespace engine

@@ -80,8 +80,8 @@ void Font::Prepare(std::string_view letters) {
     }
 }
 
-// Counters change in every frame, and shaping costs ten times what all the rest of a text does. Digits don't move for
-// their neighbours, so a number is put together from single ones.
+// Counters change in every frame, and shaping takes ten times as long as everything else about a text. Digits don't
+// move because of their neighbours, so numbers are put together from digits that were shaped once.
 void Font::Lay(std::string_view text, std::vector<Placed>& letters) {
     if (text.find_first_not_of("0123456789") != text.npos) return Shape(text, letters);
     for (size_t i = 0; i < text.size(); i++) {

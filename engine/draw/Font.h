@@ -6,19 +6,20 @@ struct hb_face_t;
 
 namespace engine {
 
-// A typeface from the content folder "fonts", by its file name without the ending. All lengths are parts of the size.
+// A typeface from the content folder "fonts", by its file name without the ending. All lengths are parts of the font
+// size.
 class Font {
 public:
     explicit Font(std::string_view name);
     ~Font();
     Font(const Font&) = delete;
-    // Never null: a missing font is reported once and another one stands in.
+    // Never null. If the font is missing, it's reported once and another one is used.
     static Font* Find(std::string_view name);
 
     struct Placed {
         const Letter* Shape;
         float X, Y, Advance; // the pen moves on by this
-        size_t Start;        // first byte of its text
+        size_t Start;        // index of its first byte in the text
     };
     void Lay(std::string_view text, std::vector<Placed>& letters);
     // Makes letters on other threads while the window opens.
@@ -45,7 +46,7 @@ private:
     float _unit = 0.001f, _ascent = 1, _descent = 0.2f, _capitals = 0.7f;
     int _detail = 1;
     std::unordered_map<uint32_t, Made> _letters;
-    std::array<Placed, 10> _digits{}; // once each was needed
+    std::array<Placed, 10> _digits{}; // each is filled when it's first needed
 };
 
 } // namespace engine

@@ -3,10 +3,11 @@
 
 namespace engine {
 
-// The system brings memory in pages of 4 KB, and takes its time for each: more than it takes to copy a picture there.
-// In pages of 2 MB it is there at once. For memory that nobody has touched yet.
+// The system provides memory in pages of 4 KB when it's first used, and that takes longer than copying a picture there.
+// This function asks for pages of 2 MB, which are much faster. Call it before the memory is used.
 void InLargePages(void* memory, size_t size);
-// The same for all that is made while the program starts: graphics drivers build their shaders in a third of the time.
+// The same for everything that is allocated while the program starts. Graphics drivers then build their shaders in a
+// third of the time.
 void BeginHeapInLargePages();
 
 } // namespace engine

@@ -13,18 +13,19 @@ struct Letter {
     bool Empty = false;                       // a blank
 };
 
-// A letter is stored as the distance of each point to its outline: one small picture serves every size, outline and
-// shadow. They are made when first needed, 1 ms each, so many at once are shared out to worker threads.
+// A letter is stored as the distance of each point to its outline, so one small picture serves every size, outline and
+// shadow. Making it takes 1 ms, so worker threads help if there are many.
 class LetterMaker {
 public:
     // How far outlines and shadows can reach beyond a letter, in parts of the font size.
     static constexpr float Margin = 9.f / 48;
 
-    // `box` is the letter's outline in parts of the font size; `detail` is 2 for typefaces with hairlines. The place on
-    // the page is there at once, its pixels only after Finish.
+    // Returns the letter's place on a page. The pixels are only there after Finish. `box` is the letter's outline in
+    // parts of the font size. `detail` is 2 for typefaces with hairlines. `soon` is false for letters that are made in
+    // advance.
     static Letter Order(std::shared_ptr<const std::string> fontFile, uint32_t id, Rect box, int detail, bool soon);
-    static void Hurry(const Letter& letter); // ordered in advance, and wanted now
-    static void Finish();                    // before drawing: waits for all that is wanted now
+    static void Hurry(const Letter& letter); // for a letter that was made in advance and is needed now
+    static void Finish();                    // before drawing: waits for all letters that are needed now
 };
 
 } // namespace engine

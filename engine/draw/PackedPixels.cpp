@@ -8,8 +8,8 @@
 
 namespace engine {
 
-static constexpr int packingLevel = 9; // above it takes ten times as long for a fiftieth
-static constexpr int jpegQuality = 90; // enlarged six times, nobody sees a difference
+static constexpr int packingLevel = 9; // higher levels take ten times as long to save a fiftieth
+static constexpr int jpegQuality = 90; // even enlarged six times, the picture looks the same
 
 static std::string Changes(std::string_view bytes, size_t rowBytes) {
     std::string changes(bytes);
@@ -40,8 +40,8 @@ static bool Unpack(std::string_view packed, std::span<uint8_t> bytes) {
 
 std::string PackPixels(std::string_view pixels, size_t rowBytes) { return Pack(Changes(pixels, rowBytes)); }
 
-// Colours that aren't multiplied by alpha. What can't be seen takes the mean of what can be seen in its block, so that
-// no edge lies there.
+// The colours without their alpha. Invisible pixels get the mean colour of the visible pixels in their block, so that
+// the JPEG has no edge there.
 static std::string Colours(std::string_view pixels, size_t rowBytes) {
     constexpr size_t Block = 8; // pixels that a JPEG packs together
     constexpr int Faint = 16;
@@ -68,7 +68,7 @@ static std::string Colours(std::string_view pixels, size_t rowBytes) {
     return colours;
 }
 
-// How opaque each pixel is, and behind it the JPEG.
+// First the alpha of all pixels, then the JPEG.
 std::string PackPainting(std::string_view pixels, size_t rowBytes) {
     std::string alpha, colours = Colours(pixels, rowBytes);
     for (size_t i = 3; i < pixels.size(); i += 4) alpha += pixels[i];
@@ -94,7 +94,7 @@ static bool UnpackPainting(std::string_view packed, size_t size, size_t rowBytes
     for (size_t i = 0; i < count; i++) {
         uint32_t alpha = bytes[i];
         uint8_t* pixel = &pixels[i * 4];
-        for (int k = 0; k < 3; k++) pixel[k] = uint8_t((pixel[k] * alpha * 257 + 32768) >> 16); // by 255, rounded
+        for (int k = 0; k < 3; k++) pixel[k] = uint8_t((pixel[k] * alpha * 257 + 32768) >> 16); // divided by 255
         pixel[3] = uint8_t(alpha);
     }
     return true;

@@ -6,15 +6,16 @@
 
 namespace engine {
 
-// To be raised when a game from before can't read the pages any more: it then keeps those it has.
+// Raise this if older games can't read the pages any more. They then keep the pages that they have.
 inline constexpr int PagesVersion = 2;
 
-// Pixels as they lie on the disk: each row holds what differs from the one above, which packs to a tenth.
+// Packs pixels for the disk. Each row is stored as its difference from the row above, which packs to a tenth of the
+// size.
 std::string PackPixels(std::string_view pixels, size_t rowBytes);
-// For what is painted and shaded: what can be seen through stays exact, colours come back as a good JPEG keeps them.
-// Takes half the room or less.
+// For painted and shaded pictures. The alpha stays exact, and the colours look as in a good JPEG. Takes half the room
+// or less.
 std::string PackPainting(std::string_view pixels, size_t rowBytes);
-// Fills `pixels`, which has the size they must have. False when the file is damaged or holds another size.
+// Fills `pixels`, which must have the right size already. Returns false if the file is damaged or has another size.
 bool UnpackPixels(std::string_view packed, size_t rowBytes, std::span<uint8_t> pixels);
 
 } // namespace engine

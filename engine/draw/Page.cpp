@@ -73,7 +73,7 @@ bool IsPageReady(PageId id) {
            (page.Ahead.valid() && page.Ahead.wait_for(std::chrono::seconds(0)) == std::future_status::ready);
 }
 
-// ---- where the pixels lie
+// ---- where the pixels are
 
 namespace {
 struct PageSource {
@@ -104,7 +104,7 @@ std::filesystem::path Page::Find(int level) const {
     return {};
 }
 
-bool Page::IsThere() const { // or nothing is drawn at all
+bool Page::IsThere() const { // always true if nothing is drawn at all
     return shownLevel < 0 || !IsStored() || !Find(0).empty() || !Find(1).empty();
 }
 
@@ -119,7 +119,7 @@ void PageArrived(const std::string& file, bool isThere) {
         if (page.File.filename() != name) continue;
         page.IsOnItsWay = false;
         if (!isThere) continue;
-        page.Version++; // whoever shows it takes it anew
+        page.Version++; // the renderer loads the page again
         page.IsLoaded = false;
         page.Ahead = {};
     }
@@ -147,8 +147,8 @@ struct PageReading {
     }
 };
 
-// On threads of our own: plays that must repeat wait for them. What a frame waits for is read side by side; all else by
-// one thread, which is as fast as pages are sent, and leaves the other cores to the game.
+// Plays that must repeat wait for these threads. Pages that a frame waits for are read side by side. A single thread
+// reads all others. That's as fast as pages are sent to the graphics card, and leaves the other cores to the game.
 static void Read(const std::shared_ptr<PageReading>& reading, bool isUrgent) {
     static Workers urgent(std::max(2, int(std::thread::hardware_concurrency()))), patient(1);
     (isUrgent ? urgent : patient).Add([reading] { reading->Run(); });
@@ -157,7 +157,7 @@ static void Read(const std::shared_ptr<PageReading>& reading, bool isUrgent) {
 void Page::ReadAhead(int level, bool isUrgent) {
     if (!IsStored()) return;
     if (Ahead.valid() && AheadLevel == level) {
-        if (isUrgent && Reading) Read(std::exchange(Reading, {}), true); // once: each frame asks
+        if (isUrgent && Reading) Read(std::exchange(Reading, {}), true); // only once, although each frame calls this
         return;
     }
     AheadLevel = level;
@@ -179,7 +179,7 @@ Pixels Page::Take(int level) {
     Pixels pixels = Ahead.get();
     if (!pixels.Data.empty()) return pixels;
     if (!Fetch(level) && !Source().Fetch)
-        LogError("The pictures in " + File.string() + " can't be read; build the content again");
+        LogError("The pictures in " + File.string() + " can't be read. Build the content again");
     return {1, 1, std::vector<uint8_t>(4)};
 }
 

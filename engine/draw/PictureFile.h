@@ -3,7 +3,8 @@
 
 namespace engine {
 
-// A PNG or JPEG, by what it holds and not by its name. Nothing when it is neither, damaged, or larger than a page.
+// Reads a PNG or JPEG. The first bytes decide which, not the file's name. Returns nothing if the file is neither,
+// damaged, or larger than a page.
 std::optional<Pixels> ReadPicture(std::string_view bytes);
 
 } // namespace engine

@@ -21,7 +21,7 @@ PictureList& List() {
     return list;
 }
 
-// One line of the index: words apart by single blanks.
+// One line of the index. Its words are separated by single blanks.
 class Words {
 public:
     explicit Words(std::string_view line) : _rest(line) {}
@@ -31,7 +31,7 @@ public:
         _rest.remove_prefix(std::min(end + 1, _rest.size()));
         return word;
     }
-    template <class T = float> T Number() { // 0 for what is none, or too large
+    template <class T = float> T Number() { // 0 if the word is not a number or too large
         T number = 0;
         std::string_view word = Next();
         std::from_chars(word.data(), word.data() + word.size(), number);
@@ -73,7 +73,7 @@ struct IndexReader {
         }
         List().Pictures[sprite.Name] = sprite;
     }
-    void File(Words words) { // each page has two
+    void File(Words words) { // each page has two files
         constexpr std::string_view Ending = ".half";
         auto name = words.Next();
         if (!name.ends_with(Ending)) return;
@@ -91,7 +91,7 @@ void UpdatePictures(std::string_view index) {
     List().Labels.clear();
     for (size_t at = 0, end; (end = index.find('\n', at)) != index.npos; at = end + 1) {
         Words words(index.substr(at, end - at));
-        Guarded("a line of the list of pictures", [&] { // a bad one costs one picture
+        Guarded("a line of the list of pictures", [&] { // a bad line costs only one picture
             auto kind = words.Next();
             if (kind == "page") reader.Page(words);
             else if (kind == "picture") reader.Picture(words);
@@ -105,7 +105,7 @@ void LoadPictures(const std::filesystem::path& folder) {
     List() = {.Folder = folder, .Pages = {}, .Pictures = {}, .Labels = {}};
     std::optional<std::string> index = ReadFile(folder / "index.txt");
     if (index) UpdatePictures(*index);
-    else LogError("There are no pictures in " + folder.string() + "; build the content first");
+    else LogError("There are no pictures in " + folder.string() + ". Build the content first");
 }
 
 static PictureList& KnownPictures() {

@@ -13,10 +13,10 @@ namespace engine {
 
 using Kind = DrawList::Kind;
 
-static constexpr int SmallWindow = 800;  // narrower than this, pages of half the size look the same and draw faster
-static constexpr double SecondsKept = 8; // pages that aren't drawn stay so long in memory
-static constexpr size_t MostBytes = 96 << 20; // and shorter when all together take more
-static constexpr size_t LongestRun = 170;     // quads a call; software drivers know upright rectangles only up to here
+static constexpr int SmallWindow = 800;  // in narrower windows, pages of half the size look the same and are faster
+static constexpr double SecondsKept = 8; // pages that aren't drawn leave the memory after this time
+static constexpr size_t MostBytes = 96 << 20; // and sooner if all pages together take more
+static constexpr size_t LongestRun = 170; // quads. In longer calls, software drivers don't notice upright rectangles
 static constexpr size_t MostQuads = 16384;
 
 struct Renderer::Program {
@@ -28,9 +28,9 @@ struct Renderer::Program {
 struct Renderer::Texture {
     GLuint Id = 0;
     int Version = 0, Level = -1;
-    double Drawn = 0; // when, in seconds of real time
+    double Drawn = 0; // when it was last drawn, in seconds of real time
     size_t Bytes = 0;
-    int RoomW = 0, RoomH = 0; // that still waits for its pixels
+    int RoomW = 0, RoomH = 0; // size of the texture, while it waits for its pixels
 
     bool Shows(const Page& page, int level) const { return Id && Version == page.Version && Level == level; }
 };
@@ -45,20 +45,20 @@ struct Renderer::State {
     Program Programs[6][2];
     std::vector<Texture> Textures;
     bool HasBgra = false, Software = false;
-    // what is switched on right now, to leave out calls that change nothing
+    // what is set right now, to leave out calls that change nothing
     GLuint Program = 0, Texture = 0;
     bool Blends = false;
     Changes::Area Cut;
     GLsync Last = nullptr;        // the frame before this one
-    double Now = 0, NextLook = 0; // at what may be forgotten
+    double Now = 0, NextLook = 0; // NextLook: when ForgetPages looks again
     // since the driver last began to draw
     int QuickPixels = 0;
     bool HasSlow = false;
-    int Begun = 0;      // so often in this frame
+    int Begun = 0;      // how often the driver began again in this frame
     Changes::Area Area; // that is being drawn
-    // What the window shows, for graphics cards: they don't keep it there. No card has drawn this way yet, only the
-    // software driver under another name. Look at it on the first real phone, and set there what Changes.cpp holds to
-    // be Worth another area.
+    // What the window shows. Graphics cards don't keep it, so this is a copy. So far only the software driver, under
+    // another name, has drawn this way. Check it on the first real phone, and measure there what `Worth` in Changes.cpp
+    // should be.
     Frame Shown;
 };
 
@@ -68,18 +68,18 @@ static void AskForContext() {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // never used, and costs software drivers half of their speed
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
-    // A software driver would take every core. They get in each other's way, and the same frame costs up to half as
-    // much again; two are enough for 60 large frames a second.
+    // A software driver would use every core. Its threads get in each other's way, and a frame takes up to half as long
+    // again. Two are enough for 60 large frames a second.
     SDL_setenv("LP_NUM_THREADS", "2", 0);
-    // Drivers of graphics cards hand their calls to a second thread. This game has so few that waking it costs more
-    // than making them.
+    // Drivers of graphics cards pass their calls on to a second thread. This game makes so few calls that waking the
+    // thread takes longer than making them.
     SDL_setenv("GALLIUM_THREAD", "0", 0);
 }
 
 Renderer::Renderer(const Setup& setup) : _state(std::make_unique<State>()) {
     if (!SDL_WasInit(SDL_INIT_VIDEO) && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw std::runtime_error(std::string("No screen to draw on: ") + SDL_GetError());
-    // SDL's last resort, unless somebody asked for it: a game that nobody sees.
+    // If there is no screen, SDL opens a window that nobody can see. That's only right if somebody asked for it.
     if (std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen" && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
         throw std::runtime_error("No screen to draw on: start it in a desktop session, or with --headless");
     AskForContext();
@@ -89,7 +89,7 @@ Renderer::Renderer(const Setup& setup) : _state(std::make_unique<State>()) {
         SDL_CreateWindow(setup.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, setup.W, setup.H, flags);
     _context = _window ? SDL_GL_CreateContext(_window) : nullptr;
     if (!_context) throw std::runtime_error(std::string("No OpenGL ES 3.0 to draw with: ") + SDL_GetError());
-    SDL_GL_SetSwapInterval(0); // the game loop keeps the pace
+    SDL_GL_SetSwapInterval(0); // the game loop sets the pace
     _state->HasBgra = SDL_GL_ExtensionSupported("GL_EXT_texture_format_BGRA8888");
     MakeBuffers();
     _state->Software = IsSoftware();
@@ -159,7 +159,7 @@ Renderer::Program& Renderer::UseProgram(Kind kind, bool soft, const View& view) 
     return program;
 }
 
-// What a page's pixels are for the driver.
+// The driver's names for the format of a page's pixels.
 struct PixelFormat {
     GLint Inside;
     GLenum Order, Type;
@@ -170,7 +170,7 @@ static PixelFormat FormatOf(const Page& page, bool hasBgra) {
     return {GL_RGBA8, GL_RGBA, GL_UNSIGNED_BYTE};
 }
 
-// Without pixels it only makes room for them.
+// If `pixels` is null, it only makes room for them.
 void Renderer::Fill(Texture& texture, const Page& page, int w, int h, const void* pixels) {
     if (!texture.Id) glGenTextures(1, &texture.Id);
     glBindTexture(GL_TEXTURE_2D, _state->Texture = texture.Id);
@@ -221,7 +221,7 @@ static int LevelOf(const Page& page, const View& view) { return page.IsStored() 
 
 void Renderer::Expect(const View& view) { SetPageLevel(view.W < SmallWindow); }
 
-// Pages that this frame needs and that aren't there are read side by side.
+// Reads all pages that this frame needs and that aren't loaded, side by side.
 void Renderer::ReadPages(const DrawList& list, const View& view) {
     _state->Now = Clocks::Now(Clock::Real);
     auto& textures = _state->Textures;
@@ -232,14 +232,15 @@ void Renderer::ReadPages(const DrawList& list, const View& view) {
         Page& page = PageAt(run.Page);
         textures[run.Page].Drawn = _state->Now;
         int level = LevelOf(page, view);
-        if (textures[run.Page].Shows(page, level)) continue; // new letters leave the others as they are
+        if (textures[run.Page].Shows(page, level)) continue; // new letters on a page don't change the others
         page.ReadAhead(level, true);
         _changes.PageChanged(run.Page);
     }
 }
 
-// What one frame sends to the graphics card before it is drawn. A popup brings ten pages or more: all at once they
-// would hold up the frame that shows them first. A large one takes two frames for itself, the first for its room.
+// The pages that one frame sends to the graphics card before they are drawn. A popup can have ten pages or more.
+// Sending all of them at once would delay the frame that first shows them. A large page takes two frames for itself,
+// the first to make room for it.
 namespace {
 class UploadBatch {
 public:
@@ -292,7 +293,8 @@ void Renderer::Forget(PageId id) {
     PageAt(id).IsLoaded = false;
 }
 
-// Those that haven't been drawn for long, and as many more as there are too many.
+// Forgets the pages that haven't been drawn for long. If the others still take too much memory, it forgets the oldest
+// of them, too.
 void Renderer::ForgetPages() {
     constexpr double Pause = 0.25; // seconds
     double now = _state->Now;
@@ -364,11 +366,11 @@ void Renderer::DrawRun(const DrawList& list, const DrawList::Run& run, size_t fi
 
 static bool IsQuick(Kind kind, const DrawList::Corner* quad) { return kind != Kind::Letter && quad[0].Y == quad[1].Y; }
 
-// Software drivers are quick with upright rectangles, but one letter or turned quad makes all that lies around it slow.
-// So they get the two apart, unless there is too little to win. Graphics cards would only lose time by that.
+// Software drivers are fast with upright rectangles, but one letter or turned quad slows down everything around it. So
+// they get the two kinds separately, unless that saves too little. Graphics cards would only lose time by it.
 void Renderer::KeepQuick(bool quick, int pixels) {
-    constexpr int Worth = 25'000; // as many pixels cost as much as beginning anew
-    constexpr int Most = 4;       // in one frame: the driver keeps megabytes for each
+    constexpr int Worth = 25'000; // drawing so many pixels takes as long as beginning again
+    constexpr int Most = 4;       // in one frame, because the driver keeps megabytes for each
     if (_state->Begun == Most) return;
     if (quick ? _state->HasSlow && pixels > Worth : _state->QuickPixels > Worth) {
         glFlush();
@@ -436,7 +438,7 @@ void Renderer::Draw(const DrawList& list, const View& view, Color behind) {
 }
 
 void Renderer::Present() {
-    if (!_stats.Pixels) return; // the window shows it already
+    if (!_stats.Pixels) return; // the window already shows this frame
     if (auto& shown = _state->Shown; shown.Id) {
         Cut({0, 0, shown.W, shown.H});
         glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
@@ -447,7 +449,8 @@ void Renderer::Present() {
     SDL_GL_SwapWindow(_window);
 }
 
-// No frame queues behind another one: a queue shows touches late and fills the memory of software drivers.
+// Waits until the last frame is drawn. If frames queued up, the game would answer touches late, and software drivers
+// would need more memory.
 void Renderer::WaitForLast() {
     GLsync last = std::exchange(_state->Last, nullptr);
     if (!last) return;

@@ -5,8 +5,8 @@ struct SDL_Window;
 
 namespace engine {
 
-// The window and all drawing into it, on OpenGL ES 3.0. Without a screen (SDL_VIDEODRIVER=offscreen) it works the same
-// and gives the same pictures, of exactly the size asked for.
+// The window and everything that draws into it, on OpenGL ES 3.0. Without a screen (SDL_VIDEODRIVER=offscreen), it
+// works the same way and draws the same pictures, in exactly the requested size.
 class Renderer {
 public:
     struct Setup {
@@ -16,29 +16,30 @@ public:
     };
     struct Statistics {
         int Draws = 0, Quads = 0;
-        int Pixels = 0;          // of the screen that were drawn anew
-        int Textures = 0;        // made since the start
+        int Pixels = 0;          // of the screen that were drawn again
+        int Textures = 0;        // loaded since the start
         size_t TextureBytes = 0; // that the graphics card holds now
     };
 
-    explicit Renderer(const Setup& setup); // throws with a readable reason when there is no screen to draw on
+    explicit Renderer(const Setup& setup); // throws with a readable reason if there is no screen to draw on
     ~Renderer();
     Renderer(const Renderer&) = delete;
 
-    static void Expect(const View& view);                   // pages can be read before there is a window
-    static int FramesToSend(const std::set<PageId>& pages); // to the graphics card, without holding up any of them
-    // Draws what changed since the last frame: nothing at all, when nothing did.
+    static void Expect(const View& view); // lets pages be read before the window opens
+    // How many frames it takes to send the pages to the graphics card without delaying any frame.
+    static int FramesToSend(const std::set<PageId>& pages);
+    // Draws only what has changed since the last frame.
     void Draw(const DrawList& list, const View& view, Color behind = Color::Hex(0x451A3A));
     void Present();
-    void DrawWhole() { _changes.Forget(); } // the next frame: somebody else painted over the window
-    // The same, but all of it, and not into the window: a picture of the view's own size. Red, green, blue, alpha;
-    // upper row first.
+    void DrawWhole() { _changes.Forget(); } // in the next frame, because another program painted over the window
+    // Draws everything, not into the window but into a picture of the view's size. Red, green, blue, alpha; upper row
+    // first.
     Pixels Picture(const DrawList& list, const View& view, Color behind = Color::Hex(0x451A3A));
-    Pixels Shown(const View& view); // what lies in the window after a frame
+    Pixels Shown(const View& view); // what the window shows after a frame
 
     View CurrentView() const; // for the window as it is now
     SDL_Window* Window() const { return _window; }
-    bool IsSoftware() const; // no GPU: a smaller window keeps the game quick
+    bool IsSoftware() const; // there is no GPU. A smaller window keeps the game fast
     const Statistics& Stats() const { return _stats; }
 
 private:

@@ -3,19 +3,19 @@
 
 namespace engine {
 
-// A stretch of text that looks the same. Tags: <size=75%> <color=#FF7FA3> <mspace=15> <material="name"> <br>, closed by
-// </size> and so on. What is no such tag stays text. A line also ends at the two characters \n, as stored texts have
-// it.
+// A piece of text that looks the same throughout. The tags are <size=75%> <color=#FF7FA3> <mspace=15> <material="name">
+// <br>, closed by </size> and so on. Any other tag stays text. A line also ends at the two characters \n, because
+// stored texts contain them.
 struct TextSpan {
     std::string Text;
     float Scale = 1;       // of the font size
-    float Size = 0;        // instead of it
-    float LetterWidth = 0; // all letters equally wide: clocks that don't tremble
+    float Size = 0;        // of the font, instead of the text's own size
+    float LetterWidth = 0; // makes all letters equally wide, so that clocks don't tremble
     std::string Style;     // another named text style
     std::optional<Color> Ink;
-    bool NewLine = false; // begins one
+    bool NewLine = false; // this span begins a new line
 };
 std::vector<TextSpan> ReadRichText(std::string_view text);
-std::string PlainText(std::string_view rich); // without tags, lines apart by \n
+std::string PlainText(std::string_view rich); // without tags, with \n between lines
 
 } // namespace engine

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// One small program for each kind of quad. Software drivers have a much faster way for a program that does nothing but
-// multiply, so colours come ready multiplied and the common kinds do no more than that.
+// One small program for each kind of quad. Software drivers are much faster with programs that only multiply. So
+// colours are already multiplied by their alpha, and the common kinds do nothing else.
 std::string VertexShader(DrawList::Kind kind, bool soft);
 std::string FragmentShader(DrawList::Kind kind, bool soft);
 

@@ -8,17 +8,17 @@ struct Edges {
     bool operator==(const Edges&) const = default;
 };
 
-// A picture on a page. Lengths are canvas units (1440 across the screen), whatever the number of pixels behind them.
-// W and H leave out the baked shadow: it lies in `Room`, outside of the rectangle a picture is drawn into.
+// A picture on a page. Lengths are canvas units (1440 across the screen), however many pixels the picture has. W and H
+// don't include the painted shadow. It's in `Room`, outside the rectangle into which a picture is drawn.
 struct Sprite {
     std::string Name;
     PageId Page = 0;
     float U0 = 0, V0 = 0, U1 = 1, V1 = 1; // on the page, with its room; V0 is the upper edge
     float W = 0, H = 0;
-    Edges Room;       // negative where empty space was cut away
-    Edges Slices;     // how far the corners reach in from the edges of W and H; they keep their size in a panel
-    float Opaque = 0; // so much of it, from the middle out, has no see-through pixel; 1: all, then it is drawn faster
-    bool PlainMiddle = false; // between the corners lies nothing but a slope of colour, drawn without the picture
+    Edges Room;               // negative where empty space was cut away
+    Edges Slices;             // how far the corners reach in from the edges of W and H; they keep their size in a panel
+    float Opaque = 0;         // how much of it is opaque, from the middle outwards. 1: all, which is drawn faster
+    bool PlainMiddle = false; // between the corners there is only a gradient, which is drawn without the picture
     Color MiddleTop, MiddleBottom;
 };
 

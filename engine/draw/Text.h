@@ -4,9 +4,9 @@
 
 namespace engine {
 
-// One coat of a text: shadow, outline, face. Lengths are parts of the font size.
+// One layer of a text: shadow, outline or face. Lengths are parts of the font size.
 struct TextLayer {
-    float Grow = 0; // beyond the letter's own outline; with half of Soft at most 0.18
+    float Grow = 0; // beyond the letter's own outline. At most 0.18, together with half of Soft
     float Soft = 0;
     Vec2 Offset;
     Color Top, Bottom;
@@ -14,31 +14,31 @@ struct TextLayer {
     float Glow = 0;
 };
 
-// How a text looks, by name; see content/texts/styles.xml. All letters of a layer are drawn before the next one, so an
-// outline never covers its neighbour's face.
+// How a text looks, by name: see content/texts/styles.xml. All letters of a layer are drawn before the next layer, so
+// an outline never covers the face of the letter beside it.
 struct TextStyle {
     std::string Name;
     engine::Font* Font = nullptr;
     float Size = 40, Spacing = 0; // canvas units; parts of the size
     std::vector<TextLayer> Layers;
-    bool Capitals = false; // whatever the text says
+    bool Capitals = false; // writes everything in capitals
 };
-void AddTextStyle(TextStyle style);                    // a second one of the same name replaces the first
-const TextStyle* FindTextStyle(std::string_view name); // stays valid; never null: unknown names are reported once
+void AddTextStyle(TextStyle style);                    // replaces a style of the same name
+const TextStyle* FindTextStyle(std::string_view name); // never null, and stays valid. Reports unknown names once
 bool HasTextStyle(std::string_view name);
-void ReadTextStylesWith(void (*read)()); // called before the first one is looked up
+void ReadTextStylesWith(void (*read)()); // called before the first style is looked up
 
 ENUM(Align, Left, Centre, Right)
 
 struct TextShape {
     float Size = 0; // 0: the style's own
     engine::Align Align = Align::Centre;
-    float Wrap = 0; // longest line; 0: none
+    float Wrap = 0; // length of the longest line. 0: no limit
     float LineGap = 1;
 };
 
-// A text with all letters in their places. The origin is the middle of the capitals' height, at the side it is aligned
-// to. Keep it until text, style or size change.
+// A text with all letters in their places. The origin is at the side to which the text is aligned, halfway up its
+// height H. Keep the block until text, style or size change.
 struct TextBlock {
     struct Glyph {
         const Letter* Shape;
@@ -50,12 +50,12 @@ struct TextBlock {
         std::optional<Color> Ink;
     };
     std::vector<Glyph> Glyphs;
-    float W = 0, H = 0; // H: from the foot of the last line's capitals to the top of the first
+    float W = 0, H = 0; // H: from the bottom of the last line's capitals to the top of the first line's
     int Lines = 0;
 };
 TextBlock LayText(const TextStyle& style, std::string_view rich, const TextShape& shape);
 
-// What moves or fades a single character.
+// Moves, turns, scales or fades a single character.
 struct CharFx {
     Vec2 Offset;
     float Scale = 1, Rotation = 0, Alpha = 1; // degrees, around the character's middle
@@ -64,7 +64,7 @@ struct CharFx {
 struct TextPaint {
     std::optional<Color> Face; // instead of the style's own colour
     float Alpha = 1;
-    std::span<const CharFx> Fx; // by character; a shorter list leaves the rest as it is
+    std::span<const CharFx> Fx; // one for each character. Characters beyond the end of the list don't change
 };
 void DrawText(DrawList& list, const Affine& place, const TextBlock& text, const TextPaint& paint = {});
 

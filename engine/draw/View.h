@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// What part of the world the window shows, and the only place that knows pixels. The 1440 canvas units across always
-// fit: taller phones see more above and below, wider windows get margins at the sides.
+// The part of the world that the window shows, and the way from pixels to the world and back. The 1440 canvas units
+// across always fit: taller phones see more above and below, wider windows get margins at the sides.
 struct View {
     static constexpr float CanvasUnit = 10.f / 2560; // a canvas is scaled by this
 
@@ -13,7 +13,7 @@ struct View {
     float Height = 10;
     bool operator==(const View&) const = default;
 
-    static View For(int w, int h, float foot = 0) { // with so many canvas units to spare below
+    static View For(int w, int h, float foot = 0) { // foot: canvas units that stay free at the bottom
         float shape = float(h) / float(std::max(w, 1));
         return {.W = w, .H = h, .Height = CanvasUnit * std::max(2560 + foot, 1440 * shape)};
     }

@@ -49,7 +49,7 @@ Running Animator::PlayClip(const std::string& name) {
         line = std::move(line).At(0, Tween(clip->Length / _speed, step));
     }
     for (auto& e : clip->Events) line = std::move(line).CallAt(e.At / _speed, e.Call);
-    line = std::move(line).At(clip->Length / _speed, Tween()); // its full length, whatever it holds
+    line = std::move(line).At(clip->Length / _speed, Tween()); // the clip may be longer than what it holds
     if (clip->Loop) line = std::move(line).Repeat(-1);
     _running = Play(std::move(line));
     auto before = std::exchange(_state, clip->Name);

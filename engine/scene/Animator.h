@@ -10,8 +10,8 @@ struct Keys {
 };
 bool FromText(std::string_view text, Keys& keys);
 
-// Plays clips that stand in the template: curves over properties of the objects below, and events that call named
-// operations at their time.
+// Plays clips from the template. The curves of a clip change properties of the objects below. Its events call
+// operations by name.
 //
 //     <clip name="open" length="0.5" loop="true">
 //         <curve of="panel" set="scale" keys="0:0.8 0.3:1.05 0.5:1"/>
@@ -19,17 +19,16 @@ bool FromText(std::string_view text, Keys& keys);
 //         <event at="0.4" call="badge.Show(3)"/>
 //     </clip>
 //
-// A curve sets x, y, width, height, scale, scaleX, scaleY, rotation or alpha, or calls an operation that takes a
-// number.
+// A curve sets x, y, width, height, scale, scaleX, scaleY, rotation or alpha, or calls an operation with a number.
 class Animator : public Component {
 public:
-    // A clip is the state the animator is in until another one begins, even if it has come to its end.
+    // The animator's state is the clip that began last, even after that clip has ended.
     Event<const std::string&> StateEntered, StateLeft;
-    Running PlayClip(const std::string& name); // from its start; the running one stops. Await it to wait for its end
+    Running PlayClip(const std::string& name); // stops the clip before it. Await the result to wait for the end
     void StopClip() { _running.Stop(); }
     bool Playing() const { return _running.Active(); }
     void SetSpeed(float speed) { _speed = speed; }
-    bool GetBool(const std::string& name) const { return _marks.contains(name); } // marks that others set and ask for
+    bool GetBool(const std::string& name) const { return _marks.contains(name); } // for marks of other code
     void SetBool(const std::string& name, bool on);
     void Enabled() override;
     DESIGN(Component, _clips, _speed, _autoplay, &Animator::PlayClip, &Animator::StopClip, &Animator::SetSpeed)
@@ -58,7 +57,7 @@ private:
     static std::function<void(float)> Setter(const Curve& curve);
     std::vector<Clip> _clips;
     float _speed = 1;
-    std::string _autoplay; // starts each time the object becomes active
+    std::string _autoplay; // a clip that starts each time the object becomes active
     std::string _state;
     std::set<std::string> _marks;
     Running _running;

@@ -4,11 +4,11 @@
 
 namespace engine {
 
-// Something to tap. What it looks like stands beside it: pictures and texts on the same object and below.
+// Something to tap. Other components on the same object and below show its pictures and texts.
 class Button : public Touchable {
 public:
     Event<> Clicked;
-    static Event<Ref<Button>> AnyClicked; // after that, for what all buttons have in common
+    static Event<Ref<Button>> AnyClicked; // fires after Clicked, for what all buttons have in common
     void Click();                         // as if tapped, but only while interactable
     void SetInteractable(bool on);
     bool Interactable() const { return _interactable; }

@@ -5,7 +5,7 @@ namespace engine {
 
 class DrawList;
 
-// Where and how strongly something is to be drawn this frame.
+// Where something is drawn in this frame, and how visible it is.
 struct DrawContext {
     Affine Matrix; // the object's units to the world
     Rect Area;     // the object's rectangle, in its own units
@@ -13,7 +13,7 @@ struct DrawContext {
 };
 
 // A component that can be seen: pictures, texts, particles. Draw is called once a frame, in the drawing order, while
-// the object is active and not fully transparent; clipping is already set.
+// the object is active and not fully transparent. The list already clips as it should.
 class Drawable : public Component {
 public:
     virtual void Draw(DrawList&, const DrawContext&) {}

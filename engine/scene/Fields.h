@@ -23,18 +23,18 @@ private:
     std::vector<Call> _calls;
 };
 
-// Reads what a template sets in one component. DESIGN hands every listed member to it: `_price` is written price="12",
-// a list of records as child elements.
+// Reads what a template sets in one component. DESIGN passes every listed member to it. `_price` is written price="12",
+// and a list of records as child elements.
 class Fields {
 public:
-    // `where` is asked only when there is something to say about the place.
+    // `where` describes the place for error messages. It's only called for them.
     Fields(Object& root, Component* self, const pugi::xml_node& node, std::function<std::string()> where,
            bool override);
     template <class... M> void operator()(const char* names, M&&... members) { (One(Next(names), members), ...); }
     void CheckAllRead();
 
-    // An operation of the component by its name, ready to run; nothing when there is none. Throws for an argument that
-    // does not fit.
+    // Finds an operation of the component by its name. Returns nothing if there is none. Throws if the argument doesn't
+    // fit.
     static std::function<void()> Operation(Component& component, std::string_view name, std::string_view argument);
     static std::function<void(float)> NumberOperation(Component& component, std::string_view name);
 
@@ -45,8 +45,8 @@ private:
     }
     void One(std::string_view name, Calls& calls);
 
-    // icon="panel/icon" names an object of the same template, icon="" means none. Not set: the object called like the
-    // field, else the component on the field's own object, else a fault.
+    // icon="panel/icon" names an object of the same template, icon="" means none. Without the attribute, the field gets
+    // the object with the field's name, or else the component on its own object. If there is neither, that's a fault.
     template <class T> void One(std::string_view name, Ref<T>& field) {
         bool set = false;
         Object* object = Reference(name, set);
@@ -57,7 +57,7 @@ private:
             if (!set) field = Pick<T>(Own());
         if (!field) RefuseReference(name, set);
     }
-    // A list stands in one attribute, stars="left, middle, right", or for records in child elements.
+    // A list is written in one attribute, stars="left, middle, right". A list of records is written as child elements.
     template <class T> void One(std::string_view name, std::vector<T>& list) {
         if constexpr (Textual<T> || requires(T t) { t.Life(); })
             if (auto* text = Attribute(name)) {

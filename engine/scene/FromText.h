@@ -1,6 +1,6 @@
 #pragma once
-// Values as a designer writes them in templates: numbers, "10 20", "#FF7FA3", names of enumerations. A type of your own
-// becomes a designer field by such a function in its own namespace; it gives false for a text it cannot read.
+// Values as a designer writes them in templates: numbers, "10 20", "#FF7FA3", names of enumerations. To use a type of
+// your own as a designer field, write such a function in its namespace. It returns false for a text that it can't read.
 #include "engine/core/Core.h"
 
 namespace engine {
@@ -24,7 +24,7 @@ template <Enumeration E> bool FromText(std::string_view text, E& value) {
 template <class T>
 concept Textual = requires(T& value) { FromText(std::string_view(), value); };
 
-// What a fault tells the designer to write instead.
+// What the designer should write instead, for the message of a fault.
 template <class T> std::string Expected() {
     if constexpr (std::is_same_v<T, bool>) return "true or false";
     else if constexpr (std::is_integral_v<T>) return "a whole number";

@@ -33,7 +33,8 @@ static int Depth(const Ref<Layout>& layout) {
 }
 
 void Layout::RebuildAll() {
-    // The deepest first, as its size may change its parent's; what a parent then stretches comes in the next round.
+    // The deepest first, because its size may change its parent's. Children that the parent then stretches follow in
+    // the next round.
     for (int round = 0; round < 32 && !dirtyLayouts.empty(); ++round) {
         auto now = std::exchange(dirtyLayouts, {});
         std::erase_if(now, [](auto& layout) { return !layout; });

@@ -9,11 +9,11 @@ struct Padding { // written "20" for all sides, "20 10" for sides and ends, or a
 };
 bool FromText(std::string_view text, Padding& value);
 
-// Which of the object's own measures follow its content.
+// Which sides of the object follow its content.
 ENUM(Fit, None, Width, Height, Both)
 
-// Places the children of its object, hidden ones left out. A child's stretch shares what room is left over. Layouts
-// are brought up to date before drawing; whoever needs the new sizes at once calls RebuildAll.
+// Places the visible children of its object. Children with a stretch share the room that is left. Layouts are brought
+// up to date before each frame is drawn. If you need the new sizes at once, call RebuildAll.
 class Layout : public Component {
 public:
     float Spacing() const { return _spacing; }
@@ -36,7 +36,7 @@ protected:
 
     Padding _padding;
     float _spacing = 0;
-    Vec2 _align{0.5f, 0.5f}; // where the content lies when there is more room: 0 1 is the upper left corner
+    Vec2 _align{0.5f, 0.5f}; // where the content goes if there is more room. 0 1 is the upper left corner
     Fit _fit = Fit::None;
 
 private:

@@ -8,7 +8,7 @@ namespace engine {
 
 namespace {
 struct MotionCurve {
-    std::string Set; // a property, or "scale" for both ways
+    std::string Set; // a property, or "scale" for both directions
     engine::Keys Keys;
     engine::Ease Ease = engine::Ease::InOutSine;
     FIELDS(Set, Keys, Ease)
@@ -36,11 +36,11 @@ public:
     DESIGN(Component, _motions)
 
 private:
-    static const std::vector<NamedMotion>& Read() { // again when the file has changed, to tune it in the running game
+    static const std::vector<NamedMotion>& Read() { // again after a change, to tune motions in the running game
         static std::vector<NamedMotion> all;
         static std::pair<std::filesystem::path, std::filesystem::file_time_type> from;
         static std::pair<uint64_t, int> looked{~0ull, 0};
-        std::pair now{Clocks::Frame(), ContentFolders::TimesSet()}; // asked often: one look a frame is enough
+        std::pair now{Clocks::Frame(), ContentFolders::TimesSet()}; // one look at the file in each frame is enough
         if (std::exchange(looked, now) == now) return all;
         if (!ContentFolders::Has("templates/motions.xml")) {
             from = {};

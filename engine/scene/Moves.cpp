@@ -30,7 +30,8 @@ void SetValue(Object& o, Property property, float value) {
     }
 }
 
-// One tween's hold on one property. It reads where the object rests at each step: a layout may have placed it anew.
+// Lets one tween write one property. It reads at each step where the object rests, because a layout may have moved the
+// object meanwhile.
 struct Mover {
     Property What = Property::X;
     bool Wobbles = false;
@@ -52,14 +53,14 @@ struct Mover {
         if (!Writes(o)) return;
         auto writers = *o._writers;
         SetValue(o, What, value);
-        *o._writers = writers;                        // a tween's own steps don't move the place of rest
-        WriterOf(o, What).Wobbles = Wobbles && k < 1; // one that repeats wobbles again after each end
+        *o._writers = writers;                        // a tween's own steps don't change where the object rests
+        WriterOf(o, What).Wobbles = Wobbles && k < 1; // a repeated tween wobbles again after each end
     }
 };
 
 template <class F> static Tween Change(Target what, Property property, float seconds, bool wobbles, F at) {
     return Tween(seconds, [what, at, mover = Mover{property, wobbles}](float k, bool first) mutable {
-        if (!what) return; // the target died: nothing left to move
+        if (!what) return; // the object was destroyed
         if (first) mover.Begin(*what);
         if (mover.Writes(*what)) mover.Set(*what, at(mover.Rest(*what), k), k);
     });
@@ -93,7 +94,7 @@ Tween MoveTo(Target what, Vec2 to, float s) {
     return ChangeBoth(what, Property::X, Property::Y, s, false, at);
 }
 Tween MoveToWorld(Target what, Vec2 world, float s) {
-    auto at = [what, world](Vec2 from, float k) { // the goal in the parent's units, which may move meanwhile
+    auto at = [what, world](Vec2 from, float k) { // in the parent's units, because the parent may move meanwhile
         auto parent = what->Parent();
         Vec2 goal = what->Position() + parent->ToLocal(world) - parent->ToLocal(what->WorldPosition());
         return Mix(from, goal, k);

@@ -1,6 +1,6 @@
 #pragma once
-// Tweens that move objects. The newest one on a property writes it; an older one only counts its time to its end and
-// still completes. A punch or shake always comes back to where the object rested, however many follow each other.
+// Tweens that move objects. Only the newest tween on a property writes it. An older one still runs to its end and
+// completes. After a punch or shake, the object always returns to where it rested, even if many follow each other.
 #include "engine/scene/Object.h"
 
 namespace engine {
@@ -19,7 +19,7 @@ Tween MoveTo(Target what, Vec2 to, float seconds); // from where it is when the 
 Tween MoveToX(Target what, float to, float seconds);
 Tween MoveToY(Target what, float to, float seconds);
 Tween MoveToWorld(Target what, Vec2 world, float seconds);
-// A smooth curve at even speed; turning, it looks where it goes.
+// Moves along a smooth curve at constant speed. With `turning`, the object faces the way it goes.
 Tween MoveAlong(Target what, std::vector<Vec2> points, float seconds, bool turning = false);
 Tween ScaleTo(Target what, float to, float seconds);
 Tween ScaleTo(Target what, Vec2 to, float seconds);
@@ -33,11 +33,11 @@ Tween PunchScale(Target what, float amount, float seconds, int vibrato = 10, flo
 Tween PunchPosition(Target what, Vec2 amount, float seconds, int vibrato = 10, float elasticity = 1);
 Tween ShakeRotation(Target what, float degrees, float seconds, int vibrato = 10);
 
-// A property against how the object rests: scale, alpha and size are parts of that, the others are added. `at` gets the
-// value at the beginning and how far the movement is.
+// Moves a property relative to its value at rest. `at` returns a factor of that value for scale, alpha and size, and a
+// difference for the others. It gets the factor or difference at the beginning, and how far the tween is, from 0 to 1.
 Tween FromRest(Target what, Property property, float seconds, std::function<float(float now, float k)> at);
 
-// A value that belongs to a component, written with the same rule: the newest tween wins.
+// For a value that belongs to a component. Here, too, only the newest tween writes it.
 Tween Moves(Target what, Property property, float seconds, std::function<void(float k, bool first)> step);
 
 template <class T> Tween ColorTo(Ref<T> widget, Color to, float seconds) {

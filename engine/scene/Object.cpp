@@ -67,7 +67,7 @@ Rect Object::WorldArea(Rect area) const {
     return {low.X, low.Y, high.X - low.X, high.Y - low.Y};
 }
 
-// Whoever else than a tween moves something moves the place where it rests.
+// If something other than a tween moves the object, this also changes where the object rests.
 void Object::Rests(Property x, Vec2 before, Vec2 now) {
     if (!_writers) return;
     auto* writers = &(*_writers)[size_t(x)];
@@ -136,7 +136,7 @@ int Object::SiblingIndex() const {
 void Object::SetSiblingIndex(int index) {
     if (!_parent) return;
     auto& siblings = _parent->_children;
-    if (!std::erase(siblings, this)) return; // destroyed: it is nobody's child any more
+    if (!std::erase(siblings, this)) return; // it was destroyed, so it has no parent any more
     siblings.insert(siblings.begin() + std::clamp(index, 0, int(siblings.size())), this);
     LayoutChanged();
 }

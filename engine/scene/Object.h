@@ -11,11 +11,11 @@ class Drawable;
 class Fields;
 class Layout;
 
-// Moves an object with all below it within the drawing order: over its neighbours, or behind them.
+// Moves an object and everything below it within the drawing order, in front of its neighbours or behind them.
 struct Sort {
     int Layer = 0, Order = 0; // equal orders fall back to the place in the tree
-    // Out of every whole and clip it lies in, and drawn as one itself: an open popup, what a lesson lifts over its
-    // dark.
+    // Takes the object out of every whole and clip around it, and makes it a whole itself. Open popups need this, and
+    // objects that a lesson shows above its dark layer.
     bool Lifted = false;
     bool operator==(const Sort&) const = default;
 };
@@ -26,8 +26,8 @@ void SetSortLayers(std::vector<std::string> names);
 // What tweens and animation clips move.
 ENUM(Property, X, Y, Width, Height, ScaleX, ScaleY, Rotation, Alpha, Color, Fill)
 
-// A thing with a place in the world, made of components and other objects. The world is 10 units high, y up; below a
-// canvas the units are those of the interface, 1440 x 2560.
+// Something with a place in the world, made of components and other objects. The world is 10 units high, y up. Below a
+// canvas, the units are those of the interface, 1440 x 2560.
 class Object final : public Owner {
 public:
     Object();
@@ -42,19 +42,19 @@ public:
     Vec2 Size() const;
     Vec2 Scale() const { return _scale; }
     float Rotation() const { return _rotation; } // degrees, counter-clockwise
-    float Alpha() const { return _alpha; }       // goes down the tree
+    float Alpha() const { return _alpha; }       // also applies to everything below
     void SetPosition(Vec2 position);
     void SetSize(Vec2 size);
     void SetScale(Vec2 scale);
     void SetScale(float scale) { SetScale(Vec2{scale, scale}); }
     void SetRotation(float degrees);
     void SetAlpha(float alpha) { _alpha = alpha; }
-    // How much of the parent's size is added to its own, for each axis: 1 0 fills the width. There the pivot is the
-    // anchor as well.
+    // How much of the parent's size is added to its own, for each axis: 1 0 fills the width. On such an axis, the pivot
+    // is also the anchor.
     void SetStretch(Vec2 parts);
 
     Rect Area() const;         // the rectangle in its own units; the pivot is the origin
-    Rect AreaInParent() const; // in the parent's units, as if not turned
+    Rect AreaInParent() const; // in the parent's units, without its rotation
     Affine Matrix() const;     // own units to world
     Vec2 WorldPosition() const;
     void SetWorldPosition(Vec2 world);
@@ -63,37 +63,37 @@ public:
     Vec2 ToWorld(Vec2 own) const { return Matrix()(own); }
     Vec2 ToLocal(Vec2 world) const { return Matrix().Inverse()(world); }
 
-    bool Active() const { return _active; } // own flag
+    bool Active() const { return _active; } // its own flag, whatever the objects above say
     bool ActiveInTree() const { return _activeInTree; }
-    void SetActive(bool on); // stops Update only; tasks, tweens and listeners go on
+    void SetActive(bool on); // off: only stops Update. Tasks, tweens and listeners go on
 
     bool Interactable() const { return _interactable; }
     bool Touchable() const { return _touchable; }
     void SetInteractable(bool on) { _interactable = on; } // off: buttons here and below take touches without answering
-    void SetTouchable(bool on) { _touchable = on; }       // off: touches go through to what lies behind
-    // For whoever switches things off that are not his own, and on again: the flags above stay what they are.
+    void SetTouchable(bool on) { _touchable = on; }       // off: touches go through to what is behind
+    // For code that switches off objects of others for a while. The flags above keep their values.
     void SetLocked(bool on, bool letsThrough = false);
     bool Locked() const { return _locked; }
-    void SetHidden(bool on) { _hidden = on; } // neither seen nor touched, here and below; all else goes on
+    void SetHidden(bool on) { _hidden = on; } // neither visible nor touchable, here and below. The rest goes on
     bool Hidden() const { return _hidden; }
 
-    // Everything below is drawn that much aside, while its places stay what they are: the face of a pressed button.
+    // Draws everything below shifted by so much, without changing its position: the face of a pressed button.
     void ShiftContent(Vec2 by) { _shift = by; }
 
     std::optional<engine::Sort> Sorting() const { return _sort; }
     void SetSorting(std::optional<engine::Sort> sort) { _sort = sort; } // none: drawn with its parent
-    // Drawn as one: orders below count only among each other.
+    // It's drawn as one: orders below count only among each other.
     bool IsWhole() const { return _whole || _clips || (_sort && _sort->Lifted); }
-    // Nothing below shows outside of the rectangle, except what is lifted. What clips is a whole, too.
+    // Nothing below is visible outside the rectangle, except lifted objects. An object that clips is also a whole.
     void SetClip(bool on, float cornerRadius = 0, float fade = 0); // fade: of the left and the right edge
     float ClipRadius() const { return _clipRadius; }
 
     Ref<Object> Parent() const { return _parent; }
-    const std::vector<Object*>& Children() const { return _children; } // destroyed ones are already gone
+    const std::vector<Object*>& Children() const { return _children; } // without destroyed ones
     int SiblingIndex() const;
     void SetSiblingIndex(int index); // order of drawing and of layouts
     void MoveToLast() { SetSiblingIndex(1 << 30); }
-    // Keeping the place means: it looks the same in the world as before.
+    // With `keepPlace`, the object looks the same in the world as before.
     void SetParent(Ref<Object> parent, bool keepPlace = false);
 
     template <class T> Ref<T> Add();
@@ -136,9 +136,9 @@ private:
     float _rotation = 0, _alpha = 1, _clipRadius = 0, _clipFade = 0;
     bool _active = true, _activeInTree = false, _interactable = true, _touchable = true, _clips = false;
     bool _whole = false, _locked = false, _letsThrough = false, _hidden = false;
-    bool _shows = false; // has had something to draw, here or below; all others are passed over
+    bool _shows = false; // there is a Drawable here or below. Stage skips other objects
     std::optional<engine::Sort> _sort;
-    struct Writer { // the tween that moves a property from or around the place where the object rests
+    struct Writer { // the newest tween on a property, and the value at which the object rests
         uint32_t Tween = 0;
         bool Wobbles = false;
         float Rest = 0;
@@ -147,16 +147,16 @@ private:
     std::unique_ptr<Writers> _writers;
 };
 
-// What an object does. Derive from it, list in DESIGN what a template may set, and name the class in COMPONENT.
+// What an object does. Derive a class from it, list in DESIGN what a template may set, and name the class in COMPONENT.
 class Component : public Owner {
 public:
     Object& GetObject() const { return *_object; }
     void SetActive(bool on) const { _object->SetActive(on); }
 
-    // Called in this order. All may be left out.
-    virtual void Created() {}     // once, services and fields are set; for inactive objects too
+    // Called in this order. You can leave out any of them.
+    virtual void Created() {}     // once, after services and fields are set. For inactive objects, too
     virtual void Enabled() {}     // each time the object becomes active in the tree
-    virtual void Start() {}       // once, before the first update, after whoever created it has set it up
+    virtual void Start() {}       // once, before the first Update, after its creator has set it up
     virtual void Update(float) {} // every frame while active
     virtual void Disabled() {}
     virtual void Destroyed() {} // at once; the memory stays until the end of the frame
@@ -176,7 +176,7 @@ private:
     bool _created = false, _enabled = false, _started = false, _dead = false, _failing = false;
 };
 
-// Whether a component has no update of its own. A private one cannot be seen from here and counts as one.
+// True if a component has no Update of its own. A private Update can't be seen from here, so it counts as one.
 template <class T>
 concept Still = std::is_same_v<decltype(&T::Update), void (Component::*)(float)>;
 
@@ -203,7 +203,7 @@ private:
 };
 
 Ref<Object> Create(std::string name, Ref<Object> parent = {}); // without a parent it belongs to the current scene
-void Destroy(Ref<Object> object);                              // twice or on nothing: harmless
+void Destroy(Ref<Object> object);                              // harmless if the object is already destroyed, or null
 inline void Destroy(Component* component) { Destroy(Ref<Object>(&component->GetObject())); } // Destroy(this)
 template <class T>
     requires std::is_base_of_v<Component, T>

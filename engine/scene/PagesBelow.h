@@ -4,12 +4,12 @@
 
 namespace engine {
 
-// The pages of all pictures that an object and what is below it show, to be read before they are seen.
+// The pages of all pictures on an object and below it. They are read before the object is shown.
 class PagesBelow {
 public:
     explicit PagesBelow(const Object& object, bool hiddenToo = false);
-    bool AreReady() const;    // the others are being read
-    int FramesToSend() const; // to the graphics card, without holding up any of them
+    bool AreReady() const;    // if not, the missing pages are being read
+    int FramesToSend() const; // to the graphics card, without delaying any frame
 
 private:
     std::set<PageId> _pages;

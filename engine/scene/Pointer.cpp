@@ -2,7 +2,7 @@
 
 namespace engine {
 
-static constexpr float dragStarts = 0.1f; // world units; less is a trembling finger
+static constexpr float dragStarts = 0.1f; // world units. Shorter ways are only a trembling finger
 static constexpr double longPress = 0.5;  // seconds
 static constexpr double doubleTap = 0.25; // seconds between its two taps
 
@@ -15,7 +15,8 @@ void Pointer::Call(void (Touchable::*reaction)()) {
     if (_target) Guarded("touch", [&] { ((*_target).*reaction)(); });
 }
 
-// Many tap twice where once is enough. What the first tap has put away was meant, not what lies behind it.
+// Many players tap twice where once is enough. The second tap is meant for what the first one has just removed, not for
+// what was behind it.
 bool Pointer::IsSecondTap(Vec2 at) {
     static constexpr float near = 0.25f; // world units
     if (Clocks::Now(Clock::Real) - _tappedAt > doubleTap || Length(at - _tappedPlace) > near) return false;
@@ -49,7 +50,8 @@ void Pointer::Move(Vec2 to) {
     Call(&Touchable::Dragged);
 }
 
-// The first from there up that wants this movement gets it: a list scrolls by its greyed-out buttons, too.
+// Returns the first object from there upwards that wants this movement. So a list also scrolls by its greyed-out
+// buttons.
 static Ref<Touchable> TakerOf(Vec2 movement, const Touchable& from) {
     for (Ref<Object> o = &from.GetObject(); o; o = o->Parent())
         if (auto taker = o->Get<Touchable>(); taker && taker->TakesDrag(movement) && Stage::Answers(*o)) return taker;

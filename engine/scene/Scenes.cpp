@@ -6,7 +6,7 @@ namespace engine {
 Event<> Scenes::Leaving, Scenes::Entered;
 
 void Scenes::Enter(std::string name) {
-    World::Root(); // the world hooks into the frame loop when it is first asked for
+    World::Root(); // the first call of Root connects the world to the frame loop
     _next = std::move(name);
 }
 
@@ -14,7 +14,7 @@ void Scenes::ChangeNow() {
     if (_next.empty()) return;
     std::string name = std::exchange(_next, {});
     Guarded("scene change", [&] {
-        auto* made = Template::Make(name); // a faulty scene is noticed while the old one still stands
+        auto* made = Template::Make(name); // a faulty scene throws here, while the old one is still complete
         if (_root) Leaving();
         Destroy(_root);
         World::FreeDestroyed();
@@ -30,7 +30,7 @@ void Scenes::Keep(Ref<Object> object) {
 }
 
 Task<> Scenes::Prepare(std::string name, std::function<void(float)> progress) {
-    static constexpr size_t AtOnce = 4; // what moves meanwhile must not stand still
+    static constexpr size_t AtOnce = 4; // files in a frame, so that animations don't stutter
     std::vector<std::string> files{name};
     for (size_t i = 0; i < files.size(); ++i) {
         for (auto& used : Template::UsedBy(files[i]))

@@ -3,19 +3,19 @@
 
 namespace engine {
 
-// Scenes by name, from scenes/<name>.xml. One is shown at a time; its top objects are its canvases.
+// Scenes by name, from scenes/<name>.xml. One is shown at a time. Its top objects are its canvases.
 class Scenes {
 public:
     // Changes at the end of the frame: everything of the old scene is destroyed before the first object of the new one
     // is made.
     static void Enter(std::string name);
-    // Reads all that the scene needs, a little each frame, and tells how far it is, from 0 to 1.
+    // Reads everything that the scene needs, a little in each frame, and reports how far it is, from 0 to 1.
     static Task<> Prepare(std::string name, std::function<void(float)> progress = {});
     static const std::string& Current() { return _current; } // empty before the first one
-    static const std::string& Next() { return _next; }       // comes at the end of this frame; empty: none
+    static const std::string& Next() { return _next; }       // opens at the end of this frame. Empty: none
     static Ref<Object> Root() { return _root; }
 
-    static void Keep(Ref<Object> object); // it survives scene changes
+    static void Keep(Ref<Object> object); // lets it survive scene changes
     static Event<> Leaving;               // the old scene is still whole
     static Event<> Entered;               // everything is created, nothing has started yet
 

@@ -2,9 +2,9 @@
 
 namespace engine {
 
-static constexpr float glide = 0.135f;    // of the speed is left after a second
+static constexpr float glide = 0.135f;    // how much of the speed is left after a second
 static constexpr float springBack = 12;   // a second
-static constexpr float resistance = 0.4f; // how far the content follows beyond its end
+static constexpr float resistance = 0.4f; // how much of the finger's way the content follows beyond its end
 
 void ScrollView::Created() { GetObject().SetClip(true, GetObject().ClipRadius()); }
 
@@ -86,7 +86,7 @@ void ScrollView::Glide(float seconds) {
     }
 }
 
-// A spring that never swings back pulls it to the place where its speed would have brought it about.
+// Pulls the content to the step nearest to where its speed would have taken it. The spring never swings back.
 void ScrollView::Settle(float seconds) {
     constexpr float swing = 0.4f, pull = 5; // seconds; a second
     float offset = Offset();
@@ -97,14 +97,14 @@ void ScrollView::Settle(float seconds) {
         return Move(-behind);
     }
     float most = pull * std::abs(behind);
-    if (Beyond() * _speed > 0) _speed = 0;                             // no further than the finger took it
+    if (Beyond() * _speed > 0) _speed = 0;                             // not further than the finger took it
     if (behind * _speed < 0) _speed = std::clamp(_speed, -most, most); // nor past its place
     float turn = (_speed + pull * behind) * seconds, left = std::exp(-pull * seconds);
     Move((behind + turn) * left - behind);
     _speed = (_speed - pull * turn) * left;
 }
 
-// Where it rests only shadows are cut: a narrow fade is enough for them and costs less to draw.
+// At rest, only shadows cross the edges. A narrow fade is enough for them, and it's drawn faster.
 void ScrollView::ShowFade() {
     float cut = _step > 0 ? std::abs(std::remainder(Offset(), _step)) : _fade;
     GetObject().SetClip(true, GetObject().ClipRadius(), std::min(_fade, _fade / 6 + 2 * cut));

@@ -5,13 +5,13 @@
 
 namespace engine {
 
-// Shows a part of something larger that the player moves with a finger: it glides on, and springs back at its ends. The
-// content is a child of this object.
+// Shows a part of its content, a larger child object. The player moves the content with a finger. It glides on, and
+// springs back at its ends.
 class ScrollView : public Touchable {
 public:
     Event<> Scrolled;
 
-    // 0: the left or upper end, 1: the other one. Beyond both it springs back.
+    // 0: the left or upper end, 1: the other end. Beyond both, the content springs back.
     float Part() const;
     void SetPart(float part);
     bool CanScroll() const { return Room() > 0; }                        // the content is longer than what is shown
@@ -19,7 +19,7 @@ public:
     bool Held() const { return _held; }
     void Stop();
     Ref<Object> Content() const { return _content; }
-    // It comes to rest only where a multiple of so many units has gone by: no part of the content stays cut there.
+    // The content stops only after a multiple of so many units, so that none of its parts stays cut off.
     void SetStep(float units) { _step = units; }
 
     void Created() override;
@@ -47,8 +47,8 @@ private:
     float _speed = 0; // units a second
     float _last = 0;  // offset one frame ago
     float _step = 0;
-    float _fade = 0;            // units, of its left and right edge while something passes below them
-    std::optional<float> _rest; // the offset it is heading for
+    float _fade = 0;            // units. How wide its left and right edges fade while something passes them
+    std::optional<float> _rest; // the offset where it will stop
     Running _going;
 };
 

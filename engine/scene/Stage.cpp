@@ -4,16 +4,17 @@
 
 namespace engine {
 
-// Layer, order, place of the group in the tree, place in the group: sorting by this number gives the drawing order.
+// A number for sorting that gives the drawing order. It holds layer, order, place of the group in the tree, and place
+// in the group.
 static uint64_t Key(Sort sort, uint32_t group, uint32_t place) {
     auto order = uint64_t(std::clamp(sort.Order, -32768, 32767) + 32768);
     return uint64_t(sort.Layer & 0xff) << 56 | order << 40 | uint64_t(group & 0xfffff) << 20 | (place & 0xfffff);
 }
 
-// One pass down the tree that gathers what can be seen or touched.
+// Walks down the tree once and gathers everything that can be seen or touched.
 class Walk {
 public:
-    struct Above { // what comes down from the parent
+    struct Above { // what an object gets from its parent
         Affine Matrix;
         Rect Area;
         Vec2 Size;
@@ -55,7 +56,7 @@ private:
         else VisitContent(o, here);
     }
 
-    // Sorts what lies in it among itself, and gives all of it the place of the whole.
+    // Sorts the content of the whole on its own, and then gives all of it the place of the whole.
     void VisitWhole(const Object& o, Above here) {
         auto sort = std::exchange(here.Sort, {});
         auto group = std::exchange(here.Group, 0);
@@ -65,7 +66,7 @@ private:
         std::sort(begin, Order.end());
         for (auto entry = begin; entry != Order.end(); ++entry) entry->first = Key(sort, group, uint32_t(place++));
         if (!sort.Lifted) return;
-        _lifted.insert(_lifted.end(), begin, Order.end()); // no whole above it may take it in
+        _lifted.insert(_lifted.end(), begin, Order.end()); // so that no whole above takes it in
         Order.erase(begin, Order.end());
     }
 
@@ -103,7 +104,8 @@ static Walk walk;
 
 void Stage::Order() { walk.Run(); }
 
-// Soft edges cost more to draw, so only what comes near them gets them; twice the width leaves room for shadows.
+// Soft edges take longer to draw, so only objects near an edge get them. Twice the fade's width leaves room for
+// shadows.
 static Clip ClipFor(const DrawContext& drawn, Clip clip) {
     if (clip.Fade <= 0) return clip;
     float a = drawn.Matrix({drawn.Area.X, 0}).X, b = drawn.Matrix({drawn.Area.X + drawn.Area.W, 0}).X;
@@ -112,7 +114,8 @@ static Clip ClipFor(const DrawContext& drawn, Clip clip) {
     return clip;
 }
 
-// Scrolled away. Shadows reach beyond a rectangle, sparks and texts without a size of their own much further.
+// Whether something is scrolled away. Shadows reach a little beyond its rectangle. Sparks, and texts without a size of
+// their own, reach much further.
 static bool IsCutOff(const DrawContext& drawn, const Clip& clip) {
     if (!clip.Cuts()) return false;
     auto& [m, own, alpha] = drawn;

@@ -3,18 +3,18 @@
 
 namespace engine {
 
-// Everything on the screen as one flat list in drawing order, whatever it is: sprites, interface, particles. Touches
-// walk the same list from the front.
+// Everything on the screen as one flat list in drawing order: sprites, interface, particles. Touches go through the
+// same list from the front.
 class Stage {
 public:
     static void Draw(DrawList& list); // after Loop::Frame
 
     struct Visible {
         Ref<Drawable> What;
-        Rect Area; // upright in the world, as far as it is not cut off
+        Rect Area; // upright, in the world, without what is cut off
         bool Touches;
     };
-    static std::vector<Visible> Seen(); // back to front, also beside the screen
+    static std::vector<Visible> Seen(); // back to front, including objects beside the screen
 
     // Objects that take touches at this place, front to back, as the player last saw them.
     static std::vector<Ref<Touchable>> Touched(Vec2 world);

@@ -52,7 +52,7 @@ std::shared_ptr<File> Load(const std::string& name) {
 }
 } // namespace
 
-// One file on its way to becoming objects.
+// Builds objects from one file.
 class Builder {
 public:
     static Object* Tree(const std::string& name, Object* parent, int depth = 0) {
@@ -73,7 +73,7 @@ private:
     struct Made {
         Component* What;
         pugi::xml_node Node;
-        bool Again; // the component of a used template, set a second time
+        bool Again; // the component is from a used template, which has already set its fields
     };
 
     Builder(const File& file, int depth) : _file(file), _depth(depth) {}
@@ -85,8 +85,8 @@ private:
         if (!use) object->SetParent(parent);
         for (auto a = node.first_attribute(); a; a = a.next_attribute())
             if (!SetAttribute(*object, a.name(), a.value()))
-                Fail(node,
-                     std::string(a.name()) + "=\"" + a.value() + "\" is no attribute of an object, or a bad value");
+                Fail(node, std::string(a.name()) + "=\"" + a.value() +
+                               "\" isn't an attribute of an object, or has a bad value");
         for (auto child = node.first_child(); child; child = child.next_sibling()) {
             if (child.type() != pugi::node_element) continue;
             std::string_view kind = child.name();

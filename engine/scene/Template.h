@@ -3,14 +3,16 @@
 
 namespace engine {
 
-// Builds what a file describes: <object>, <use template="..."/>, and one element per component, named like its class.
+// Builds the objects that a file describes: <object>, <use template="..."/>, and one element for each component, named
+// like its class.
 class Template {
 public:
-    // Complete, with fields and references set, but not yet in the world: nothing of it has been called.
+    // The object is complete, with fields and references set. It isn't in the world yet, and none of its functions has
+    // been called.
     static Object* Make(const std::string& name);
     static void Bring(Object* made, Ref<Object> parent);
-    static std::vector<std::string> UsedBy(const std::string& name); // other templates it names
-    static void ReadPictures(const std::string& name);               // ahead, those it names itself
+    static std::vector<std::string> UsedBy(const std::string& name); // the other templates that the file names
+    static void ReadPictures(const std::string& name); // reads ahead the pictures that the file itself names
 };
 
 } // namespace engine

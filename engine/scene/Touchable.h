@@ -9,26 +9,26 @@ struct Touch {
     Vec2 Moved; // since the last call
 };
 
-// A component that takes touches within its rectangle. What lies behind gets none, so an empty one serves as a blocker.
-// A press ends with Released or, when the touch is taken over by a scroll view or the system, with Cancelled.
+// A component that takes touches within its rectangle. Objects behind it get none, so an empty Touchable serves as a
+// blocker. A press ends with Released, or with Cancelled if a scroll view or the system takes over the touch.
 class Touchable : public Drawable {
 public:
     virtual void Pressed(const Touch&) {}
     virtual void Dragged(const Touch&) {}
     virtual void Released(const Touch&) {}
     virtual void Cancelled() {}
-    virtual void Tapped() {}      // after Released, when that was on it
-    virtual void LongPressed() {} // held half a second without moving; no tap follows
+    virtual void Tapped() {}      // after Released, if the finger was still on it
+    virtual void LongPressed() {} // held for half a second without moving. No tap follows
     virtual bool TakesLongPress() const { return false; }
 
-    // Whether it wants movements in that direction. One that doesn't passes them on to the first above it that does.
+    // True if it wants movements in that direction. Otherwise the first object above it that wants them gets them.
     virtual bool TakesDrag(Vec2) const { return false; }
-    // A press on something below it; a moving scroll view stops.
+    // Called for a press on something below it. A moving scroll view stops then.
     virtual void PressedBelow() {}
     bool TakesTouches() const final { return true; }
 };
 
-// Stops touches in its rectangle and does nothing.
+// Stops touches in its rectangle, and does nothing else.
 class TouchBlocker : public Touchable {};
 
 } // namespace engine

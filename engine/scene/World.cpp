@@ -1,4 +1,4 @@
-// The life of objects and components: created, enabled, started, updated, disabled, destroyed, buried.
+// The life of objects and components: created, enabled, started, updated, disabled, destroyed, freed.
 #include "engine/core/Loop.h"
 #include "engine/scene/Drawable.h"
 #include "engine/scene/Layout.h"
@@ -96,7 +96,7 @@ void World::RunStarts() {
     auto& starting = Get().Starting;
     if (starting.empty()) return;
     std::vector<Component*> later;
-    for (size_t i = 0; i < starting.size(); ++i) { // grows while it runs: what a start creates starts too
+    for (size_t i = 0; i < starting.size(); ++i) { // the list grows meanwhile: what a Start creates starts, too
         auto* c = starting[i];
         if (c->_dead) continue;
         if (!c->_enabled) {
@@ -116,7 +116,7 @@ void World::RunUpdates(float seconds) {
         if (i + FetchAhead < count) Fetch(components[i + FetchAhead], sizeof(Component));
         auto* c = components[i];
         if (!c->_enabled || !c->_started || c->_dead || c->_failing) continue;
-        if (!Hook(c, "Update", [&] { c->Update(seconds); })) c->_failing = true; // said once, not 60 times a second
+        if (!Hook(c, "Update", [&] { c->Update(seconds); })) c->_failing = true; // reported once, not 60 times a second
     }
 }
 

@@ -4,11 +4,11 @@
 
 namespace engine {
 
-constexpr float softEdge = 0.02f; // seconds: the shortest change nobody hears as a click
+constexpr float softEdge = 0.02f; // seconds. Quicker changes sound like a click
 
 void Limiter::Pass(std::span<float> stereo) {
     constexpr float loudest = 0.84f;                   // -1.5 dB
-    constexpr float recovery = 1 / (0.4f * SoundRate); // all of it in 0.4 s
+    constexpr float recovery = 1 / (0.4f * SoundRate); // from silence to full loudness in 0.4 s
     for (size_t i = 0; i < stereo.size(); i += 2) {
         float allowed = loudest / std::max({loudest, std::fabs(stereo[i]), std::fabs(stereo[i + 1])});
         if (allowed < 1) _holds = ahead;

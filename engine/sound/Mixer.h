@@ -7,7 +7,7 @@ namespace engine {
 
 enum class SoundGroup : uint8_t { Music, Effects };
 
-// A loudness that glides, so that nothing clicks.
+// A loudness that changes gradually, so that nothing clicks.
 class Gain {
 public:
     explicit Gain(float now = 1) : _now(now), _target(now) {}
@@ -19,8 +19,8 @@ private:
     float _now, _target, _step = 0;
 };
 
-// Several loud sounds at once turn all of them down for a moment. It hears them a little ahead, so that nothing
-// crackles.
+// Turns everything down for a moment when several loud sounds play at once. It delays the sound by 5 ms, so that it
+// knows each peak in advance and nothing crackles.
 class Limiter {
 public:
     void Pass(std::span<float> stereo);
@@ -29,18 +29,18 @@ private:
     static constexpr int ahead = SoundRate / 200;
     std::vector<float> _coming = std::vector<float>(2 * ahead);
     size_t _at = 0;
-    int _holds = 0; // samples until it may recover
+    int _holds = 0; // samples until the loudness may rise again
     float _gain = 1, _target = 1, _step = 0;
 };
 
-// Adds up all that sounds. It belongs to the audio thread: the game talks to SoundPlayer.
+// Adds up everything that plays. It belongs to the audio thread. The game uses SoundPlayer.
 class Mixer {
 public:
     explicit Mixer(std::filesystem::path folder) : _folder(std::move(folder)) {}
-    bool Has(const std::string& name) const; // may be asked from anywhere
+    bool Has(const std::string& name) const; // safe on any thread
     void Play(const std::string& name, float gain, bool loop);
     void Fade(const std::string& name, float seconds);   // every copy of that effect
-    void PlayMusic(const std::string& name, float fade); // what played before fades out meanwhile
+    void PlayMusic(const std::string& name, float fade); // the music before it fades out meanwhile
     void StopMusic(float fade);
     void StopEffects();
     void SetGain(SoundGroup group, float gain);
@@ -55,11 +55,11 @@ private:
         bool Loop = false; // an effect that begins again at its end
         size_t Read(std::span<float> stereo);
     };
-    bool Add(Voice& voice, std::span<float> stereo);                     // false: it has ended
-    template <class T> std::unique_ptr<T> Load(const std::string& name); // none, with a line in the log
+    bool Add(Voice& voice, std::span<float> stereo);                     // false: the voice has ended
+    template <class T> std::unique_ptr<T> Load(const std::string& name); // null if it fails, with a line in the log
 
     std::filesystem::path _folder;
-    std::map<std::string, std::shared_ptr<SoundClip>> _clips; // none: there is no such file
+    std::map<std::string, std::shared_ptr<SoundClip>> _clips; // null: there is no such file
     std::vector<Voice> _voices;
     std::vector<float> _one, _group;
     Gain _gains[2];

@@ -7,12 +7,12 @@ namespace engine {
 struct SoundFile::Decoder : OggVorbis_File {};
 
 SoundFile::SoundFile(const std::filesystem::path& path) : _decoder(std::make_unique<Decoder>()) {
-    if (ov_fopen(path.c_str(), _decoder.get())) throw FileError("no Ogg Vorbis file: " + path.string());
+    if (ov_fopen(path.c_str(), _decoder.get())) throw FileError("not an Ogg Vorbis file: " + path.string());
     vorbis_info* info = ov_info(_decoder.get(), -1);
     _channels = info->channels;
     if (info->rate == SoundRate && _channels <= 2) return;
     ov_clear(_decoder.get());
-    throw FileError("not at 48 kHz with one or two channels: " + path.string());
+    throw FileError("a sound needs 48 kHz and one or two channels: " + path.string());
 }
 
 SoundFile::~SoundFile() { ov_clear(_decoder.get()); }

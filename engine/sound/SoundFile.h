@@ -16,7 +16,7 @@ public:
     SoundFile(const SoundFile&) = delete;
 
     int Channels() const { return _channels; }
-    size_t Read(std::span<float> samples); // of all channels by turns; fewer only at the end
+    size_t Read(std::span<float> samples); // of all channels by turns. Fewer only at the end of the file
     void Rewind();
 
 private:
@@ -25,15 +25,15 @@ private:
     int _channels;
 };
 
-// An effect that is kept once it was heard: decoded as far as it was played, at no time all at once.
+// An effect that stays in memory once it has played. It's decoded only as far as it was played, never all at once.
 class SoundClip {
 public:
     explicit SoundClip(const std::filesystem::path& path) : _file(std::make_unique<SoundFile>(path)) {}
-    size_t Read(size_t from, std::span<float> stereo); // how many pairs there were
+    size_t Read(size_t from, std::span<float> stereo); // returns the number of pairs
 
 private:
     void DecodeTo(size_t count);
-    std::unique_ptr<SoundFile> _file; // none when all of it is decoded
+    std::unique_ptr<SoundFile> _file; // null once everything is decoded
     std::vector<float> _samples;
     int _channels = _file->Channels();
 };

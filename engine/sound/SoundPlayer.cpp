@@ -8,7 +8,7 @@ namespace engine {
 
 static void SayNothing(const char*, int, const char*, int, const char*, ...) {}
 
-// On a machine without a sound card the system's library would fill the console.
+// On a machine without a sound card, the system's library would fill the console with messages.
 static void HushAlsa() {
     void* found = dlsym(RTLD_DEFAULT, "snd_lib_error_set_handler");
     if (found) reinterpret_cast<int (*)(decltype(&SayNothing))>(found)(SayNothing);

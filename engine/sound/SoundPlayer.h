@@ -5,32 +5,33 @@
 
 namespace engine {
 
-// Effects and music by name: "coin" plays coin.ogg of the sound folder. Without a sound device everything may be called
-// as ever and nothing is heard.
+// Plays effects and music by name: "coin" plays coin.ogg from the sound folder. Without a sound device, everything
+// works the same way, but nothing is heard.
 class SoundPlayer {
 public:
     explicit SoundPlayer(std::filesystem::path folder) : _mixer(std::move(folder)) {}
     ~SoundPlayer() { Close(); }
     SoundPlayer(const SoundPlayer&) = delete;
 
-    void Open();             // the device; none is no failure
+    void Open();             // opens the device. Having none is not an error
     void Close();            // silent from here on
     void Pause(bool paused); // while the application is in the background
     bool Paused() const { return _paused; }
 
     bool Has(const std::string& name) const { return _mixer.Has(name); }
-    void Play(const std::string& effect, float gain = 1); // at most once in 50 ms: equal copies only grow louder
-    void Loop(const std::string& effect, float gain = 1); // until it is faded or all effects stop
+    void Play(const std::string& effect, float gain = 1); // at most once in 50 ms: equal copies would only be louder
+    void Loop(const std::string& effect, float gain = 1); // until Fade or StopEffects
     void Fade(const std::string& effect, float seconds = 0);
     void StopEffects();
-    void PlayMusic(const std::string& track, float fadeSeconds = 1); // nothing when it plays already
+    void PlayMusic(const std::string& track, float fadeSeconds = 1); // does nothing if the track is already playing
     void StopMusic(float fadeSeconds = 1);
     const std::string& Track() const { return _track; } // empty: none
     void SetGain(SoundGroup group, float gain);
 
-    std::function<void(const std::string& name)> Began; // an effect or a piece of music
+    std::function<void(const std::string& name)> Began; // fires for each effect and each piece of music
 
-    void Mix(std::span<float> stereo); // the next samples, left and right by turns; the device asks on its own thread
+    // Fills in the next samples, left and right by turns. The device calls this on its own thread.
+    void Mix(std::span<float> stereo);
 
 private:
     void Post(std::function<void()> call); // to the audio thread

@@ -1,7 +1,7 @@
 #include "engine/draw/Changes.h"
 #include "engine/core/Random.h"
 
-// A pixel has to be drawn anew when the cards that lie over it are others than before, or lie in another order.
+// A pixel must be drawn again if the cards over it have changed, or their order.
 struct Card {
     Rect Place;
     Color Ink;
@@ -31,7 +31,7 @@ static void Change(Cards& cards, Random& chance) {
     }
 }
 
-TEST_CASE("whatever looks different is drawn anew") {
+TEST_CASE("everything that looks different is drawn again") {
     const View view{.W = 320, .H = 480, .Height = 480};
     Random chance(7);
     Cards cards, before;

@@ -12,7 +12,7 @@ static Rect Covered(const DrawList& list) {
     return {left, bottom, right - left, top - bottom};
 }
 
-TEST_CASE("a panel keeps its corners and lays the shadow outside") {
+TEST_CASE("a panel keeps its corners, and its shadow is outside") {
     DrawList list;
     list.Panel({}, {0, 0, 400, 200}, Card());
     CHECK(list.Quads() == 9);
@@ -51,7 +51,7 @@ static float Area(const DrawList& list) {
     return std::fabs(sum);
 }
 
-TEST_CASE("what opaque parts hide of the background is not drawn") {
+TEST_CASE("the background isn't drawn where opaque parts hide it") {
     Sprite room{.W = 10, .H = 10, .Opaque = 1}, card{.W = 4, .H = 4, .Opaque = 0.5f};
     DrawList list;
     list.Image({}, {0, 0, 10, 10}, room);
@@ -61,15 +61,15 @@ TEST_CASE("what opaque parts hide of the background is not drawn") {
     list.LeaveOutHidden();
     CHECK(Area(list) == doctest::Approx(100 - 9 - 4 + 9 + 16 + 100));
     for (const auto& corner : list.Corners().first(list.Runs()[1].First * 4))
-        CHECK(corner.U == doctest::Approx(corner.X / 10)); // what is left shows what it showed before
+        CHECK(corner.U == doctest::Approx(corner.X / 10)); // the rest of the background still shows the same
 }
 
-TEST_CASE("what lies wholly beneath an opaque part is not drawn") {
+TEST_CASE("parts that an opaque part hides completely aren't drawn") {
     Sprite gem{.Page = 1, .W = 1, .H = 1}, wall{.Page = 2, .W = 8, .H = 8, .Opaque = 1};
     DrawList list;
     list.Solid({}, {0, 0, 10, 10}, {});
     list.Image({}, {2, 2, 1, 1}, gem);
-    list.Image({}, {8.5f, 2, 1, 1}, gem); // looks out
+    list.Image({}, {8.5f, 2, 1, 1}, gem); // partly visible
     list.Image({}, {1, 1, 8, 8}, wall, {.Tint = Color{}.Faded(0.5f)});
     list.Image({}, {1, 1, 8, 8}, wall);
     list.Image({}, {2, 2, 1, 1}, gem);

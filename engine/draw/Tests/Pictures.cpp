@@ -32,7 +32,7 @@ TEST_CASE("a bad line in the list of pictures costs one picture") {
     CHECK(FindPicture("at-home"));
 }
 
-TEST_CASE("a painting comes back with its exact shape and all but its exact colours") {
+TEST_CASE("a packed painting keeps its exact shape and nearly its exact colours") {
     constexpr size_t W = 40, H = 24;
     std::string pixels;
     for (size_t y = 0; y < H; y++)

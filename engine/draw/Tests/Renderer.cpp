@@ -16,7 +16,7 @@ static bool Shows(const Pixels& picture, int x, int y, uint32_t rgb) {
     return true;
 }
 
-TEST_CASE("what is drawn comes out in its colours and places") {
+TEST_CASE("everything is drawn in its colours and places") {
     View view{.W = 100, .H = 100, .Height = 100};
     Pixels pixels{2, 1, {0, 0, 255, 255, 128, 0, 0, 128}}; // red, half-transparent blue
     Sprite sprite{.Page = AddPage(pixels), .W = 2, .H = 1};

@@ -7,7 +7,7 @@ static const TextStyle& Plain() {
     return style;
 }
 
-TEST_CASE("tags set size, colour and width; what is no tag stays text") {
+TEST_CASE("tags set size, colour and width, and unknown tags stay text") {
     auto spans = ReadRichText("a<size=75%>b<color=#FF0000>c</color></size>d<br>e\\nf<i>3 < 4</i>");
     struct {
         const char* Text;
@@ -29,7 +29,7 @@ TEST_CASE("tags set size, colour and width; what is no tag stays text") {
         (void)ReadRichText(broken);
 }
 
-TEST_CASE("a number stands as it would in a text, whichever digits are neighbours") {
+TEST_CASE("a number looks the same alone and in a text, whichever digits it has") {
     std::string pairs;
     for (char left = '0'; left <= '9'; left++)
         for (char right = '0'; right <= '9'; right++) pairs += {left, right};
@@ -50,7 +50,7 @@ TEST_CASE("a number stands as it would in a text, whichever digits are neighbour
     }
 }
 
-TEST_CASE("a style writes all in capitals, but for what its tags say") {
+TEST_CASE("a style can write everything in capitals, except tags") {
     TextStyle loud = Plain();
     loud.Capitals = true;
     auto written = LayText(loud, "<size=90%>5</size> open Cafés: ÷", {}),
@@ -59,7 +59,7 @@ TEST_CASE("a style writes all in capitals, but for what its tags say") {
     for (size_t i = 0; i < meant.Glyphs.size(); i++) CHECK(written.Glyphs[i].Shape == meant.Glyphs[i].Shape);
 }
 
-TEST_CASE("lines wrap at blanks and stand at their side") {
+TEST_CASE("lines wrap at blanks and are aligned to their side") {
     auto text = LayText(Plain(), "one two three", {.Align = Align::Left, .Wrap = 450});
     CHECK(text.Lines == 2);
     CHECK(text.W <= 450);

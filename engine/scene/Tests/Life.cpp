@@ -70,7 +70,7 @@ struct Steps : Component {
 COMPONENT(Steps)
 } // namespace
 
-TEST_CASE("the order of life: parents first, start only after whoever creates is done") {
+TEST_CASE("the order of life: parents first, and Start only after the creator is done") {
     TestContent content;
     content.Template("two", "<object name='1'><Steps/><object name='2'><Steps/></object></object>");
     Steps::log = "";
@@ -125,5 +125,5 @@ TEST_CASE("destroying, creating and failing in every hook leaves nothing behind"
     CHECK(World::LiveComponents() == 0);
     CHECK(held == 0);
     CHECK(errors.Count("Nasty.Created on parent/n1: created fails"));
-    CHECK(errors.Count("update fails") == 1); // said once
+    CHECK(errors.Count("update fails") == 1); // reported once
 }

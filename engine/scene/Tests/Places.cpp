@@ -39,7 +39,7 @@ TEST_CASE("world positions go through scale and rotation, and survive a change o
     CheckNear(child->ToWorld({1, 2}), tip);
 }
 
-TEST_CASE("find takes the nearest of a name, and a path narrows") {
+TEST_CASE("Find returns the nearest object of a name, and a path narrows the search") {
     TestContent content;
     auto root = Create("root");
     auto deep = Create("icon", Create("inner", Create("cell", root)));
@@ -127,7 +127,7 @@ TEST_CASE("moves along a path and to a world position") {
     CheckNear(o->WorldPosition(), {5, 5});
 }
 
-TEST_CASE("what wobbles comes to rest where its layout has put it meanwhile") {
+TEST_CASE("an object that wobbles ends where its layout has put it meanwhile") {
     TestContent content;
     content.Template("rows", R"(<object size="300 400"><VerticalLayout align="0 1"/>
         <object name="a" size="100 100"/><object name="b" size="100 100"/><object name="c" size="100 100"/>

@@ -156,7 +156,7 @@ TEST_CASE("a clip moves objects and calls at its times, at its own speed") {
     CHECK(fired == 1);
 }
 
-TEST_CASE("lists of values and references stand in one attribute") {
+TEST_CASE("lists of values and references are written in one attribute") {
     TestContent content;
     content.Template("row", R"(<object><TestLists stars="left, middle" points="1 2, 3 4" steps="5"/>
         <object name="left"><TestLabel text="l"/></object><object name="middle"><TestLabel text="m"/></object>
@@ -167,7 +167,7 @@ TEST_CASE("lists of values and references stand in one attribute") {
     CHECK(row->Steps == std::vector{5});
 }
 
-TEST_CASE("a template changed on disk counts from the next object on") {
+TEST_CASE("a template that changed on disk is used for the next object") {
     TestContent content;
     content.Template("t", "<object size='1 1'/>");
     CHECK(Instantiate("t")->Size().X == 1);
@@ -177,7 +177,7 @@ TEST_CASE("a template changed on disk counts from the next object on") {
     CHECK(Instantiate("t")->Size().X == 2);
 }
 
-TEST_CASE("a fault in a template names file, line, value and mend, and leaves nothing behind") {
+TEST_CASE("a fault in a template is reported with file, line, value and fix, and leaves nothing behind") {
     TestContent content;
     const std::pair<const char*, const char*> cases[] = {
         {"<object>\n<TestLabel txt='a'/></object>", "bad.xml:2 TestLabel: txt: there is no such field"},

@@ -64,7 +64,7 @@ TEST_CASE("one drawing order: layer, order, place in the tree; clips and alpha g
     SetSortLayers({"Default"});
 }
 
-TEST_CASE("what is drawn as one keeps its orders to itself, and only what is lifted leaves it") {
+TEST_CASE("orders inside a whole don't count outside it, and only lifted objects leave it") {
     TestContent content;
     SetSortLayers({"Default", "Overlay"});
     content.Template("t", R"(<object name="t">
@@ -86,7 +86,7 @@ TEST_CASE("what is drawn as one keeps its orders to itself, and only what is lif
     SetSortLayers({"Default"});
 }
 
-TEST_CASE("what is scrolled away is not drawn") {
+TEST_CASE("objects that are scrolled away aren't drawn") {
     TestContent content;
     auto view = Create("view");
     view->Add<Canvas>();
@@ -172,7 +172,7 @@ TEST_CASE("the second of two quick taps doesn't reach what the first one has unc
     t->Listen(front->Get<Button>()->Clicked, [&] { clicks += "f"; });
     RunFrames(20);
     Pointer::Tap(Vec2{});
-    Pointer::Tap(Vec2{}); // the same thing twice is another matter
+    Pointer::Tap(Vec2{}); // the same object may be tapped twice
     CHECK(clicks == "ff");
     Destroy(front);
     RunFrames(5);
@@ -313,7 +313,7 @@ TEST_CASE("a long list has only the rows that can be seen, each with its own con
     CHECK(seen() == "new0 new1 ");
 }
 
-TEST_CASE("what is typed goes to the field that was tapped") {
+TEST_CASE("typed text goes to the field that was tapped") {
     TestContent content;
     content.Template("t", R"(<object>
         <object name="a" pos="-2 0" size="2 2"><TextField hint="Name"/><Label/></object>
@@ -343,11 +343,11 @@ TEST_CASE("a mouse wheel moves the list under the pointer, by its buttons too") 
     RunFrames(1);
     list->SetPart(0);
     Pointer::Move({});
-    Pointer::Wheel({1, 0}); // not its way
+    Pointer::Wheel({1, 0}); // not the way it scrolls
     CHECK(list->Part() == 0);
     Pointer::Wheel({0, 4});
     CHECK(list->Part() == doctest::Approx(0.25f));
-    RunFrames(60); // and there it stays
+    RunFrames(60); // it doesn't glide on
     CHECK(list->Part() == doctest::Approx(0.25f));
     Pointer::Move({5, 0});
     Pointer::Wheel({0, 4}); // beside it

@@ -64,10 +64,11 @@ TEST_CASE("wrapped lines end with a sentence, or are about equally long") {
     world.Make<Label>({1, 1})->Block(); // reads the fonts
     TestContent content;
     auto second = [&](const std::string& text) { // begins with this character
-        content.Template("told", "<object size='540 200'><Label text='" + text + "' size='60' wrap='true'/></object>");
-        auto& told = Instantiate<Label>("told")->Block();
-        CHECK(told.Lines == 2);
-        return std::ranges::find(told.Glyphs, 1, &TextBlock::Glyph::Line)->Index;
+        content.Template("wrapped",
+                         "<object size='540 200'><Label text='" + text + "' size='60' wrap='true'/></object>");
+        auto& wrapped = Instantiate<Label>("wrapped")->Block();
+        CHECK(wrapped.Lines == 2);
+        return std::ranges::find(wrapped.Glyphs, 1, &TextBlock::Glyph::Line)->Index;
     };
     CHECK(second("one one one one one one") == 12); // four words would fit
     CHECK(second("one one one one. two two") == 17);

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// A progress bar: a track, and a fill in one of the bar colours that is never shorter than high.
+// A progress bar: a track, and a fill in one of the bar colours. The fill is never shorter than it is high.
 class Bar : public Drawable {
 public:
     float Fill() const { return _fill; }

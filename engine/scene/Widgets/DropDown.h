@@ -4,11 +4,12 @@
 
 namespace engine {
 
-// One of several texts. A tap opens the list, whose buttons stand in the template; a tap on one of them chooses it.
+// Lets the player choose one of several texts. A tap opens the list, whose buttons are in the template. A tap on a
+// button chooses its text.
 class DropDown : public Button {
 public:
     Event<> Chosen;                                     // by the player
-    const std::string& Value() const { return _value; } // the name of its object
+    const std::string& Value() const { return _value; } // the name of the chosen button's object
 
     void Created() override;
     void Tapped() override;
@@ -18,7 +19,7 @@ private:
     void Choose(const Ref<Button>& option);
     Ref<Label> _label;
     Ref<Object> _list;
-    std::string _value; // the first one to begin with
+    std::string _value; // at the beginning, the first button's
 };
 
 } // namespace engine

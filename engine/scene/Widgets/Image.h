@@ -8,21 +8,21 @@ namespace engine {
 
 ENUM(FillFrom, Left, Right, Bottom, Top, Clockwise, CounterClockwise)
 
-// A picture in its object's rectangle; without a size the picture's own counts. One with slices keeps its corners. The
-// shadow lies outside of the rectangle. Filled in part, a stretchable picture grows from its side, any other is
-// uncovered.
+// A picture in its object's rectangle. If the object has no size, the picture keeps its own. A picture with slices
+// keeps the size of its corners. The shadow is outside the rectangle. If `_fill` is less than 1, a picture with slices
+// grows from its side, and any other picture is uncovered.
 class Image : public Drawable {
 public:
     const Sprite* Picture() const { return _picture; }
     Color Tint() const { return _tint; }
     float Fill() const { return _fill; }
-    void SetPicture(const Sprite* picture) { _picture = picture; } // none: nothing is drawn
+    void SetPicture(const Sprite* picture) { _picture = picture; } // null: nothing is drawn
     void SetTint(Color tint) { _tint = tint; }
     void SetFill(float part) { _fill = part; } // 0 to 1
     void SetGrey(float part) { _grey = part; }
-    void SetFlash(float part) { _flash = part; } // 1: nothing but its shape in the tint's colour
+    void SetFlash(float part) { _flash = part; } // 1: only its shape, in the tint's colour
 
-    Rect PictureArea(Rect area) const; // where it lies in the object's rectangle
+    Rect PictureArea(Rect area) const; // where the picture is in the object's rectangle
     float Corners() const { return _corners; }
     std::string ShownPicture() const override { return _picture ? _picture->Name : std::string(); }
     void Draw(DrawList& list, const DrawContext& context) override;
@@ -36,11 +36,11 @@ private:
 
     const Sprite* _picture = nullptr;
     Color _tint;
-    float _fill = 1, _fillStart = 0; // degrees from the top, for the two clock ways
+    float _fill = 1, _fillStart = 0; // degrees from the top, for Clockwise and CounterClockwise
     FillFrom _fillFrom = FillFrom::Left;
     float _corners = 1;        // scale of a sliced picture's corners
     bool _keepShape = false;   // as large as fits, not stretched
-    bool _covers = false;      // the same, but as small as covers it all: backgrounds
+    bool _covers = false;      // not stretched, but large enough to cover the rectangle: for backgrounds
     bool _repeatEdges = false; // for seams: edges repeat, and there is nothing in the middle
     float _glow = 0, _grey = 0, _flash = 0;
 };

@@ -81,7 +81,7 @@ Rect Label::Inside(Rect area) const {
             area.H - _margin.Top - _margin.Bottom};
 }
 
-// Each line but the last ends with a sentence, and the last one is no crumb.
+// Whether each line but the last ends with a sentence, and the last line is longer than a third of the width.
 static bool BreaksAtSentences(const TextBlock& block, const TextStyle& style) {
     std::vector<Font::Placed> marks;
     style.Font->Lay(".!?", marks);
@@ -97,8 +97,8 @@ static bool BreaksAtSentences(const TextBlock& block, const TextStyle& style) {
     return start && before->End - start->X > block.W / 3;
 }
 
-// No last line of a single word: lines break where a sentence ends, or else the text gets as narrow as it can. Neither
-// takes another line.
+// Avoids a last line with a single word. If possible, lines break where a sentence ends. Otherwise the text becomes as
+// narrow as it can. Neither adds a line.
 static void EvenOut(TextBlock& block, const TextStyle& style, const std::string& text, TextShape shape) {
     float widest = shape.Wrap, tooNarrow = block.W / float(block.Lines);
     while (block.W - tooNarrow > style.Size / 4) {
@@ -140,7 +140,7 @@ void Label::ShrinkToFit(Rect area, TextShape& shape) {
     }
 }
 
-// Each character turned and moved onto a circle below the text; the lines lie on circles around the same middle.
+// Turns each character and moves it onto a circle below the text. The circles of all lines have the same centre.
 void Label::Bend() {
     for (const auto& glyph : _block.Glyphs) {
         float radius = _bend + glyph.Y - _block.Glyphs.front().Y;

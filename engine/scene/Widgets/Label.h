@@ -7,26 +7,26 @@ namespace engine {
 
 ENUM(VerticalAlign, Top, Middle, Bottom)
 
-// A text in its object's rectangle. The capitals' height is what is centred, so it looks centred in buttons.
+// A text in its object's rectangle. The height of the capitals is centred, so that the text looks centred in buttons.
 class Label : public Drawable {
 public:
     const std::string& Text() const { return _text; }
     std::string ShownText() const override; // without tags
-    Rect ShownArea() override;              // of its letters, when its object has no size
+    Rect ShownArea() override;              // of its letters, if its object has no size
     void SetText(std::string text);
     void SetStyle(const TextStyle* style);
     const TextStyle& Style() const;
     void SetSize(float size); // 0: the style's own
-    // What it looks like while neither style nor size is set: a button gives its labels its own.
+    // The look of the label while neither style nor size is set. Buttons give their labels a look this way.
     void Inherit(const TextStyle* style, float size);
     Color Tint() const; // of the face
     void SetTint(Color color) { _tint = color; }
     void SetSlant(Vec2 degrees);                   // to the right and upwards
     void SetBend(float radius);                    // 0: straight
-    void SetLayerColor(size_t layer, Color color); // this label's only; 0 is the hindmost
+    void SetLayerColor(size_t layer, Color color); // only for this label. 0 is the rearmost layer
 
     const TextBlock& Block(); // every letter in its place
-    // One for each character, blanks counted: move, turn, scale, fade. Empty until first asked for.
+    // One for each character, including blanks, to move, turn, scale or fade it.
     std::vector<CharFx>& Letters();
 
     void Created() override { Adjust(); }
@@ -57,7 +57,7 @@ private:
     float _lineGap = 1;
     Padding _margin; // kept free inside of the rectangle
     Vec2 _slant;     // tangents
-    float _bend = 0; // radius of an arc the text lies on; below 0 it hangs down
+    float _bend = 0; // radius of a circle below the text, on which it stands. Negative: a circle above it
 
     bool _laid = false;
     TextBlock _block;
@@ -65,7 +65,7 @@ private:
     std::vector<CharFx> _letters, _bent, _all;
 };
 
-// One letter after the other appears with a little jump; all are hidden before.
+// Hides all letters. Then one after the other appears with a little jump.
 Tween PunchLetters(Ref<Label> label, float secondsEach, float apart);
 
 } // namespace engine

@@ -4,19 +4,19 @@
 
 namespace engine {
 
-// A column of equal rows of which only those exist that can be seen: they are filled anew while it scrolls. It stands
-// on the content of a ScrollView; a row remembers nothing of its own.
+// A column of equal rows. Only the visible rows exist. They get new content while the list scrolls, so a row can't
+// remember anything. Put this component on the content of a ScrollView.
 class LongList : public Component {
 public:
     using Fill = std::function<void(Object& row, int index)>;
-    void Show(int count, Fill fill); // shows the same place as before, as far as there is one
+    void Show(int count, Fill fill); // stays at the same place, if the new list is long enough
     void Update(float seconds) override;
     DESIGN(Component, _row, _spacing, _padding)
 
 private:
     struct Row {
         Ref<Object> What;
-        int Index = -1; // none: it waits to be used again
+        int Index = -1; // -1: free to be used again
     };
     float Step() const { return _height + _spacing; }
     Row& Free();

@@ -6,13 +6,13 @@
 
 namespace engine {
 
-// Sparks, confetti, smoke: many small pictures that fly and fade. Everything a designer sets stands in a template of
-// its own under templates/particles, used wherever it is needed. Pairs of numbers are the least and the most.
+// Sparks, confetti, smoke: many small pictures that fly and fade. Each effect is a template in templates/particles, so
+// that any other template can use it. Pairs of numbers are the least and the most.
 class Particles : public Drawable {
 public:
-    void Emit();  // starts, with a burst at once
-    void Stop();  // no new ones; those in the air go on
-    void Clear(); // gone at once
+    void Emit();  // starts with a burst
+    void Stop();  // no new particles. Those in the air fly on
+    void Clear(); // removes all particles at once
     bool Playing() const { return _emitting || !_all.empty(); }
     void SetCount(int count) { _count = count; }
     void SetSpeed(Vec2 speed) { _speed = speed; }
@@ -46,13 +46,13 @@ private:
     float _direction = 90, _spread = 360; // degrees; 90 is up
     float _gravity = 0, _drag = 0;        // units a second, each second; part of the speed lost in a second
     Vec2 _size{1, 1};                     // scale of the picture
-    float _grow = 1;                      // the scale at the end of its life, times that
+    float _grow = 1;                      // factor of the scale at the end of its life
     Vec2 _spin;                           // degrees a second
     bool _flutter = false;                // turns over like paper
     float _fadeIn = 0, _fadeOut = 0.4f;   // parts of the life
     float _glow = 0;
-    float _ring = 0;       // radius they begin at; then a burst is spread evenly
-    bool _area = false;    // born anywhere in the object's rectangle, not in its middle
+    float _ring = 0;       // radius of the circle on which they begin. It spreads a burst evenly
+    bool _area = false;    // they begin anywhere in the object's rectangle, not in its middle
     bool _stay = false;    // they stay behind when the object moves
     bool _autoplay = true; // each time the object becomes active
 

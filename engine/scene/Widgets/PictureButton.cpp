@@ -7,7 +7,7 @@
 
 namespace engine {
 
-static float LabelSize(float height) { // small ones can be read, too
+static float LabelSize(float height) { // keeps the text of small buttons readable
     return height * std::clamp(0.58f - height * 0.00094f, 0.42f, 0.5f);
 }
 static constexpr float DepthPart = 0.085f, LeastDepth = 6;
@@ -18,7 +18,7 @@ void PictureButton::SetLook(std::string look) {
     Changed();
 }
 
-// "button-berry" is "button-off" when it is switched off. Looks without such a picture turn grey.
+// A "button-berry" that is switched off looks like "button-off". Looks without such a picture turn grey.
 static std::string OffLook(const std::string& look) { return look.substr(0, look.rfind('-')) + "-off"; }
 
 void PictureButton::Changed() {

@@ -10,7 +10,7 @@ class PictureButton : public Button {
 public:
     const std::string& Look() const { return _look; }
     void SetLook(std::string look);
-    // Breathes and shines: this is what to do next. At most one on a screen.
+    // Pulsates and shines, to show players what to do next. Use it for at most one button on a screen.
     void SetCalling(bool on);
 
     void Created() override { Changed(); }

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// A plain colour over the object's rectangle, or a gradient from its foot to its top.
+// A plain colour over the object's rectangle, or a gradient from bottom to top.
 class Shade : public Drawable {
 public:
     Color Tint() const { return _top; }
@@ -16,11 +16,11 @@ private:
     Color _top, _bottom;
 };
 
-// The dark behind popups and lessons. With a window, an object anywhere, that part stays bright with soft round edges;
-// it follows the object as it moves, grows and shrinks. Touches are the business of others.
+// The dark behind popups and lessons. If a window is set, the part around that object stays bright, with soft round
+// edges. The window follows its object as it moves, grows and shrinks. This component doesn't stop touches.
 class DarkLayer : public Drawable {
 public:
-    void SetWindow(Ref<Object> window) { _window = window; } // none: all is dark
+    void SetWindow(Ref<Object> window) { _window = window; } // null: everything is dark
     void Draw(DrawList& list, const DrawContext& context) override;
     DESIGN(Component, _window, _color, _margin)
 

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// A band of light that now and then runs over the image of the same object. It lies over that image and under the
+// A band of light that runs over the image of the same object now and then. It's drawn above that image and below the
 // object's children, so a label stays clear.
 class Shine : public Drawable {
 public:

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// A line to write into. A tap begins, a press anywhere else or the Enter key ends it. The label should stand at the
-// left.
+// A line of text that the player can write. A tap begins, and a press anywhere else or the Enter key ends it. The label
+// should be aligned to the left.
 class TextField : public Button {
 public:
     Event<> Edited;
@@ -13,7 +13,7 @@ public:
     const std::string& Text() const { return _text; }
     void SetText(std::string text);
 
-    // What the keyboard does, told by the window; goes to the field that is being written in.
+    // The window calls these functions for the keyboard. They change the field in which the player is writing.
     static void Type(std::string_view text);
     static void Erase(); // the last letter
     static void Enter();
@@ -31,9 +31,9 @@ private:
 
     static inline Ref<TextField> _writing;
     Ref<Label> _label;
-    std::string _hint;    // stands there while it is empty
+    std::string _hint;    // shown while the field is empty
     int _most = 200;      // bytes
-    std::string _letters; // that it takes; empty: all
+    std::string _letters; // the allowed letters. Empty: all
     std::string _text;
     float _blink = 0;
 };

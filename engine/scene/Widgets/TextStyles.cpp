@@ -23,7 +23,7 @@ public:
 
 private:
     void ReadStyle(const pugi::xml_node& node) {
-        // Attributes and layers that are not its own come from the style it is like.
+        // A style takes the attributes and layers that it doesn't have from the style in `like`.
         std::vector<pugi::xml_node> line{node};
         while (auto like = line.back().attribute("like")) {
             auto before = line.back().parent().find_child_by_attribute("style", "name", like.value());
@@ -87,7 +87,7 @@ private:
 };
 } // namespace
 
-// A faulty style is named with its line; the others are there all the same.
+// A faulty style is reported with its line. The others still load.
 static void ReadStyles() {
     Guarded("Text styles", [] { StyleReader(ContentFolders::Find("texts/styles.xml")).Read(); });
 }

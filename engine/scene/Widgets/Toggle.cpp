@@ -44,7 +44,7 @@ void Slider::SetValue(float value) {
 
 void Slider::Follow(const Touch& touch) {
     Rect area = GetObject().Area();
-    float run = area.W - area.H; // of the knob's middle
+    float run = area.W - area.H; // how far the middle of the knob can go
     float part = run > 0 ? (GetObject().ToLocal(touch.Position).X - area.X - area.H / 2) / run : 0;
     float before = _value;
     SetValue(_from + (_to - _from) * std::clamp(part, 0.f, 1.f));

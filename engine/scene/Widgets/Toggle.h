@@ -4,12 +4,12 @@
 
 namespace engine {
 
-// A switch; its knob slides over.
+// A switch with a sliding knob.
 class Toggle : public Touchable {
 public:
     Event<bool> Switched; // by the player
     bool On() const { return _on; }
-    void SetOn(bool on); // at once, and tells nobody
+    void SetOn(bool on); // at once, and without firing Switched
     bool Interactable() const { return _interactable; }
     void SetInteractable(bool on) { _interactable = on; }
 
@@ -28,12 +28,12 @@ private:
     Calls _onSwitch;
 };
 
-// A value the player pulls along a bar.
+// A value that the player changes by pulling a knob along a bar.
 class Slider : public Touchable {
 public:
     Event<float> Moved; // by the player
     float Value() const { return _value; }
-    void SetValue(float value); // tells nobody
+    void SetValue(float value); // without firing Moved
 
     void Created() override { SetValue(_value); }
     void Pressed(const Touch& touch) override { Follow(touch); }

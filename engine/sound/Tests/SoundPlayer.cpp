@@ -26,7 +26,7 @@ TEST_CASE("music goes round without a gap, keeps to its gain and fades out") {
     Listen(player, loop);
     Samples second = Listen(player, loop);
     CHECK(Peak(second) > 0.05f);
-    player.PlayMusic("slot_spin"); // plays already
+    player.PlayMusic("slot_spin"); // does nothing, because it's already playing
     CHECK(Same(second, Listen(player, loop)));
 
     player.SetGain(SoundGroup::Effects, 0);
