@@ -100,18 +100,19 @@ void DailyChallengeService::StartChallenge(int32_t id) {
 }
 
 DailyChallengeSaveState DailyChallengeService::MakeChallenge(int32_t id) const {
-    DailyChallengeSaveState challenge{.Id = id,
-                                      .ExpiryTimestamp = TimeUtils::GetNextUtc12AtNoonTimestamp(),
-                                      .Rewards = _noAds->InvalidateRewardsWithNoAdsState(
-                                          _rewards->GenerateRewardsListFor(*_challenges->GetChallengeConfig(id))),
-                                      .StartTimestamp = TimeUtils::GetCurrentUtcTimestampMillis()};
+    DailyChallengeSaveState challenge{
+        .Id = id,
+        .ExpiryTimestamp = TimeUtils::GetNextUtc12AtNoonTimestamp(),
+        .Rewards = _noAds->InvalidateRewardsWithNoAdsState(
+            _rewards->GenerateRewardsListFor(_challenges->GetChallengeConfig(id)->Rewards())),
+        .StartTimestamp = TimeUtils::GetCurrentUtcTimestampMillis()};
     for (auto& setting : _challenges->GetChallengeOptions(id)) {
         auto option = FitToContent(setting);
         challenge.Challenges.push_back({.Id = id,
                                         .OptionId = option.OptionId,
                                         .ChallengeType = option.ChallengeType,
                                         .Target = option.TargetAmount,
-                                        .Rewards = _rewards->GenerateRewardsListFor(option)});
+                                        .Rewards = _rewards->GenerateRewardsListFor(option.Rewards())});
     }
     if (_tasks->IsOutOfContent())
         ChallengeRules::LeaveOutClients(challenge.Challenges, _challenges->Configuration().LateChallenges);

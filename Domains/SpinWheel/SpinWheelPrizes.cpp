@@ -10,7 +10,7 @@ std::string SpinWheelPrizes::SourceOf(SpinWheelType type) {
 std::vector<ItemRewardData> SpinWheelPrizes::On(SpinWheelType type) const {
     std::vector<ItemRewardData> rewards;
     for (auto& wedge : _wheels->GetWedgesForWheel(type)) {
-        auto found = _rewards->GenerateRewardsListFor(wedge);
+        auto found = _rewards->GenerateRewardsListFor(wedge.Rewards());
         if (!found.empty() && _items->GetItem(found.front().ItemId)) rewards.push_back(found.front());
     }
     if (rewards.size() == WedgeCount) return rewards;

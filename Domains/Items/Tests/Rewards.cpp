@@ -56,9 +56,9 @@ TEST_CASE_FIXTURE(RewardRules, "a description of rewards becomes a list") {
     CHECK(Rewards.GenerateRewardsListFor(rewards) == list);
 
     ChallengeConfig chest{.Spins = 2, .ItemRewards = {{CaseItems, 4, 1}}};
-    CHECK(Rewards.GenerateRewardsListFor(chest) == std::vector<ItemRewardData>{{1304, 1}, {-21, 2}});
+    CHECK(Rewards.GenerateRewardsListFor(chest.Rewards()) == std::vector<ItemRewardData>{{1304, 1}, {-21, 2}});
     SpinWheelWedgeConfig wedge{.Gems = 5, .ItemReward = ItemIdAmount{1401, 3}};
-    CHECK(Rewards.GenerateRewardsListFor(wedge) == std::vector<ItemRewardData>{{1401, 3}, {14, 5, true}});
+    CHECK(Rewards.GenerateRewardsListFor(wedge.Rewards()) == std::vector<ItemRewardData>{{1401, 3}, {14, 5, true}});
 }
 
 TEST_CASE_FIXTURE(RewardRules, "rewards go into the balance or the gifts, and fly to where they are seen") {

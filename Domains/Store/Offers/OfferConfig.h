@@ -32,7 +32,7 @@ struct OfferOptionSetting {
     ItemRewards Rewards;
 
     static OfferOptionSetting Of(const auto& setting) {
-        OfferOptionSetting option{{setting.OfferId, setting.OptionId}, setting.Product(), {}, ItemRewards::Of(setting)};
+        OfferOptionSetting option{{setting.OfferId, setting.OptionId}, setting.Product(), {}, setting.Rewards()};
         if constexpr (requires { setting.BadgeText; }) option.BadgeText = setting.BadgeText;
         return option;
     }

@@ -1,5 +1,6 @@
 #pragma once
 #include "Domains/Data/Challenge/DailyChallengeSaveData.h"
+#include "Domains/Data/Items/ItemRewards.h"
 
 // The text and the icon of a kind of task.
 struct ChallengeTaskConfig {
@@ -20,6 +21,7 @@ struct ChallengeOptionSetting {
     std::vector<ItemTypeRankAmount> ItemRewards;
     FIELDS(Id, OptionId, ChallengeType, TargetAmount, Coins, Energy, Gems, ItemRewards)
     bool operator==(const ChallengeOptionSetting&) const = default;
+    ::ItemRewards Rewards() const { return {.TypeRanks = ItemRewards, .Coins = Coins, .Gems = Gems, .Energy = Energy}; }
 };
 
 // One challenge with the contents of its chest.
@@ -30,6 +32,7 @@ struct ChallengeConfig {
     std::vector<ItemTypeRankAmount> ItemRewards;
     FIELDS(Id, Spins, NoAdsHours, ItemRewards)
     bool operator==(const ChallengeConfig&) const = default;
+    ::ItemRewards Rewards() const { return {.TypeRanks = ItemRewards, .NoAdsHours = NoAdsHours, .Spins = Spins}; }
 };
 
 // When there is nothing left to sketch, tasks of this kind become tasks for the piggy bank.

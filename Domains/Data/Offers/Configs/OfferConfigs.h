@@ -1,4 +1,5 @@
 #pragma once
+#include "Domains/Data/Items/ItemRewards.h"
 #include "Domains/Data/Store/SimpleProduct.h"
 
 ENUM(OfferType, None AS("none"), Personal AS("po"), Pap AS("pap"))
@@ -57,6 +58,10 @@ struct PersonalOfferOptionsSetting {
     bool operator==(const PersonalOfferOptionsSetting&) const = default;
     bool IsStartedPack() const { return OfferId == 1; }
     SimpleProduct Product() const { return SimpleProduct::Option(OfferName, OptionId, UsdCost); }
+    ::ItemRewards Rewards() const {
+        return {
+            .CollectionRanks = ItemRewards, .Coins = Coins, .Gems = Gems, .Energy = Energy, .NoAdsHours = NoAdsHours};
+    }
 };
 
 struct PersonalOffersConfigurationData {
@@ -96,6 +101,9 @@ struct PapOptionsSetting {
            Coins AS("c"), Energy AS("e"), Gems AS("g"), ItemRewards AS("rew"))
     bool operator==(const PapOptionsSetting&) const = default;
     SimpleProduct Product() const { return SimpleProduct::Option(OfferName, OptionId, UsdCost); }
+    ::ItemRewards Rewards() const {
+        return {.TypeRanks = ItemRewards, .Coins = Coins, .Gems = Gems, .Energy = Energy, .NoAdsHours = NoAdsHours};
+    }
 };
 
 struct PapConfigurationsData {

@@ -1,5 +1,5 @@
 #pragma once
-#include "Domains/Data/Items/ItemAmounts.h"
+#include "Domains/Data/Items/ItemRewards.h"
 
 ENUM(SpinWheelType, None AS("none"), Ftue AS("ftue"), Free AS("free"), Episodes AS("episodes"), Premium AS("iap"))
 
@@ -11,6 +11,7 @@ struct SpinWheelWedgeConfig {
     std::optional<ItemIdAmount> ItemReward;
     FIELDS(WheelType, WedgeId, Coins, Energy, Gems, ItemReward)
     bool operator==(const SpinWheelWedgeConfig&) const = default;
+    ItemRewards Rewards() const { return {.Item = ItemReward, .Coins = Coins, .Gems = Gems, .Energy = Energy}; }
 };
 
 // How often a wedge wins, for all wheels. 0: never.

@@ -1,0 +1,12 @@
+#pragma once
+#include "Domains/Data/Items/ItemAmounts.h"
+
+// Everything that a record of a configuration can promise, as its Rewards() says.
+struct ItemRewards {
+    std::optional<ItemIdAmount> Item;
+    std::vector<ItemTypeRankAmount> TypeRanks; // for each entry a random item of that group and rank
+    std::vector<ItemCollectionRankAmount> CollectionRanks;
+    std::optional<int32_t> Coins, Gems, Energy;
+    std::optional<int32_t> NoAdsHours;
+    std::optional<int32_t> Spins;
+};
