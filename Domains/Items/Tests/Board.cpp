@@ -162,21 +162,21 @@ TEST_CASE_FIXTURE(BoardRules, "a thing comes back from the wardrobe as it was, a
     auto closet = std::dynamic_pointer_cast<CaseGridItem>(Put(1304, {0, 0}));
     closet->HandleFirstSpawn();
     closet->PopRandomItemToSpawn();
-    Items.AddStorageItem({.ID = 1401});
-    Items.AddStorageItem(closet->GetStorageSaveData());
-    Items.AddStorageItem({.ID = 1401}); // equal to the first
-    auto stored = Items.StorageItems();
+    Wardrobe.AddStorageItem({.ID = 1401});
+    Wardrobe.AddStorageItem(closet->GetStorageSaveData());
+    Wardrobe.AddStorageItem({.ID = 1401}); // equal to the first
+    auto stored = Wardrobe.StorageItems();
     Owner me;
     me.Listen(Board.ItemSpawned, [&](const GridItemPtr& item, Int2, Int2) {
-        CHECK(Items.ItemsInStorage() == 2);
+        CHECK(Wardrobe.ItemsInStorage() == 2);
         CHECK(std::dynamic_pointer_cast<CaseGridItem>(item)->AvailableSpawnCount() == 29);
     });
     CHECK(!Board.SpawnStoredItemAt({0, 0}, {0, 0}, stored[1])); // taken
-    CHECK(Items.ItemsInStorage() == 3);
-    CHECK(Board.SpawnStoredItemAt({1, 0}, {0, 0}, Items.StorageItems()[1]));
+    CHECK(Wardrobe.ItemsInStorage() == 3);
+    CHECK(Board.SpawnStoredItemAt({1, 0}, {0, 0}, Wardrobe.StorageItems()[1]));
     CHECK(!Board.SpawnStoredItemAt({2, 0}, {0, 0}, stored[1]));
-    CHECK(Items.RemoveStorageItem(stored[2]));
-    CHECK(Items.StorageItems().front().StorageKey == stored[0].StorageKey);
+    CHECK(Wardrobe.RemoveStorageItem(stored[2]));
+    CHECK(Wardrobe.StorageItems().front().StorageKey == stored[0].StorageKey);
 }
 
 TEST_CASE_FIXTURE(BoardRules, "items that a task needs are marked by what is there") {
@@ -189,7 +189,7 @@ TEST_CASE_FIXTURE(BoardRules, "items that a task needs are marked by what is the
     Board.MarkNeededItemsGroup({1401, 1401});
     CHECK(shirt->TaskReadyStatus() == PartiallyReady);
     CHECK(pants->TaskReadyStatus() == NotReady);
-    Items.AddStorageItem({.ID = 1401});
+    Wardrobe.AddStorageItem({.ID = 1401});
     Board.MarkNeededItemsGroup({1401, 1401});
     CHECK(shirt->TaskReadyStatus() == Ready);
     Board.MarkNeededItemsGroup({1701}); // none anywhere

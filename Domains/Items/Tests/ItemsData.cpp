@@ -79,18 +79,18 @@ TEST_CASE_FIXTURE(BoardRules, "discoveries and the wardrobe are kept in the save
     CHECK(!Items.CheckIfDiscovered(Items.GetItem(1402)));
     CHECK(Items.GetDiscoveredDepartments() == std::set{ItemDepartmentType::Outfit});
 
-    CHECK(Items.MaxStorageCapacity() == 5); // of a new player
+    CHECK(Wardrobe.MaxStorageCapacity() == 5); // of a new player
     BoardSaveData crowded;
     for (int32_t id = 1401; id <= 1407; ++id) crowded.StorageItems.push_back({.ID = id});
     Slots = 0;
     LogCatcher quiet;
-    Items.LoadSavedData(crowded);
-    CHECK(Items.ItemsInStorage() == 7);
-    CHECK(Items.AvailableStorage() == -7);
-    auto second = Items.StorageItems()[1];
-    CHECK(Items.RemoveStorageItem(second));
-    CHECK(!Items.RemoveStorageItem(second));
-    CHECK(Items.LogAndDeleteAllStoredItems() == std::vector{1401, 1403, 1404, 1405, 1406, 1407});
+    Wardrobe.LoadSavedData(crowded);
+    CHECK(Wardrobe.ItemsInStorage() == 7);
+    CHECK(Wardrobe.AvailableStorage() == -7);
+    auto second = Wardrobe.StorageItems()[1];
+    CHECK(Wardrobe.RemoveStorageItem(second));
+    CHECK(!Wardrobe.RemoveStorageItem(second));
+    CHECK(Wardrobe.LogAndDeleteAllStoredItems() == std::vector{1401, 1403, 1404, 1405, 1406, 1407});
     CHECK(crowded.StorageItems.empty());
 }
 

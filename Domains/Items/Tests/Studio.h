@@ -6,6 +6,7 @@
 #include "Domains/Data/Store/IStoreDataProvider.h"
 #include "Domains/Items/GridDataProvider.h"
 #include "Domains/Items/ItemsDataProvider.h"
+#include "Domains/Items/StorageDataProvider.h"
 #include "engine/core/Log.h"
 
 // A small catalogue: the id tells collection and rank, 1403 is a rank 3 shirt.
@@ -90,8 +91,8 @@ struct BoardRules : TestClock, Neighbours {
     Services Scope;
     BoardSaveData Save;
     OneTimeFlags Flags;
-    ItemsDataProvider& Items = Scope.Add<ItemsDataProvider, IItemsDataProvider, IItemsDataSetter, IStorageDataProvider,
-                                         ISavedDataLoader<BoardSaveData>>();
+    ItemsDataProvider& Items = Scope.Add<ItemsDataProvider, IItemsDataProvider, IItemsDataSetter>();
+    StorageDataProvider& Wardrobe = Scope.Add<StorageDataProvider, IStorageDataProvider>();
     GridDataProvider& Model = Scope.Add<GridDataProvider, IGridDataProvider, ISavedDataUpdater>();
     IGridDataProvider& Board = Model;
 
@@ -102,6 +103,7 @@ struct BoardRules : TestClock, Neighbours {
         Offer = {Items.GetItem(1402)};
         Items.LoadSavedData(Flags);
         Items.LoadSavedData(Save);
+        Wardrobe.LoadSavedData(Save);
         Model.LoadSavedData(Save);
     }
     GridItemPtr Put(int32_t id, Int2 cell) {

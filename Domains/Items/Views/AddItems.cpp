@@ -4,10 +4,12 @@
 #include "Domains/Items/ItemsDataProvider.h"
 #include "Domains/Items/ItemsRewardController.h"
 #include "Domains/Items/ItemsService.h"
+#include "Domains/Items/StorageDataProvider.h"
 
 void AddItems(Services& services) {
-    services.Add<ItemsDataProvider, IItemsDataProvider, IItemsDataSetter, IStorageDataProvider,
-                 ISavedDataLoader<OneTimeFlags>, ISavedDataLoader<BoardSaveData>>();
+    services.Add<ItemsDataProvider, IItemsDataProvider, IItemsDataSetter, ISavedDataLoader<OneTimeFlags>,
+                 ISavedDataLoader<BoardSaveData>>();
+    services.Add<StorageDataProvider, IStorageDataProvider, ISavedDataLoader<BoardSaveData>>();
     services.Add<GridDataProvider, IGridDataProvider, ISavedDataLoader<BoardSaveData>, ISavedDataUpdater>();
     services.Add<GiftsDataProvider, IGiftsDataProvider, ISavedDataLoader<GiftsSaveData>>();
     services.Add<ItemGiftsController, IItemsGiftsController>();

@@ -350,15 +350,15 @@ void AnyPlayer::TakeGift() {
 
 void AnyPlayer::Store() {
     auto item = AnyItem();
-    if (!item || _game->Items.AvailableStorage() < 1) return;
-    _game->Items.AddStorageItem(item->GetStorageSaveData());
+    if (!item || _game->Wardrobe.AvailableStorage() < 1) return;
+    _game->Wardrobe.AddStorageItem(item->GetStorageSaveData());
     _game->Board.RemoveItemFrom(item->Coordinates);
 }
 
 void AnyPlayer::TakeOut() {
     auto cell = AnyFreeCell();
-    if (!cell || _game->Items.StorageItems().empty()) return;
-    auto item = _game->Board.SpawnStoredItemAt(*cell, *cell, _game->Items.StorageItems().back());
+    if (!cell || _game->Wardrobe.StorageItems().empty()) return;
+    auto item = _game->Board.SpawnStoredItemAt(*cell, *cell, _game->Wardrobe.StorageItems().back());
     --_things[item->Id()]; // it was counted before
 }
 
@@ -433,7 +433,7 @@ std::string AnyPlayer::CheckCases() const {
 std::string AnyPlayer::CheckThings() const {
     std::map<int32_t, int64_t> found;
     for (auto& item : _game->Board.GetItems()) ++found[item->Id()];
-    for (auto& item : _game->Items.StorageItems()) ++found[item.ID];
+    for (auto& item : _game->Wardrobe.StorageItems()) ++found[item.ID];
     for (auto id : _game->WaitingGifts.UnclaimedGifts.Items) ++found[id];
     for (auto [id, count] : _things)
         if (found[id] != count) return Format("item %d: there are %d, not %d", int(id), int(found[id]), int(count));

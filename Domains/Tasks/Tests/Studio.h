@@ -66,6 +66,7 @@ struct GameRules : BoardRules, Surroundings {
     void LoadPlayer() { // as the saved records say
         Bank.LoadSavedData(Balances);
         Items.LoadSavedData(Save);
+        Wardrobe.LoadSavedData(Save);
         Model.LoadSavedData(Save);
         Episodes.SetupTasksDataFromEpisode();
         Tasks.LoadSavedData(SavedTasks);

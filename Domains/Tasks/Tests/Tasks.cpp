@@ -107,14 +107,14 @@ TEST_CASE_FIXTURE(Episode, "tasks know what they need and what is there") {
 TEST_CASE_FIXTURE(Episode, "a task is handed in once, and only with all its items") {
     CHECK(!Claim(1));
     Put(1401, {3, 3});
-    Items.AddStorageItem({.ID = 1401, .CurrentTime = 1});
-    Items.AddStorageItem({.ID = 1401, .CurrentTime = 2});
+    Wardrobe.AddStorageItem({.ID = 1401, .CurrentTime = 1});
+    Wardrobe.AddStorageItem({.ID = 1401, .CurrentTime = 2});
     Told.clear();
     CHECK(Claim(2, 80));
     CHECK(Told == "progress, completed 2, progress, ");
     CHECK(Board.GridItemsCount() == 0);
-    REQUIRE(Items.StorageItems().size() == 1); // the newest went
-    CHECK(Items.StorageItems()[0].CurrentTime == 1);
+    REQUIRE(Wardrobe.StorageItems().size() == 1); // the newest went
+    CHECK(Wardrobe.StorageItems()[0].CurrentTime == 1);
     CHECK(Amount(CurrencyType::Coins) == 80);
     CHECK(Amount(CurrencyType::Xp) == 5);
     CHECK(Saves == std::vector<std::string>{"Task Completed - Remove from Storage", "Task Completed"});
