@@ -76,7 +76,7 @@ void GridController::PutDown(const GridItemPtr& item, Vec2 position) {
     auto target = _gridDataProvider->GetItemAt(cell);
     if (!IsOpen(cell) || (target && target->IsBoxItem())) return CancelDragAndRelease(item, true);
     if (!IGridDataProvider::IsInsideGrid(cell)) return CancelDragAndRelease(item, false);
-    if (target) HandOver(item, target);
+    if (target) ReleaseOn(item, target);
     else _gridDataProvider->MoveItemTo(item, cell);
 }
 
@@ -98,7 +98,7 @@ std::optional<Vec2> GridController::ClosestPartnerInReach(const GridItemPtr& ite
     return closest;
 }
 
-void GridController::HandOver(const GridItemPtr& item, const GridItemPtr& target) {
+void GridController::ReleaseOn(const GridItemPtr& item, const GridItemPtr& target) {
     if (!_strategies.HandleRelease(item, target == item ? nullptr : target)) {
         ShowFullBoardHint(item);
         return CancelDragAndRelease(item, false);

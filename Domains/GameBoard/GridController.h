@@ -61,7 +61,7 @@ private:
     std::optional<Vec2> ClosestPartnerInReach(const GridItemPtr& item, Vec2 position) const;
     Int2 ReleaseCellFor(const GridItemPtr& item, Vec2 position) const;
     void PutDown(const GridItemPtr& item, Vec2 position);
-    void HandOver(const GridItemPtr& item, const GridItemPtr& target);
+    void ReleaseOn(const GridItemPtr& item, const GridItemPtr& target);
     void EndDragOf(const GridItemPtr& item);
     void ShowFullBoardHint(const GridItemPtr& item);
     void ShowHint(const char* text, Int2 cell);

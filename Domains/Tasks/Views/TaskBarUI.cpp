@@ -126,7 +126,7 @@ Task<> TaskBarUI::Claim(Ref<SubTaskParent> row) {
     bool paid = _taskController->ProcessTaskComplete(*row);
     _claimed = {};
     if (!paid) co_return;
-    HandOver(row, before);
+    FlyToClient(row, before);
     SfxManager::PlayClip(_completedSound);
     OnCollectedTaskBar();
     _viewLockService->Lock(Others);
@@ -135,7 +135,7 @@ Task<> TaskBarUI::Claim(Ref<SubTaskParent> row) {
 }
 
 // What has just left the board flies to the client.
-void TaskBarUI::HandOver(Ref<SubTaskParent> row, const std::vector<GridItemPtr>& before) const {
+void TaskBarUI::FlyToClient(Ref<SubTaskParent> row, const std::vector<GridItemPtr>& before) const {
     for (auto* board : Services::All<IGridViewDataProvider>())
         for (auto& item : before)
             if (_gridDataProvider->GetItemAt(item->Coordinates) != item)

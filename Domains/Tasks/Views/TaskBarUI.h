@@ -29,7 +29,7 @@ private:
     void AddRows();
     void ShowTasksProgress(const std::map<int32_t, int32_t>& available);
     void TaskCompleted(const TaskCompleteData& task);
-    void HandOver(Ref<SubTaskParent> row, const std::vector<GridItemPtr>& before) const;
+    void FlyToClient(Ref<SubTaskParent> row, const std::vector<GridItemPtr>& before) const;
     void OnTaskUiTap(Ref<SubTaskParent> row);
     bool OpensPanel();
     Task<> Claim(Ref<SubTaskParent> row);
