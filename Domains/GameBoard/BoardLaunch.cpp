@@ -8,7 +8,7 @@ void BoardLaunch::Start() { BoardObserver::AddListener<BoardEvent::BoardSetup>(t
 
 void BoardLaunch::OnBoardSetup() {
     static constexpr float GameLaunchPopupsDelay = 2;
-    static constexpr int32_t FirstEpisodeWithWardrobe = 4; // since then somebody may have stored something
+    static constexpr int32_t FirstEpisodeWithWardrobe = 4; // players may have stored something from here on
     _playerDataLoader->TryReportGameLoadingTime();
     LogGameEvent("merge_board_start");
     _greetings.Stop();
@@ -19,11 +19,11 @@ void BoardLaunch::OnBoardSetup() {
 }
 
 void BoardLaunch::ShowAppLaunchSequence() {
-    if (_sceneDataProvider->CurrentScene() != SceneType::BoardScene) return; // the player has left already
+    if (_sceneDataProvider->CurrentScene() != SceneType::BoardScene) return; // the player has already left
     for (auto* feature : Services::All<IAppLaunchHandler>()) feature->TryHandleAppLaunch();
 }
 
-// The wardrobe is closed to this player: what hangs in it comes back.
+// The wardrobe isn't open in this episode, so the things in it come back as gifts.
 void BoardLaunch::ConvertStorageItemsToGifts() {
     auto ids = _storageDataProvider->LogAndDeleteAllStoredItems();
     for (auto id : ids) ItemObserver::FireEvent<ItemEvent::ItemGiftAdded>(id);

@@ -6,7 +6,7 @@
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 
-// What follows when the board's scene has opened: the greetings of the features, a little later than the board itself.
+// Lets the features greet the player two seconds after the board's scene has opened.
 class BoardLaunch : public Service {
 public:
     void Start() override;

@@ -1,4 +1,4 @@
-// What the rules and other features tell the board: each change becomes one call of the view.
+// Reacts to changes of the rules and to requests from other features. Each change becomes one call of the view.
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Currency/CurrencyKeys.h"
@@ -10,7 +10,7 @@
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/GameBoard/GridController.h"
 
-// ---- the rules
+// ---- events of the rules
 
 void GridController::FollowTheRules() {
     Listen(_gridDataProvider->ItemAdded, [this](const GridItemPtr& item, Int2 cell) {
@@ -34,7 +34,7 @@ void GridController::FollowTheRules() {
     Listen(_gridDataProvider->ItemsReorganized, &GridController::OnItemsReorganized);
 }
 
-// Balances ask for their own saves; merging and tidying for an hour changes none.
+// Changed balances are saved anyway. But players can merge and tidy up for an hour without changing a balance.
 void GridController::KeepBoardSaved() {
     auto save = [this](auto&&...) { _playerProgress->SaveProgress(SavePriority::Low, "Board Update", true); };
     Listen(_gridDataProvider->ItemAdded, save);
@@ -67,7 +67,7 @@ void GridController::OnFullGrid(const std::string& source) {
     _gridView->TriggerFullBoard(true, source);
 }
 
-// ---- commands of other features
+// ---- requests from other features
 
 void GridController::FollowCommands() {
     ItemObserver::AddListener<ItemEvent::ItemUnmerge>(this, &GridController::OnItemUnmerge);
@@ -106,12 +106,12 @@ void GridController::OnItemSold(GridItemPtr item) {
     _userBalanceService->UpdateCurrency(CurrencyType::Coins, config.SaleValue, true,
                                         CurrencyKeys::AnalyticsSoftCurrencySourceKey, "item_sold");
     _playerBehavior->History().MarkUserItemSold();
-    FlyToBar(item, ItemCollectionType::Coins, 1); // a handful, whatever it was worth
+    FlyToBar(item, ItemCollectionType::Coins, 1); // the same few coins fly for every price
     _gridDataProvider->RemoveItemFrom(item->Coordinates);
     _gridView->HighlightGridItem(nullptr);
 }
 
-// The item comes back as it was, as near as there is room; the coins must still be there.
+// The item comes back unchanged, on the nearest free cell. The player must still have the coins.
 void GridController::OnItemSoldUndo(const ItemLocationData& sold) {
     if (!_gridView || !sold.ItemConfig) return;
     auto price = uint32_t(std::max(sold.ItemConfig->SaleValue, 0));
@@ -128,7 +128,7 @@ void GridController::OnItemSoldUndo(const ItemLocationData& sold) {
     LogGameEvent("item_unsold", Named(_currentEpisode->CurrentEpisodeId(), *sold.ItemConfig));
 }
 
-// One item becomes two of the rank below, for gems.
+// For gems, one item becomes two of the rank below.
 void GridController::OnItemUnmerge(GridItemPtr item) {
     if (!_gridView || !item || _gridDataProvider->GetItemAt(item->Coordinates) != item) return;
     auto& config = item->ConfigData();
@@ -146,7 +146,7 @@ void GridController::OnItemUnmerge(GridItemPtr item) {
                  AnalyticsHandlerType::Mixpanel);
 }
 
-// A gift flies from its button to any free cell.
+// A gift flies from the gifts button to any free cell.
 void GridController::OnGiftClicked(const int32_t& itemId, const Vec2& position) {
     auto cells = _gridDataProvider->GetEmptyCells();
     auto* item = _itemsDataProvider->GetItem(itemId);
@@ -185,5 +185,5 @@ void GridController::OnItemsReorganized(const GridLayout& layout) {
 
 void GridController::EndTidyUp() {
     if (!std::exchange(_tidyUpLock, nullptr)) return;
-    _inputService->LockInput(false); // whoever asked for it may have switched touches off until now
+    _inputService->LockInput(false); // the tidy-up popup may have switched touches off
 }

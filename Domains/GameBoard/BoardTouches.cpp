@@ -1,4 +1,4 @@
-// How a touch becomes a selection, a move, a merge or a tap that uses an item.
+// Turns touches into selections, moves, merges and taps that use an item.
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/UI/Hints.h"
@@ -34,7 +34,7 @@ void GridController::OnDrag(const InputDragData& drag) {
     HighlightClosestPartner(drag.Position);
 }
 
-// A tap is never quite still, and no partner answers it.
+// Fingers always move a little during a tap. That must not count as dragging.
 bool GridController::HasMoved(Vec2 position) const {
     return Length(position - _pressPosition) > _visualConfig->ItemBehaviorConfig().MinDragDistance;
 }
@@ -65,13 +65,13 @@ void GridController::OnRelease(const InputReleaseData& release) {
     auto item = std::exchange(_pressedItem, nullptr);
     StopDragging();
     if (!item || !TakesTouches() || item != _gridDataProvider->SelectedItem() || !item->Interactable) return;
-    if (release.InStorage) return; // the wardrobe takes it or sends it back
+    if (release.InStorage) return; // StorageController takes the item or returns it to its cell
     PutDown(item, release.Position);
 }
 
 void GridController::PutDown(const GridItemPtr& item, Vec2 position) {
     _gridView->HighlightGridItem(item);
-    // A tap near the edge of a cell is no drop onto the neighbour.
+    // A tap near the edge of a cell doesn't drop the item onto the neighbour.
     Int2 cell = item->Dragged() && HasMoved(position) ? ReleaseCellFor(item, position) : item->Coordinates;
     auto target = _gridDataProvider->GetItemAt(cell);
     if (!IsOpen(cell) || (target && target->IsBoxItem())) return CancelDragAndRelease(item, true);
@@ -80,7 +80,7 @@ void GridController::PutDown(const GridItemPtr& item, Vec2 position) {
     else _gridDataProvider->MoveItemTo(item, cell);
 }
 
-// Near enough to a partner the item lands on it, wherever the finger is.
+// If the item is near enough to a partner, it lands there, even if the finger is over another cell.
 Int2 GridController::ReleaseCellFor(const GridItemPtr& item, Vec2 position) const {
     return _gridView->GetCoordinatesFromWorldPosition(ClosestPartnerInReach(item, position).value_or(position));
 }
@@ -109,7 +109,7 @@ void GridController::ReleaseOn(const GridItemPtr& item, const GridItemPtr& targe
     EndDragOf(selected);
 }
 
-// One that was used where it stands stays there, however far the finger had taken it.
+// If the item was used in its own cell, it returns there.
 void GridController::EndDragOf(const GridItemPtr& item) {
     if (!item->Dragged()) return;
     item->SetDragged(false);
@@ -138,7 +138,7 @@ void GridController::ShowHint(const char* text, Int2 cell) {
     ShowTextHint(text, _gridView->GetAdjustedWorldPosition(cell));
 }
 
-// Players who keep several equal cases and empty them all.
+// Reports players who keep several equal cases and empty them all.
 void GridController::ReportEmptyCases(const GridItemPtr& item) {
     if (!std::dynamic_pointer_cast<CaseGridItem>(item)) return;
     auto empty = _gridDataProvider->GetGridItems<CaseGridItem>(

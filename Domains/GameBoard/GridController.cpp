@@ -1,4 +1,4 @@
-// The board's life: filled at the start of the game, shown whenever its scene is open, opened cell by cell.
+// Fills the board at the start of the game, shows it while its scene is open, and opens its locked cells.
 #include "Domains/GameBoard/GridController.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Grid/GridItems.h"
@@ -45,21 +45,24 @@ void GridController::LoadBoard() {
     for (auto& saved : _boardSaveData->ItemData) _gridDataProvider->LoadItem(saved);
 }
 
-// The designer's items, and a locked box on every other cell. Boxes alone could never be opened again.
+// Puts the designer's items on the board and a locked box on every other cell. With boxes alone, players could never
+// open any.
 void GridController::BuildFirstBoard() {
     std::vector<Int2> taken;
     for (auto& setting : _ftueDataProvider->InitialBoardItems()) {
         Int2 cell = setting.Coordinates;
         auto* item = _itemsDataProvider->GetItem(setting.ItemId);
-        if (!item) LogError(Format("The first board has an unknown item %d", int(setting.ItemId)), "GridController");
+        if (!item)
+            LogError(Format("The first board has item %d, which doesn't exist", int(setting.ItemId)), "GridController");
         else if (_gridDataProvider->AddItemAt(cell, item, true)) AddToDiscovered(*item);
         else
-            LogError(Format("The first board has no cell %d,%d for item %d", int(cell.X), int(cell.Y), int(item->ID)),
+            LogError(Format("On the first board, cell %d,%d is taken or doesn't exist, so item %d is left out",
+                            int(cell.X), int(cell.Y), int(item->ID)),
                      "GridController");
         taken.push_back(cell);
     }
     if (_gridDataProvider->GetItems().empty())
-        throw std::runtime_error("the configuration has no items for the first board: a new player could do nothing");
+        throw std::runtime_error("the configuration has no items for the first board, so new players could do nothing");
     _gridDataProvider->FillGridWith(_itemsDataProvider->GetBoxItem(), taken);
 }
 
@@ -73,14 +76,14 @@ template <class F> void GridController::ForEachCase(F act) {
     for (auto& item : _gridDataProvider->GetGridItems<CaseGridItem>()) act(*item);
 }
 
-// The saved one goes on; the time away counts by the moments that each case keeps itself.
+// Continues the saved timer. The time while the game was closed counts, because each case saves when its round ends.
 void GridController::StartCaseTimer() {
     auto& saved = _boardSaveData->ActiveCaseTimer;
     if (!saved) saved = std::shared_ptr<TimerData>(_timerService->CreateDateTimer(CaseGridItem::CaseTimerKey, 1, true));
     else saved->State = TimerState::Inactive;
     _caseTimer = _timerService->RegisterTimer(saved);
     Listen(_caseTimer->OnResume, [this](uint32_t) { ForEachCase([](auto& item) { item.ResumeCharging(); }); });
-    Listen(_caseTimer->OnUpdate, [this, since = 0.f](float seconds) mutable { // ten looks a second are plenty
+    Listen(_caseTimer->OnUpdate, [this, since = 0.f](float seconds) mutable { // ten times a second is enough
         if ((since += seconds) < 0.1f) return;
         since = 0;
         ForEachCase([](auto& item) { item.UpdateTime(); });

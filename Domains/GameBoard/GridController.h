@@ -16,8 +16,8 @@
 #include "Domains/Data/Tasks/TaskEvent.h"
 #include "Domains/GameBoard/Handlers/GridItemReleaseStrategyPicker.h"
 
-// Stands between the player's finger, the board's rules and its view. The rules always change first; every change
-// comes back here as an event and goes on to the view in the same call. Without a view it does nothing.
+// Connects the player's finger, the board's rules and its view. The rules always change first. They report every change
+// to GridController, which updates the view in the same call. Without a view, it does nothing.
 class GridController : public Service,
                        public IGridController,
                        public IGridCurrencyItemCollector,
@@ -25,8 +25,8 @@ class GridController : public Service,
 public:
     void Start() override;
 
-    // ---- the board's life: GridController.cpp
-    void LoadSavedData(BoardSaveData& record) override; // after the rules got theirs
+    // ---- loading and the scene: GridController.cpp
+    void LoadSavedData(BoardSaveData& record) override; // after GridDataProvider has loaded the same record
     void BindView(IGridView* view) override;
     void TriggerFullBoard(bool tellOthers, const std::string& source) override;
 
@@ -67,7 +67,7 @@ private:
     void ShowHint(const char* text, Int2 cell);
     void ReportEmptyCases(const GridItemPtr& item);
 
-    // ---- what the rules and others tell: BoardReactions.cpp
+    // ---- events and requests: BoardReactions.cpp
     void FollowTheRules();
     void KeepBoardSaved();
     void FollowCommands();
@@ -88,12 +88,12 @@ private:
     TimerPtr _caseTimer;
     GridItemReleaseStrategyPicker _strategies;
 
-    GridItemPtr _pressedItem; // under the finger since the press began
+    GridItemPtr _pressedItem; // the item on which the press began
     Vec2 _pressPosition;
     bool _isSelectedItemDragged = false;
-    std::vector<GridItemPtr> _mergeableItems; // with the dragged one
+    std::vector<GridItemPtr> _mergeableItems; // can merge with the dragged item
 
-    InputLock _tidyUpLock; // held while things are put in order
+    InputLock _tidyUpLock; // held while the board is tidied up
 
     Inject<IGridDataProvider> _gridDataProvider;
     Inject<IItemsDataProvider> _itemsDataProvider;

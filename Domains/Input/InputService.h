@@ -8,7 +8,7 @@ public:
     void LockInput(bool doLock) override { _inputActive = !doLock; }
     Vec2 CurrentInputPosition() const override { return _position; }
     Vec2 CurrentInputWorldPosition() const override { return _worldPosition; }
-    void SetPosition(Vec2 position); // told by the scene, once a frame
+    void SetPosition(Vec2 position); // the scene calls this once a frame
 
     void ResetIdleTimer() override;
     void Start() override;

@@ -17,7 +17,7 @@ bool BaseGridItemHandler::HandleRelease(const GridItemPtr& draggedItem, const Gr
     return true;
 }
 
-// Merges of good items pay a star.
+// Merging two items of rank 4 or above also gives a star.
 void BaseGridItemHandler::TrySpawnStar(const ItemConfig& merged, Int2 cell) {
     static constexpr int32_t MinRankToStars = 4;
     if (merged.Rank < MinRankToStars || merged.ItemCollectionType == ItemCollectionType::Stars) return;
@@ -34,7 +34,7 @@ const ItemConfig* BaseGridItemHandler::SpawnNextItem(SpawningGridItem& giver, bo
     auto* item = id ? ItemsDataProvider->GetItem(*id) : nullptr;
     auto free = GridDataProvider->GetNearestEmptyCell(giver.Coordinates);
     if (!item || !free) return nullptr;
-    giver.PopRandomItemToSpawn(); // before anybody hears of it: a lesson may fill the case anew
+    giver.PopRandomItemToSpawn(); // first, because a lesson may refill the case when the new item appears
     giver.FirstTimeSpawned = true;
     GridDataProvider->SpawnItemAt(*free, giver.Coordinates, item, false, allowOverride);
     return item;

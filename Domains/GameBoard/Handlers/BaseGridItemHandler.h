@@ -7,8 +7,8 @@
 
 class SpawningGridItem;
 
-// What all items have in common: dropped on another one they merge or change places. A tap uses an item, but only one
-// that was selected before: the first tap selects it.
+// The same for all items: when dropped on another item, they merge or change places. The first tap selects an item, the
+// next one uses it.
 class BaseGridItemHandler : public Service, public IGridItemStrategy {
 public:
     std::type_index Key() const override { return _key; }
@@ -18,7 +18,7 @@ protected:
     explicit BaseGridItemHandler(std::type_index key) : _key(key) {}
     virtual bool ActivateItem(const GridItemPtr&) { return false; }
 
-    // Onto the nearest free cell. Null: there is nothing left in it, or no room.
+    // Puts the next item on the nearest free cell. Null if the giver is empty or the board is full.
     const ItemConfig* SpawnNextItem(SpawningGridItem& giver, bool allowOverride);
     int32_t Episode() const { return CurrentEpisode->CurrentEpisodeId(); }
 

@@ -18,7 +18,7 @@ bool BoosterItemReleaseHandler::HandleRelease(const GridItemPtr& draggedItem, co
 void BoosterItemReleaseHandler::Report(const Booster& booster) {
     ItemObserver::FireEvent<ItemEvent::ItemBoosterActivated>(GridItemPtr(booster));
     LogGameEvent("booster_used", {{"episode_number", Episode()}, {"item_name", booster->ConfigData().ItemName}});
-    _playerProgress->SaveProgress(SavePriority::Low, "Booster Used", true); // the board changed without a word
+    _playerProgress->SaveProgress(SavePriority::Low, "Booster Used", true); // the board has changed without an event
 }
 
 // ---- dropped
@@ -28,7 +28,7 @@ bool BoosterItemReleaseHandler::BoostCase(const Booster& booster, const std::sha
     target->BoostItems(booster->ConfigData().ItemOutput);
     ItemObserver::FireEvent(ItemEvent::ItemCaseBoosted);
     booster->Activate(target);
-    GridDataProvider->RemoveItemFrom(booster->Coordinates, true); // its view flies to the case and leaves by itself
+    GridDataProvider->RemoveItemFrom(booster->Coordinates, true); // its view flies to the case and then removes itself
     Report(booster);
     return true;
 }
@@ -63,7 +63,7 @@ bool BoosterItemReleaseHandler::ActivateItem(const GridItemPtr& item) {
     return true;
 }
 
-// The skipped time counts at once; the clocks on the cases run after it.
+// The cases skip the time at once; the clocks on their views follow.
 bool BoosterItemReleaseHandler::SkipTime(const Booster& booster) {
     auto waiting = GridDataProvider->GetGridItems<CaseGridItem>([](auto& item) {
         return item.CurrentStatus() == ItemCaseChargingStatus::OutOfItems && item.CurrentTime() > 0;

@@ -4,7 +4,7 @@
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/GameBoard/Handlers/BaseGridItemHandler.h"
 
-// Some boosters are dropped on what they improve, the others are tapped. One that would do nothing is not spent.
+// Players drop some boosters on the item to improve, and tap the others. A booster that would do nothing isn't used up.
 class BoosterItemReleaseHandler final : public BaseGridItemHandler {
 public:
     BoosterItemReleaseHandler() : BaseGridItemHandler(typeid(BoosterGridItem)) {}

@@ -24,10 +24,10 @@ bool CaseItemReleaseHandler::ActivateItem(const GridItemPtr& item) {
 
 // ---- giving an item
 
-// Everything is checked first and energy paid last: nobody pays for nothing.
+// Checks everything first and takes the energy last, so that nobody pays for nothing.
 bool CaseItemReleaseHandler::TrySpawn(const std::shared_ptr<CaseGridItem>& item) {
     if (!GridDataProvider->VerifyRoomToSpawn(1, "board")) return false;
-    item->HandleFirstSpawn(); // it begins to charge even without energy
+    item->HandleFirstSpawn(); // the case begins to charge even without energy
     bool costsEnergy = item->ConfigData().ItemDepartmentType != ItemDepartmentType::Currency;
     if (costsEnergy && !_currencyDataProvider->CanUseCurrency(CurrencyType::Energy, 1)) return OnOutOfEnergy(), false;
     auto* given = SpawnNextItem(*item, true);
@@ -54,9 +54,10 @@ void CaseItemReleaseHandler::OnOutOfEnergy() {
     _popupManager->PresentAbove(PopupType::OutOfEnergy, std::make_shared<OutOfEnergyPopupData>(true));
 }
 
-// ---- nothing left
+// ---- an empty case
 
-// A lesson about it may begin at once; else there is an offer, or at least the time until the case gives again.
+// A lesson about empty cases may begin at once. Otherwise, players get an offer to refill the case, or at least see how
+// long it takes.
 void CaseItemReleaseHandler::OnOutOfItems(const std::shared_ptr<CaseGridItem>& item) {
     auto& lessons = *FtueDataProvider;
     bool offers = CurrentEpisode->CurrentEpisodeId() > 1 && lessons.ActiveFtue().empty() &&

@@ -5,7 +5,7 @@
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/GameBoard/Handlers/BaseGridItemHandler.h"
 
-// A tap on a case: an item for one energy, or, when nothing is left, an offer to fill it.
+// A tap on a case gives an item for one energy. If the case is empty, it opens an offer to refill it.
 class CaseItemReleaseHandler final : public BaseGridItemHandler {
 public:
     CaseItemReleaseHandler() : BaseGridItemHandler(typeid(CaseGridItem)) {}

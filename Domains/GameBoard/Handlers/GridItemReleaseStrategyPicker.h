@@ -6,15 +6,15 @@
 class IGridItemHandleStrategy {
 public:
     virtual ~IGridItemHandleStrategy() = default;
-    // The player let go of the first item over the second; without one it was a tap. False: the release means nothing,
-    // and the item goes back to its cell.
+    // The player has dropped the first item on the second, or tapped the first if the second is null. Returns false if
+    // nothing happens. The item then goes back to its cell.
     virtual bool HandleRelease(const GridItemPtr& draggedItem, const GridItemPtr& targetItem) = 0;
 };
 
 // What a release means for one class of items.
 class IGridItemStrategy : public IGridItemHandleStrategy, public IKey<std::type_index> {};
 
-// Hands a release to the strategy of the dragged item's class. Of two for one class the first counts.
+// Calls the strategy for the class of the dragged item. If a class has two strategies, the first one counts.
 class GridItemReleaseStrategyPicker : public IGridItemHandleStrategy {
 public:
     void AddAll(const std::vector<IGridItemStrategy*>& strategies) {

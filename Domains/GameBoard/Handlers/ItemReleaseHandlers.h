@@ -9,7 +9,7 @@ public:
     GridItemReleaseHandler() : BaseGridItemHandler(typeid(GridItem)) {}
 };
 
-// Tapped, it goes into the balance.
+// A tap adds the item's value to the balance.
 class CurrencyItemReleaseHandler final : public BaseGridItemHandler {
 public:
     CurrencyItemReleaseHandler() : BaseGridItemHandler(typeid(CurrencyGridItem)) {}
@@ -19,7 +19,7 @@ private:
     Inject<IGridCurrencyItemCollector> _gridCurrencyItemCollector;
 };
 
-// Gift packs and goody bags give one item for each tap; empty, they are gone.
+// Gift packs and goody bags give one item for each tap, and disappear when they are empty.
 class PackReleaseHandler : public BaseGridItemHandler {
 protected:
     using BaseGridItemHandler::BaseGridItemHandler;

@@ -1,4 +1,4 @@
-// What scripts can do with the board, beside touching it.
+// Script commands that change the board or wait for it.
 #include "Domains/Data/Input/IInputService.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Items/Interfaces/IGridView.h"
@@ -15,15 +15,15 @@
 static PlayPlace cell("cell", [](const std::string& which) {
     Int2 cell;
     if (std::sscanf(which.c_str(), "%d,%d", &cell.X, &cell.Y) != 2 || !IGridDataProvider::IsInsideGrid(cell))
-        throw PlayFault("a cell is a column and a row from the lower left, like 2,4; not " + which);
+        throw PlayFault("\"" + which + "\" is not a cell. Give a column and a row from the lower left, like 2,4");
     for (auto* board : Services::All<IGridViewDataProvider>()) return board->GetAdjustedWorldPosition(cell);
-    throw PlayFault("there is no board here");
+    throw PlayFault("this scene has no board");
 });
 
-static PlayQuestion state("state", "FILE.json: writes down the whole game of the board",
+static PlayQuestion state("state", "FILE.json: saves the whole game of the board",
                           [](PlayCall& call) { WriteFile(call.Rest(), ToJson(PlayedState::Now(), true) + "\n"); });
 
-static PlayCommand load("load", "FILE.json: goes on in that state", [](PlayCall& call) -> PlayStep {
+static PlayCommand load("load", "FILE.json: continues with that state", [](PlayCall& call) -> PlayStep {
     PlayedState state;
     std::vector<std::string> faults;
     auto file = call.Rest();
@@ -35,7 +35,7 @@ static PlayCommand load("load", "FILE.json: goes on in that state", [](PlayCall&
     return {};
 });
 
-static PlayCommand scene("scene", "NAME: goes there", [](PlayCall& call) -> PlayStep {
+static PlayCommand scene("scene", "NAME: opens that scene", [](PlayCall& call) -> PlayStep {
     Scenes::Enter(call.Word());
     return {};
 });
@@ -60,7 +60,7 @@ static void FinishTask(int32_t option) {
     TasksObserver::FireEvent<TaskEvent::TaskCompleted>(TaskCompleteData{option, {}});
 }
 
-static void BeginNextEpisode() { // if this one is over
+static void BeginNextEpisode() { // if the current one is over
     for (auto* board : Services::All<ITaskController>())
         if (board->IsEpisodeComplete()) board->ShowEpisodeTasks();
 }
@@ -74,7 +74,7 @@ static PlayCommand episode("episode", "E TASK: makes E the current one, with its
                                return {};
                            });
 
-static PlayCommand finishEpisode("finishepisode", "does all tasks of the episode, and the next one begins",
+static PlayCommand finishEpisode("finishepisode", "completes all tasks of the episode and begins the next one",
                                  [](PlayWords&) -> PlayStep {
                                      Inject<ITasksDataProvider> tasks;
                                      for (auto& task : std::vector(tasks->CurrentDepartmentTasks()))
@@ -88,7 +88,7 @@ static PlayCommand automerge("automerge", "merges every pair on the board once",
     return {};
 });
 
-static PlayCommand emptyCase("emptycase", "opens what an empty case would", [](PlayCall&) -> PlayStep {
+static PlayCommand emptyCase("emptycase", "opens the popup of an empty case", [](PlayCall&) -> PlayStep {
     for (auto* view : Services::All<IGridView>())
         if (auto* board = dynamic_cast<GameManager*>(view)) board->ShowEmptyCasePopup();
     return {};

@@ -1,4 +1,4 @@
-// What scripts can ask about the board.
+// Script commands that check the board.
 #include "Domains/Data/Currency/ICurrencyDataProvider.h"
 #include "Domains/Data/Input/IInputService.h"
 #include "Domains/GameBoard/Play/PlayedState.h"
@@ -9,35 +9,39 @@
 
 static std::filesystem::path Remembered() { return DataFolder() / "remembered.json"; }
 
-static PlayQuestion rememberIt("remember", "keeps the game of the board in mind, restarts included",
+static PlayQuestion rememberIt("remember", "remembers the state of the game, even after restarts",
                                [](PlayCall&) { WriteFile(Remembered(), PlayedState::Now().Things()); });
 
-static PlayQuestion same("same", "nothing of the remembered game is lost, moved or new", [](PlayCall&) {
+static PlayQuestion same("same", "fails if anything in the remembered game was lost, moved or added", [](PlayCall&) {
     auto before = ReadFile(Remembered()).value_or("nothing"), now = PlayedState::Now().Things();
-    if (before != now) throw PlayFault("it was\n  " + before + "\nand is\n  " + now);
+    if (before != now) throw PlayFault("the game was\n  " + before + "\nand is now\n  " + now);
 });
 
-static PlayQuestion changed("changed", "the remembered game is another one now", [](PlayCall&) {
-    if (ReadFile(Remembered()) == PlayedState::Now().Things()) throw PlayFault("all is as it was");
+static PlayQuestion changed("changed", "fails if the remembered game hasn't changed", [](PlayCall&) {
+    if (ReadFile(Remembered()) == PlayedState::Now().Things()) throw PlayFault("the game hasn't changed");
 });
 
-static PlayQuestion holds("holds", "X,Y ITEM: that item must lie there; 0: nothing", [](PlayCall& call) {
+static PlayQuestion holds("holds", "X,Y ITEM: fails unless that item is there; 0: nothing", [](PlayCall& call) {
     Int2 cell;
     std::sscanf(call.Word().c_str(), "%d,%d", &cell.X, &cell.Y);
     auto wanted = int32_t(call.Number());
     auto item = Inject<IGridDataProvider>()->GetItemAt(cell);
-    if ((item ? item->Id() : 0) != wanted) throw PlayFault("it is " + std::to_string(item ? item->Id() : 0));
+    int32_t found = item ? item->Id() : 0;
+    if (found != wanted) throw PlayFault(Format("found item %d, expected %d", int(found), int(wanted)));
 });
 
-static PlayQuestion howMany("count", "ITEM N: so many of it must lie on the board", [](PlayCall& call) {
+static PlayQuestion howMany("count", "ITEM N: fails unless that many of it are on the board", [](PlayCall& call) {
     auto item = int32_t(call.Number());
-    auto found = Inject<IGridDataProvider>()->FindItemsWithId(item).size();
-    if (found != size_t(call.Number())) throw PlayFault("there are " + std::to_string(found));
+    int expected = int(call.Number()), found = int(Inject<IGridDataProvider>()->FindItemsWithId(item).size());
+    if (found != expected) throw PlayFault(Format("found %d of item %d, expected %d", found, int(item), expected));
 });
 
-static PlayQuestion has("has", "CURRENCY N: the player must have so much", [](PlayCall& call) {
-    auto amount = Inject<ICurrencyDataProvider>()->GetCurrencyAmount(CurrencyNamed(call.Word()));
-    if (amount != uint32_t(call.Number())) throw PlayFault("it is " + std::to_string(amount));
+static PlayQuestion has("has", "CURRENCY N: fails unless the player has that much", [](PlayCall& call) {
+    auto currency = call.Word();
+    auto amount = Inject<ICurrencyDataProvider>()->GetCurrencyAmount(CurrencyNamed(currency));
+    auto expected = uint32_t(call.Number());
+    if (amount != expected)
+        throw PlayFault(Format("the player has %u %s, expected %u", amount, currency.c_str(), expected));
 });
 
 // ---- after the monkey
@@ -47,7 +51,7 @@ static std::string FaultOf(const GridItemPtr& item, const IGridViewDataProvider&
     if (!view) return "has no picture";
     if (!item->Interactable) return "takes no touches";
     Vec2 home = board.GetAdjustedWorldPosition(item->Coordinates);
-    return Length(view->CurrentWorldPosition() - home) > 0.01f ? "does not lie on its cell" : "";
+    return Length(view->CurrentWorldPosition() - home) > 0.01f ? "isn't on its cell" : "";
 }
 
 static std::string FaultOfBoard() {
@@ -60,11 +64,10 @@ static std::string FaultOfBoard() {
                    fault;
     }
     auto pictures = Scenes::Root()->All<BaseGridItemView>().size();
-    return pictures == items.size() ? "" : Format("%zu things have %zu pictures", items.size(), pictures);
+    return pictures == items.size() ? "" : Format("the board has %zu things but %zu pictures", items.size(), pictures);
 }
 
-static PlayCommand rests("rests",
-                         "the board must come to rest: each thing on its cell, with one picture, and touchable",
+static PlayCommand rests("rests", "waits until each thing is on its cell, has one picture and takes touches",
                          [](PlayCall&) -> PlayStep {
                              return [](float seconds) {
                                  auto fault = FaultOfBoard();

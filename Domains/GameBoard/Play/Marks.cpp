@@ -1,4 +1,4 @@
-// What developers see on the board while they try it.
+// Marks on the board for developers.
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Support/DebugEvents.h"
 #include "Domains/GameBoard/Views/GameManager.h"
@@ -10,7 +10,7 @@
 
 namespace {
 
-// On each case: its round, how many things it still has, the next one, and the seconds until it charges.
+// Shows the round of a case, how many things it still has, the next one, and the seconds until its next round.
 class CaseItemDebugView : public Component {
 public:
     void Update(float) override {
@@ -27,7 +27,7 @@ private:
 };
 COMPONENT(CaseItemDebugView)
 
-// Gives one to every case, also to those that come later. It takes them along when it goes.
+// Adds such a mark to every case, even to new ones. Removes them when it is destroyed.
 class CaseDebugViews : public Component {
 public:
     void Update(float) override {
@@ -44,7 +44,7 @@ private:
 };
 COMPONENT(CaseDebugViews)
 
-// Merges every pair on the board, as often as it is tapped.
+// Each tap merges every pair on the board.
 class AutoMergeCheatView : public Component, public IInteractable {
 public:
     void Created() override {
@@ -65,12 +65,12 @@ PlayStep Toggle(const char* name) {
         else Instantiate(std::string("panel/") + name, &board->GetObject());
         return {};
     }
-    throw PlayFault("there is no board here");
+    throw PlayFault("this scene has no board");
 }
 
-PlayCommand cases("casedebug", "writes on each case what is in it, or no longer",
+PlayCommand cases("casedebug", "shows or hides the content of each case",
                   [](PlayWords&) { return Toggle("caseDebugViews"); });
-PlayCommand merges("mergebutton", "brings a button to the board that merges every pair, or takes it away",
+PlayCommand merges("mergebutton", "adds or removes a button on the board that merges every pair",
                    [](PlayWords&) { return Toggle("autoMerge"); });
 
 } // namespace

@@ -15,7 +15,7 @@
 #include "Domains/Tutorial/Play/LearntLessons.h"
 #include "tools/play/Commands.h"
 
-// ---- writing it down
+// ---- saving a state
 
 static PlayedCell CellOf(BaseGridItem& item) {
     PlayedCell cell{item.Coordinates.X, item.Coordinates.Y, item.Id()};
@@ -53,7 +53,7 @@ std::string PlayedState::Things() const {
     return ToJson(lasting);
 }
 
-// ---- setting it up
+// ---- loading a state
 
 static std::vector<ItemIdAmount> QueueFor(const SpawningItemConfig& config, int32_t count) {
     std::vector<ItemIdAmount> queue;
@@ -82,10 +82,10 @@ static void Put(const PlayedCell& cell) {
     auto* config = Inject<IItemsDataProvider>()->GetItem(cell.Item);
     if (!config) throw PlayFault("there is no item " + std::to_string(cell.Item));
     if (!board->IsFreeSpace({cell.X, cell.Y}))
-        throw PlayFault(Format("cell %d,%d is taken or beside the board", int(cell.X), int(cell.Y)));
+        throw PlayFault(Format("cell %d,%d is taken or outside the board", int(cell.X), int(cell.Y)));
     auto* giver = dynamic_cast<const SpawningItemConfig*>(config);
     if (!cell.Opens) Inject<IItemsDataProvider>()->AddToDiscovered(config);
-    bool isBag = dynamic_cast<const GoodyBagItemConfig*>(config); // the store fills it
+    bool isBag = dynamic_cast<const GoodyBagItemConfig*>(config); // the store decides what is in a goody bag
     if (giver && !isBag) return board->LoadItem(SavedFormOf(cell, *giver));
     board->AddItemAt({cell.X, cell.Y}, config, true);
     auto box = std::dynamic_pointer_cast<BoxGridItem>(board->GetItemAt({cell.X, cell.Y}));
@@ -113,7 +113,7 @@ void DesignSketches(int32_t count) {
     for (finishIntro(); count > 0; --count) {
         auto set = books->GetSketchesOfCurrentSet();
         auto next = std::ranges::find_if(set, [&](auto* sketch) { return !books->IsPurchased(sketch->SketchId); });
-        if (next == set.end()) throw PlayFault("there are not so many sketches");
+        if (next == set.end()) throw PlayFault("the books have fewer sketches");
         SetBalance("Xp", (*next)->SketchXp);
         books->PurchaseSketch((*next)->SketchId);
         books->PreviewDesign((*next)->SketchId, 1);
@@ -123,7 +123,7 @@ void DesignSketches(int32_t count) {
     }
 }
 
-// Whoever has come this far has heard them.
+// Players who have come this far have seen these stories.
 static bool IsPast(const StoryTriggerConfig& trigger, int32_t episode) {
     Inject<ISketchBookDataProvider> books;
     int32_t value = trigger.TriggerValue;
@@ -148,7 +148,8 @@ void PlayedState::SetUp() const {
     tasks->ClearCompletedTasks();
     tasks->SetCurrentEpisode(Episode);
     for (auto task : TasksDone) tasks->MarkTaskComplete(task);
-    Inject<IPlayerBehavior>()->History().LasCompletedSpinEpisodeId = Episode; // no wheel waits from long ago
+    Inject<IPlayerBehavior>()->History().LasCompletedSpinEpisodeId =
+        Episode; // so that no wheel waits for an earlier episode
     Inject<IGridDataProvider>()->ClearGrid();
     for (auto& cell : Cells) Put(cell);
     Inject<IStorageDataProvider> wardrobe;

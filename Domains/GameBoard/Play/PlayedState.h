@@ -2,11 +2,11 @@
 #include "Domains/Data/Currency/CurrencyBalanceData.h"
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
 
-// A game as scripts write it down and set it up: with names and numbers of the sheets, and nothing that depends on the
-// hour. What is missing is not there; a thing that gives others and tells nothing about it is full.
+// A game as scripts save and load it: with names and numbers from the sheets, and nothing that depends on the time.
+// Everything else is left out. A case, pack or bag without further values is full.
 struct PlayedCell {
     int32_t X = 0, Y = 0, Item = 0;
-    std::optional<int32_t> Left; // items that it still gives
+    std::optional<int32_t> Left; // how many items it still gives
     std::optional<int32_t> Round, SecondsToCharge;
     std::optional<int32_t> Opens; // the episode that opens a locked box
     FIELDS(X AS("x"), Y AS("y"), Item AS("item"), Left AS("left"), Round AS("round"),
@@ -17,18 +17,20 @@ struct PlayedState {
     int32_t Episode = 1;
     std::set<int32_t> TasksDone;
     std::vector<PlayedCell> Cells;
-    std::vector<int32_t> Stored, Gifts; // gifts: the next one first
-    int32_t Sketches = 0;               // bought, from the first book on; a script's state has designed them too
+    std::vector<int32_t> Stored, Gifts; // the next gift comes first
+    int32_t Sketches =
+        0; // bought, starting with the first book; after loading a script's state, they are also designed
     std::map<std::string, int64_t> Balances;
-    std::set<std::string> Lessons; // still to be learnt
+    std::set<std::string> Lessons; // the lessons that the player still has to learn
     FIELDS(Episode AS("episode"), TasksDone AS("tasksDone"), Cells AS("cells"), Stored AS("stored"), Gifts AS("gifts"),
            Sketches AS("sketches"), Balances AS("balances"), Lessons AS("lessons"))
 
     static PlayedState Now();
-    std::string Things() const; // all that the player owns, without what the hours change
-    void SetUp() const;         // the board has to be drawn anew afterwards
+    std::string Things() const; // everything that the player owns, without values that change with time
+    void SetUp() const;         // the board's scene has to be opened again afterwards
 };
 
 CurrencyType CurrencyNamed(const std::string& name);
 void SetBalance(const std::string& currency, int64_t amount);
-void DesignSketches(int32_t count); // from the first book on, as a player with enough stars would, rewards included
+void DesignSketches(
+    int32_t count); // starting with the first book, as a player with enough stars would; with the rewards

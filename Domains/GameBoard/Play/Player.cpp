@@ -1,4 +1,4 @@
-// Somebody who plays the board without a plan, but with fingers that know where things lie.
+// Plays the board without a plan, but touches things, not random places.
 #include "Domains/Data/Items/Interfaces/IGridView.h"
 #include "Domains/Data/Items/Storage/IStorageController.h"
 #include "engine/scene/Object.h"
@@ -55,7 +55,7 @@ private:
     Inject<IGridViewDataProvider> _view;
 };
 
-PlayCommand player("player", "SECONDS [SEED]: merges, moves and taps what lies on the board", [](PlayCall& call) {
+PlayCommand player("player", "SECONDS [SEED]: merges, moves and taps the things on the board", [](PlayCall& call) {
     float duration = call.Number();
     return PlayStep(BoardPlayer(duration, uint32_t(call.Number(1))));
 });

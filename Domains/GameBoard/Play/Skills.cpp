@@ -1,4 +1,4 @@
-// How the machine plays the board: it keeps what the clients want, merges the rest, and taps the cases that bring more.
+// How the machine plays the board. It keeps what the clients want, merges the rest, and taps cases for more.
 #include "Domains/Data/Currency/ICurrencyDataProvider.h"
 #include "Domains/Data/Gifts/IGiftsDataProvider.h"
 #include "Domains/Data/Input/IInputService.h"
@@ -13,7 +13,7 @@ namespace {
 
 using Type = ItemCollectionType;
 
-// The board as it lies there, and what the clients still want of it.
+// The things on the board, and what the clients still want.
 class Sight {
 public:
     Sight() {
@@ -31,7 +31,8 @@ public:
     uint32_t Energy() const { return Inject<ICurrencyDataProvider>()->GetCurrencyAmount(CurrencyType::Energy); }
     bool IsMoney(const BaseGridItem& item) const { return dynamic_cast<const CurrencyGridItem*>(&item) != nullptr; }
 
-    // How many first ranks of a chain are missing for what is wanted of it. A higher one can't be made lower again.
+    // How many things of the first rank a collection still needs for all its orders. A thing of a higher rank can't
+    // serve an order for a lower one.
     int32_t Missing(Type collection) const {
         std::map<int32_t, int32_t, std::greater<>> wanted, there; // by rank, the highest first
         for (auto& [id, count] : _wanted)
@@ -52,7 +53,7 @@ public:
         }
         return missing;
     }
-    int32_t WorthTapping(const SpawningGridItem& giver) const { // for the clients
+    int32_t WorthTapping(const SpawningGridItem& giver) const { // how useful a tap on it is for the clients
         int32_t worth = 0;
         for (auto& output : giver.ConfigData().CaseSpawnData)
             if (auto* item = Catalogue->GetItem(output.ID))
@@ -65,7 +66,7 @@ public:
         hand.Drag(Place(item), Place(target), &item == &target ? 0.05f : 0.1f);
         return true;
     }
-    bool AwaitRest(MachineHand& hand, const BaseGridItem& item) const { // it still moves
+    bool AwaitRest(MachineHand& hand, const BaseGridItem& item) const { // while the item still moves
         static constexpr double Patience = 60;                          // game seconds
         static std::pair<const BaseGridItem*, double> awaited;
         static int touches = -1;
@@ -73,7 +74,7 @@ public:
         if (awaited.first != &item || std::exchange(touches, hand.Touches()) != hand.Touches()) awaited = {&item, now};
         if (now - awaited.second > Patience)
             throw PlayFault(item.ConfigData().ItemName + " at " + std::to_string(item.Coordinates.X) + "," +
-                            std::to_string(item.Coordinates.Y) + " takes no touches any more");
+                            std::to_string(item.Coordinates.Y) + " no longer takes touches");
         return hand.Wait(0.1f), true;
     }
     bool Tap(MachineHand& hand, const BaseGridItem& item) const { return Touch(hand, item, item); }
@@ -96,7 +97,7 @@ private:
 
 template <class F> void Skill(MachineTurn turn, F act) {
     MachineSkill(turn, [act](MachineHand& hand) {
-        if (Services::All<IGridViewDataProvider>().empty()) return false; // he is in the studio
+        if (Services::All<IGridViewDataProvider>().empty()) return false; // the player is in the studio
         Sight sight;
         return sight && act(sight, hand);
     });
@@ -112,7 +113,7 @@ GridItemPtr Best(const std::vector<GridItemPtr>& items, const std::function<int3
 
 static constexpr int32_t EnoughRoom = 5; // free cells
 
-// ---- what lies there
+// ---- things on the board
 
 bool MergePairs(const Sight& sight, MachineHand& hand) {
     for (auto& item : sight.Items) {
@@ -123,7 +124,7 @@ bool MergePairs(const Sight& sight, MachineHand& hand) {
     return false;
 }
 
-// Waiting makes money grow, but not when the room is needed, or the energy.
+// Merging makes coins, gems and energy worth more. Collect them only if the room or the energy is needed.
 bool CollectMoney(const Sight& sight, MachineHand& hand) {
     auto item = Best(sight.Items, [&](const BaseGridItem& money) {
         if (!sight.IsMoney(money)) return 0;
@@ -158,7 +159,7 @@ bool UseBooster(const Sight& sight, MachineHand& hand) {
     return false;
 }
 
-// ---- what brings more
+// ---- new things
 
 bool TakeGift(const Sight& sight, MachineHand& hand) {
     static constexpr int32_t RoomToMerge = 3;
@@ -171,13 +172,13 @@ bool TapCase(const Sight& sight, MachineHand& hand) {
     auto giver = Best(sight.Items, [&](const BaseGridItem& item) {
         auto* full = dynamic_cast<const SpawningGridItem*>(&item);
         if (!full || full->AvailableSpawnCount() < 1 || full->SpawnsBlocked) return 0;
-        if (!dynamic_cast<const CaseGridItem*>(full)) return INT32_MAX; // packs cost nothing and are in the way
+        if (!dynamic_cast<const CaseGridItem*>(full)) return INT32_MAX; // packs cost no energy and take up room
         return sight.Energy() < 1 ? 0 : sight.WorthTapping(*full);
     });
     return giver && sight.Tap(hand, *giver);
 }
 
-// Who came to play goes on for clients who are still to come, as long as the board has room enough.
+// While players still want to play, they also collect things for future clients, as long as there is enough room.
 bool TapAnyCase(const Sight& sight, MachineHand& hand) {
     if (!RegularPlayer::Playing() || sight.FreeCells() <= EnoughRoom || sight.Energy() < 1) return false;
     auto giver = Best(sight.Items, [](const BaseGridItem& item) {
@@ -187,7 +188,7 @@ bool TapAnyCase(const Sight& sight, MachineHand& hand) {
     return giver && sight.Tap(hand, *giver);
 }
 
-// The cheapest thing has to go: before all others one that helps no client.
+// Sells the cheapest thing, preferably one that helps no client.
 bool MakeRoom(const Sight& sight, MachineHand& hand) {
     if (sight.FreeCells() > 0) return false;
     auto least = Best(sight.Items, [&](const BaseGridItem& item) {
@@ -202,7 +203,7 @@ bool MakeRoom(const Sight& sight, MachineHand& hand) {
     return sight.Board->SelectedItem() == least ? hand.TapOn("sellButton") : sight.Tap(hand, *least);
 }
 
-// Energy and cases come back while the phone lies in a pocket. But first he taps what gives nothing, as people do.
+// Energy and cases refill while the game is in the background. But first the machine taps an empty case, as people do.
 bool PutAway(const Sight& sight, MachineHand& hand) {
     static constexpr float Hour = 3600;
     static constexpr int Taps = 2; // the first one selects

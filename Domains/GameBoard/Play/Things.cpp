@@ -1,4 +1,4 @@
-// What developers do to the board and to what the player has.
+// Commands for developers that change the board and what the player has.
 #include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Input/IInputService.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
@@ -10,12 +10,11 @@
 
 #include <sstream>
 
-static PlayCommand balance("balance", "CURRENCY N: the player has so much from now on",
-                           [](PlayWords& words) -> PlayStep {
-                               auto currency = words.Word();
-                               SetBalance(currency, int64_t(words.Number()));
-                               return {};
-                           });
+static PlayCommand balance("balance", "CURRENCY N: sets the balance to N", [](PlayWords& words) -> PlayStep {
+    auto currency = words.Word();
+    SetBalance(currency, int64_t(words.Number()));
+    return {};
+});
 
 // ---- gifts
 
@@ -25,25 +24,27 @@ static void Give(PlayWords item, int count) {
     for (int i = 0; i < count; ++i) ItemObserver::FireEvent<ItemEvent::ItemGiftAdded>(id);
 }
 
-static void Give(const std::string& item) { // like 12 or 12x3
+static void Give(const std::string& item) { // "12" or "12x3"
     static constexpr float Most = 100;
     size_t times = item.find('x');
     float count = times == item.npos ? 1 : PlayWords{{item.substr(times + 1)}}.Number();
     Give({{item.substr(0, times)}}, int(std::clamp(count, 0.f, Most)));
 }
 
-static PlayCommand gift("gift", "12, 12x3 or 12,15: things by their numbers, 100 of each at most",
+static PlayCommand gift("gift", "12, 12x3 or 12,15: gives things by their numbers, up to 100 of each",
                         [](PlayWords& words) -> PlayStep {
                             std::istringstream list(words.Rest());
                             std::string wrong;
                             for (std::string item; std::getline(list, item, ',');) try {
                                     Give(item);
-                                } catch (const PlayFault& fault) { wrong = fault.what(); } // the others come
+                                } catch (const PlayFault& fault) {
+                                    wrong = fault.what();
+                                } // the other items still appear
                             if (!wrong.empty()) throw PlayFault(wrong);
                             return {};
                         });
 
-static PlayCommand clearGifts("cleargifts", "throws all gifts away", [](PlayWords&) -> PlayStep {
+static PlayCommand clearGifts("cleargifts", "deletes all gifts", [](PlayWords&) -> PlayStep {
     DebugObserver::FireEvent<DebugEvents::ClearAllGifts>();
     return {};
 });
@@ -55,7 +56,7 @@ static PlayCommand mergeGifts("mergegifts", "merges every pair among the gifts",
 
 // ---- the board
 
-static PlayCommand fill("fill", "lays another thing on each free cell", [](PlayWords&) -> PlayStep {
+static PlayCommand fill("fill", "puts a different thing on each free cell", [](PlayWords&) -> PlayStep {
     Inject<IGridDataProvider> board;
     if (board->IsGridFull()) throw PlayFault("the board is full");
     std::set<const ItemConfig*> pool;
@@ -68,17 +69,16 @@ static PlayCommand fill("fill", "lays another thing on each free cell", [](PlayW
     return {};
 });
 
-static PlayCommand scatter("scatter", "lays all things of the board anywhere", [](PlayWords&) -> PlayStep {
-    auto lock = std::make_shared<InputLock>(Inject<IInputService>()->LockInput()); // as long as they fly
+static PlayCommand scatter("scatter", "moves all things on the board to random cells", [](PlayWords&) -> PlayStep {
+    auto lock = std::make_shared<InputLock>(Inject<IInputService>()->LockInput()); // while the items fly
     Inject<IGridDataProvider>()->MessUp();
     return [lock](float seconds) { return seconds > 0.5f; };
 });
 
-static PlayCommand emptyCases("emptycases", "takes everything out of the cases; they charge",
-                              [](PlayWords&) -> PlayStep {
-                                  for (auto& item : Inject<IGridDataProvider>()->GetGridItems<CaseGridItem>()) {
-                                      if (!item->RoundEndTimestamp()) item->SetRoundEndTimestamp();
-                                      item->MarkAsEmpty();
-                                  }
-                                  return {};
-                              });
+static PlayCommand emptyCases("emptycases", "empties all cases, so that they charge", [](PlayWords&) -> PlayStep {
+    for (auto& item : Inject<IGridDataProvider>()->GetGridItems<CaseGridItem>()) {
+        if (!item->RoundEndTimestamp()) item->SetRoundEndTimestamp();
+        item->MarkAsEmpty();
+    }
+    return {};
+});

@@ -16,7 +16,7 @@ TEST_CASE_FIXTURE(SeenBoard, "the frame after a touch shows the thing changed, a
     RunFrames(1);
     CHECK(body->Scale().X > 1.01f);
     View->OnDrag(at + Vec2{0.05f, 0});
-    CHECK(view->CurrentWorldPosition() == at); // a tap may tremble
+    CHECK(view->CurrentWorldPosition() == at); // fingers always move a little
     View->OnDrag(finger);
     CHECK(view->CurrentWorldPosition().X > at.X + 0.3f);
     for (int frame = 0; frame < 10; ++frame) {
@@ -26,7 +26,7 @@ TEST_CASE_FIXTURE(SeenBoard, "the frame after a touch shows the thing changed, a
     CHECK(Length(view->CurrentWorldPosition() - finger) < 0.05f);
 }
 
-TEST_CASE_FIXTURE(SeenBoard, "whatever happens on the board, each thing keeps its one picture") {
+TEST_CASE_FIXTURE(SeenBoard, "whatever happens on the board, each thing has exactly one picture") {
     for (int32_t x = 0; x < 6; ++x) Put(x % 2 ? shirt : pants, {x, 0});
     Put(closet, {6, 7});
     Open();
@@ -115,7 +115,7 @@ TEST_CASE_FIXTURE(SeenBoard, "a thing that flies out of a case takes no touch be
     }
 }
 
-TEST_CASE_FIXTURE(SeenBoard, "a tidy-up tells its end once, also when a picture is missing") {
+TEST_CASE_FIXTURE(SeenBoard, "a tidy-up reports its end once, even if a picture is missing") {
     Put(shirt, {0, 0});
     Put(pants, {1, 0});
     Open();
@@ -136,12 +136,12 @@ TEST_CASE_FIXTURE(SeenBoard, "a tidy-up tells its end once, also when a picture 
     CHECK(ends == 1);
 }
 
-TEST_CASE_FIXTURE(SeenBoard, "a clock that turns to another case forgets what it ran down for") {
+TEST_CASE_FIXTURE(SeenBoard, "a clock that gets another case forgets the old countdown") {
     Put(closet, {1, 1});
     auto other = std::dynamic_pointer_cast<CaseGridItem>(Put(closet, {3, 3}));
     Open();
     auto clock = ViewAt({1, 1})->GetObject().Find<CaseTimer>("timerIcon");
-    bool ended = false; // the popup would close
+    bool ended = false; // then the popup would close
     clock->OverrideTimeLeft(1, 0, [&] { ended = true; });
     clock->SetupItem(other);
     Wait(2);
@@ -181,12 +181,12 @@ TEST_CASE_FIXTURE(SeenBoard, "idle hints offer the best pair twice, then the nex
         }
         return ids;
     };
-    CHECK(leaning(4.18f).empty()); // the first signal, and a moment for a lesson's hand
+    CHECK(leaning(4.18f).empty()); // the first idle event, and a moment in which a lesson's hand could appear
     for (auto& expected : {std::set{1403}, {1403}, {shirt}, {shirt}, {}}) CHECK(leaning(4) == expected);
-    for (bool on : {false, true}) { // switched while the board is open
+    for (bool on : {false, true}) { // the switch works while the board is open
         SettingsObserver::FireEvent<SettingsEvent::HintsToggle>(on);
         CHECK(leaning(4) == (on ? std::set{1403} : std::set<int32_t>()));
     }
-    auto hand = TutorialFlags::OtherCalls.Hold(); // a lesson's: it is enough
+    auto hand = TutorialFlags::OtherCalls.Hold(); // while a lesson's hand is shown, nothing else calls
     CHECK(leaning(4).empty());
 }

@@ -8,7 +8,7 @@
 #include "Domains/Tasks/Tests/Studio.h"
 #include "Domains/Tutorial/FtueDataProvider.h"
 
-// The board of a player who sees nothing: cells of one unit, the first one's corner at the origin.
+// A board without pictures. Cells have a size of one unit, and the corner of the first one is the origin.
 struct BlindView : IGridView {
     struct Item : Owner, IGridItemView {
         GridItemPtr Shown;
@@ -79,7 +79,7 @@ struct BlindView : IGridView {
     Int2 GetCoordinatesFromWorldPosition(Vec2 position) const override { return Int2::Floored(position); }
 };
 
-// What else the board asks for.
+// Other services that the board needs.
 struct BoardNeighbours : IPlayerBehavior, IItemVisualConfigProvider {
     ::PlayerHistory Player;
     ItemVisualConfiguration Visuals;
@@ -87,7 +87,7 @@ struct BoardNeighbours : IPlayerBehavior, IItemVisualConfigProvider {
     const ItemVisualConfiguration& VisualConfiguration() const override { return Visuals; }
 };
 
-// Remembers which popups were asked for.
+// Remembers which popups were requested.
 struct AskedPopups : IPopupManager {
     std::vector<PopupType> Asked;
     using Type = PopupType;
@@ -132,7 +132,7 @@ struct PlayedCatalogue : SmallCatalogue {
     }
 };
 
-// The board's touches, and what they do. The rules must stand already.
+// Touches on the board and their effects. The rules must exist before this.
 struct PlayedTouches {
     BoardNeighbours Around;
     AskedPopups Popups;
@@ -159,7 +159,7 @@ struct PlayedTouches {
         Play.Add<GiftPackItemReleaseHandler, IGridItemStrategy>();
         return Play.Add<GridController, IGridController, IGridCurrencyItemCollector>();
     }
-    void Open() { // the scene, with what lies on the board
+    void Open() { // opens the scene with the items on the board
         View.Views.clear();
         Controller.BindView(&View);
         for (auto& item : Inject<IGridDataProvider>()->GetItems()) View.AddViewFor(item, item->Coordinates);
@@ -180,7 +180,7 @@ struct PlayedLessons : GameRules {
     PlayedLessons() { Lessons.LoadSavedData(SavedLessons); }
 };
 
-// The whole game of the board, played with a finger.
+// The complete rules of the board, played by touches.
 struct PlayedBoard : PlayedLessons, PlayedTouches {
     PlayedBoard() : PlayedTouches(Tasks) {
         Items.Init(PlayedCatalogue());

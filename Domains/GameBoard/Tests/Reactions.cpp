@@ -19,7 +19,7 @@ TEST_CASE_FIXTURE(PlayedBoard, "a new player's board, and its boxes") {
     CHECK(IdAt({0, 0}) == 0);
     CHECK(View.Reveals == 3);
     Controller.BindView(nullptr);
-    SavedTasks.CurrentEpisodeId = 5; // meanwhile
+    SavedTasks.CurrentEpisodeId = 5; // while the player is in the studio
     Controller.BindView(&View);
     CHECK(IdAt({1, 0}) == 0);
     CHECK(Board.GridFreeCellsCount() == 2);
@@ -34,7 +34,7 @@ TEST_CASE_FIXTURE(PlayedBoard, "without a thing to begin with there is no first 
     CHECK(Board.GridItemsCount() == 0);
 }
 
-TEST_CASE_FIXTURE(PlayedBoard, "an empty case stays empty when a lesson lets go of it") {
+TEST_CASE_FIXTURE(PlayedBoard, "an empty case stays empty when a lesson ends") {
     MainCollection = ItemCollectionType::Pants;
     auto closet = std::dynamic_pointer_cast<CaseGridItem>(Put(1304, {0, 0}));
     Open();
@@ -51,13 +51,13 @@ TEST_CASE_FIXTURE(PlayedBoard, "an empty case stays empty when a lesson lets go 
     CHECK(!closet->IsInLockedProgression());
 }
 
-TEST_CASE_FIXTURE(PlayedBoard, "a saved board goes on where it was") {
+TEST_CASE_FIXTURE(PlayedBoard, "a saved board continues where it was") {
     Save.ItemData = {{.ID = 1401, .X = 1, .Y = 1}, {.ID = SpecialItemIds::BoxItemID, .X = 2, .Y = 1}};
     Controller.LoadSavedData(Save);
     CHECK(Board.GridItemsCount() == 2);
     CHECK(Save.ActiveCaseTimer);
     Around.Player.VersionHistory = {"1.0.0", "2.6.0"};
-    Around.Player.VersionMigrationData = {{"2.6.0", 9}}; // an update takes no boxes away
+    Around.Player.VersionMigrationData = {{"2.6.0", 9}}; // an update doesn't remove boxes
     Open();
     CHECK(Board.GridItemsCount() == 2);
     CHECK(View.Reveals == 55);
@@ -69,7 +69,7 @@ TEST_CASE_FIXTURE(PlayedBoard, "selling and taking it back") {
     Tap({3, 3}), Tap({3, 3});
     auto before = ItemLocationData::Of(pack);
     ItemObserver::FireEvent<ItemEvent::ItemSold>(GridItemPtr(pack));
-    ItemObserver::FireEvent<ItemEvent::ItemSold>(GridItemPtr(pack)); // once is enough
+    ItemObserver::FireEvent<ItemEvent::ItemSold>(GridItemPtr(pack)); // the second sale does nothing
     CHECK(Amount(CurrencyType::Coins) == 10);
     CHECK(Around.Player.DidEverSellAnItem);
     CHECK(IdAt({3, 3}) == 0);
@@ -111,7 +111,7 @@ TEST_CASE_FIXTURE(PlayedBoard, "gifts come out on free cells and are never lost"
     CHECK(Gifts.HasGift(1403));
 }
 
-TEST_CASE_FIXTURE(PlayedBoard, "tidying up takes the board as it is by then") {
+TEST_CASE_FIXTURE(PlayedBoard, "tidying up uses the board as it is at that moment") {
     Put(1401, {6, 7}), Put(1401, {5, 6});
     Open();
     ItemObserver::FireEvent(ItemEvent::ItemsTidyUpRequest);
@@ -128,7 +128,7 @@ TEST_CASE_FIXTURE(PlayedBoard, "tidying up takes the board as it is by then") {
     CHECK(Input.InputActive());
 
     ItemObserver::FireEvent(ItemEvent::ItemsTidyUpRequest);
-    Controller.BindView(nullptr); // the player leaves meanwhile
+    Controller.BindView(nullptr); // the player leaves during the animation
     CHECK(Input.InputActive());
     Board.AddItemAt({3, 3}, Items.GetBoxItem(), true);
     Controller.BindView(&View);

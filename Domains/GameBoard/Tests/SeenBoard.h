@@ -33,7 +33,7 @@ struct SeenNeighbours : INeededItems, ICurrentEpisode, IItemVisualConfigProvider
     void ResetByKey(const std::string&) override {}
 };
 
-// The board as the player sees it, with the game's own templates. Rules and pictures are joined, touches are not.
+// The board as players see it, with the game's own templates. Rules and pictures are connected, touches aren't.
 struct SeenBoard : BoardRules, Owner {
     SeenNeighbours Around;
     TutorialSaveData SavedLessons;
@@ -86,7 +86,7 @@ struct SeenBoard : BoardRules, Owner {
     Ref<BaseGridItemView> ViewAt(Int2 cell) const { return View->ViewOf(Board.GetItemAt(cell)); }
     static void Wait(float seconds) { RunFrames(int(seconds * 60)); }
 
-    // Every thing on the board has one picture, on its own cell, and there are no others.
+    // Checks that every thing on the board has one picture on its own cell, and that there are no others.
     void CheckPictures() {
         Wait(1);
         for (auto& item : Board.GetItems()) {

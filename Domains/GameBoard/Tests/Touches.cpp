@@ -11,7 +11,7 @@ TEST_CASE_FIXTURE(PlayedBoard, "a dropped item merges, moves, changes places or 
     CHECK(IdAt({3, 0}) == 1402);
     CHECK(IdAt({0, 4}) == 0);
     CHECK(Around.Player.MergeCount == 1);
-    Drag({3, 0}, {5, 0}); // no pair: the other one makes room
+    Drag({3, 0}, {5, 0}); // not a pair: the other one makes room
     CHECK(IdAt({5, 0}) == 1402);
     CHECK(Board.GridItemsCount() == 4);
     for (Int2 nowhere : {Int2{6, 7}, Int2{-2, 3}, Int2{4, 9}}) {
@@ -21,7 +21,7 @@ TEST_CASE_FIXTURE(PlayedBoard, "a dropped item merges, moves, changes places or 
     }
 }
 
-TEST_CASE_FIXTURE(PlayedBoard, "near its partner an item lands on it, but a tap is no drop") {
+TEST_CASE_FIXTURE(PlayedBoard, "near its partner an item lands on it, but a tap is not a drop") {
     Put(1401, {2, 2}), Put(1401, {3, 2}), Put(1401, {5, 5});
     Open();
     DragAt({2.95f, 2.5f}, {2.95f, 2.5f});
@@ -41,7 +41,7 @@ TEST_CASE_FIXTURE(PlayedBoard, "the first tap selects, the second uses") {
     CHECK(Board.GridItemsCount() == 4);
     CHECK(Amount(CurrencyType::Energy) == 98);
     CHECK(closet->AvailableSpawnCount() == 28);
-    Tap({0, 0}); // another one in between: it has to be selected again
+    Tap({0, 0}); // after another item was selected, this one has to be selected again
     Tap({3, 3});
     CHECK(Board.GridItemsCount() == 4);
     Drag({3, 3}, {0, 0}); // changing places selects neither
@@ -59,7 +59,7 @@ TEST_CASE_FIXTURE(PlayedBoard, "the first tap selects, the second uses") {
     CHECK(Popups.Asked == std::vector{PopupType::OutOfEnergy});
 }
 
-TEST_CASE_FIXTURE(PlayedBoard, "a lesson may fill a case anew while it gives something") {
+TEST_CASE_FIXTURE(PlayedBoard, "a lesson may refill a case while it gives something") {
     auto closet = std::dynamic_pointer_cast<CaseGridItem>(Put(1304, {3, 3}));
     Open();
     Owner lesson;
@@ -74,7 +74,7 @@ TEST_CASE_FIXTURE(PlayedBoard, "a lesson may fill a case anew while it gives som
     CHECK(given[2] == 1701);
 }
 
-TEST_CASE_FIXTURE(PlayedBoard, "a case is used where it stands, however far the finger went") {
+TEST_CASE_FIXTURE(PlayedBoard, "a case is used in its own cell, however far the finger moves") {
     auto closet = Put(1304, {3, 3});
     Open();
     Tap({3, 3});
@@ -147,7 +147,7 @@ TEST_CASE_FIXTURE(PlayedBoard, "packs empty themselves, currency is collected, a
     CHECK(Amount(CurrencyType::Energy) == 100);
 }
 
-TEST_CASE_FIXTURE(PlayedBoard, "good merges pay a star when stars are open") {
+TEST_CASE_FIXTURE(PlayedBoard, "merges of high ranks give a star once stars are available") {
     for (bool stars : {false, true}) {
         Settings.FeatureReleaseConfigs = {{FeatureType::SpawnedStars, stars ? 1 : 2}};
         Lessons.LoadConfiguration(Settings);
@@ -157,7 +157,7 @@ TEST_CASE_FIXTURE(PlayedBoard, "good merges pay a star when stars are open") {
         Open();
         Drag({0, 0}, {1, 0});
         Drag({5, 0}, {6, 0});
-        Drag({0, 7}, {1, 7}); // stars pay none themselves
+        Drag({0, 7}, {1, 7}); // merging stars gives no star
         CHECK(Board.FindItemsWithId(501).size() == (stars ? 1 : 0));
     }
 }
@@ -166,9 +166,9 @@ TEST_CASE_FIXTURE(PlayedBoard, "boosters") {
     auto closet = std::dynamic_pointer_cast<CaseGridItem>(Put(1304, {3, 3}));
     Put(2201, {0, 0}), Put(2301, {1, 0}), Put(2401, {2, 0}), Put(2501, {4, 0}), Put(1402, {5, 0}), Put(1408, {6, 0});
     Open();
-    Drag({0, 0}, {3, 3});     // a case that still gives takes none
-    Tap({1, 0}), Tap({1, 0}); // no empty case: no time to skip
-    Drag({4, 0}, {6, 0});     // the wand raises plain things only, and none of the highest rank
+    Drag({0, 0}, {3, 3});     // a case that isn't empty takes no booster
+    Tap({1, 0}), Tap({1, 0}); // without an empty case there is no time to skip
+    Drag({4, 0}, {6, 0});     // the wand only works on ordinary things below the highest rank
     Drag({4, 0}, {3, 3});
     Drag({4, 0}, {0, 0});
     CHECK(Board.GridItemsCount() == 7);

@@ -14,7 +14,7 @@ static void ShowHint(const std::string& text, Ref<Button> button) {
     ShowTextHint(text, button->GetObject().WorldPosition());
 }
 
-// ---- one entry
+// ---- one button
 
 void BoardLowerMenuItemView::Created() {
     Listen(_button->Clicked, [this] { OnClick(); });
@@ -35,7 +35,7 @@ COMPONENT(BoardLowerMenuItemView)
 
 namespace {
 
-// The footer's ways to the shop, to the explanation of the game and to a tidy board.
+// The buttons in the footer for the shop, the explanation of the game and tidying up.
 class BoardFooterView : public Component {
 public:
     void Created() override {
@@ -63,13 +63,14 @@ private:
 
     void OpenTidyUp() {
         static constexpr const char* TidyLesson = "FTUE_tidy_tutorial_complete";
-        if (_ftueDataProvider->IsFtueActive(TidyLesson)) // it shows first what happens, then the popup that asks
+        if (_ftueDataProvider->IsFtueActive(
+                TidyLesson)) // the lesson first shows what happens, then the popup that asks
             return _popupManager->IsPopupBlocked(PopupType::TidyUp)
                        ? ItemObserver::FireEvent(ItemEvent::ItemsTidyUpRequest)
                        : _popupManager->PresentPopup(PopupType::TidyUp);
         if (!HasSomethingToTidy()) {
             auto opens = _ftueDataProvider->GetEpisodeReleaseForFeature(FeatureType::TidyUp).value_or(0);
-            bool isEarly = _episode->CurrentEpisodeId() < opens; // boxes are in the way
+            bool isEarly = _episode->CurrentEpisodeId() < opens; // there are still boxes, and they can't be moved
             return ShowHint(isEarly ? Format("Opens in\nepisode %d", int(opens)) : "Nothing\nto tidy!", _tidyButton);
         }
         auto place = EnumUtils<MediationPlacementNameType>::GetDisplayName(MediationPlacementNameType::TidyUp);

@@ -1,9 +1,9 @@
-// What helps developers to try the board.
+// Helps developers to try out the board.
 #include "Domains/Data/Items/ItemPopups.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/GameBoard/Views/GameManager.h"
 
-// All pairs are looked for before the first merge, so each thing rises by one rank at most.
+// Finds all pairs before the first merge, so that each thing goes up only one rank.
 void GameManager::AutoMergeEverything(const Ref<IInteractable>& control) {
     std::vector<std::pair<GridItemPtr, std::vector<GridItemPtr>>> partners;
     for (auto& item : _gridDataProvider->GetItems())

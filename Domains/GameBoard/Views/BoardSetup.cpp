@@ -1,4 +1,4 @@
-// How the board scene begins and ends, and what runs over the whole board at once.
+// The beginning and the end of the board scene, and animations of the whole board.
 #include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Items/Grid/GridItems.h"
 #include "Domains/Data/Items/Interfaces/IGridController.h"
@@ -27,7 +27,7 @@ void GameManager::SetUpBoard() {
     bool few = std::ranges::count_if(items, [](auto& item) { return !item->IsBoxItem(); }) <= _firstThings;
     float last = _appearDelay * float(IGridDataProvider::Width + IGridDataProvider::Height);
     for (auto& item : items) {
-        if (ViewOf(item)) continue; // it came while the scene was opening
+        if (ViewOf(item)) continue; // the item was added while the scene was opening
         auto view = AddView(item, item->Coordinates);
         if (!view) continue;
         if (few && !item->IsBoxItem()) view->Appear(last += _firstDelay);
@@ -76,7 +76,7 @@ float GameManager::PlayWave(Int2 centre, const std::vector<GridItemViewRef>& wit
         std::erase_if(rings[ring], [&](auto& view) { return std::ranges::count(without, GridItemViewRef(view)); });
         auto hop = [views = std::move(rings[ring])] {
             for (auto& view : views) {
-                if (!view) continue; // it has left meanwhile
+                if (!view) continue; // the item has been removed since
                 view->ShowBoardBumpAnimation();
                 if (auto* caseView = dynamic_cast<CaseGridItemView*>(view.Get())) caseView->AnimateTimer();
             }

@@ -1,19 +1,19 @@
 #pragma once
 #include "Domains/Items/Views/ItemGridItemView.h"
 
-// A picture that lies over a whole group of locked boxes.
+// A picture that covers a whole group of locked boxes.
 struct BoxVariant {
     int32_t AssetId = 0;
     std::string Template;
     FIELDS(AssetId, Template)
 };
 
-// Makes the picture of anything that can lie on the board: its kind decides the template.
+// Creates the view of any item on the board. The type of the item decides the template.
 class GameBoardItemsFactory : public Component {
 public:
     void Init(Ref<Object> parent, IGridView& gridView);
     Ref<BaseGridItemView> CreateItemFrom(const GridItemPtr& item) const;
-    // None for single boxes, which draw themselves.
+    // Returns none for single boxes, which have their own picture.
     Ref<BoxBaseGridItemView> CreateBoxGroupItem(int32_t assetId, const GridItemPtr& box) const;
     DESIGN(Component, _boxVariants)
 

@@ -35,7 +35,7 @@ void GameManager::FindPlace() {
     _gameGrid.SetPlace(cell, {cells.X, cells.Y});
 }
 
-// ---- coming and going
+// ---- adding and removing views
 
 Ref<BaseGridItemView> GameManager::AddView(const GridItemPtr& item, Int2 coordinates) {
     auto view = item ? _gameBoardItemsFactory->CreateItemFrom(item) : Ref<BaseGridItemView>();
@@ -50,7 +50,7 @@ Ref<BaseGridItemView> GameManager::AddView(const GridItemPtr& item, Int2 coordin
 
 GridItemViewRef GameManager::AddViewFor(const GridItemPtr& item, Int2 coordinates) {
     auto view = AddView(item, coordinates);
-    if (view) view->MergedAnimation(); // nothing is simply there
+    if (view) view->MergedAnimation(); // so that the item doesn't just appear
     return view;
 }
 
@@ -90,7 +90,7 @@ void GameManager::MergeItems(Int2 sourceCell, Int2 targetCell, const GridItemPtr
 
 void GameManager::SlideTogether(Ref<BaseGridItemView> source, Ref<BaseGridItemView> target, const GridItemPtr& result,
                                 Int2 cell) {
-    auto& merge = _visualConfig->ItemMergeConfig().MergeDuration; // seconds for each unit of the way
+    auto& merge = _visualConfig->ItemMergeConfig().MergeDuration; // its "duration" is in seconds for each world unit
     Vec2 to = target->CurrentWorldPosition();
     float seconds = Length(to - source->CurrentWorldPosition()) * merge.Duration;
     source->GridItem()->Interactable = false;
@@ -105,24 +105,25 @@ void GameManager::SlideTogether(Ref<BaseGridItemView> source, Ref<BaseGridItemVi
     _merging.push_back({result, Play(MoveToWorld(source, to, seconds).Ease(merge.Ease).OnDone(conclude))});
 }
 
-// Before anything else happens to the board: the result may already be wanted.
+// Called before every other change, because the change may need the result of a merge.
 void GameManager::FinishMerges() {
     for (auto& merging : std::exchange(_merging, {})) merging.Slide.Finish();
 }
 
-// The cell is the one where they met: who moves the result on looks for its picture there.
+// `cell` is where the merge happened. If the rules have moved the result since, the next event moves its view from
+// there.
 void GameManager::ConcludeMerge(const GridItemPtr& result, Int2 cell) {
     std::erase_if(_merging, [&](auto& merging) { return merging.Result == result; });
     if (!_mergeSounds.empty()) {
         int32_t rank = std::clamp(result->ConfigData().Rank, 1, int32_t(_mergeSounds.size()));
         SfxManager::PlayClip(_mergeSounds[size_t(rank - 1)]);
     }
-    if (_gridDataProvider->GetItemAt(result->Coordinates) != result) return; // it has left already
+    if (_gridDataProvider->GetItemAt(result->Coordinates) != result) return; // the result has already left the board
     auto view = AddView(result, cell);
     if (!view) return;
     view->MergedAnimation();
     view->Burst(_mergeSparkles)
-        ->SetScale(1 + 0.04f * float(result->ConfigData().Rank)); // a better thing, a greater joy
+        ->SetScale(1 + 0.04f * float(result->ConfigData().Rank)); // more sparkles for a higher rank
     auto rings = _gameGrid.GetNeighborsInIterations(cell, 1);
     for (auto& neighbour : rings.front()) neighbour->MakeRoom(view->TargetPosition());
     HighlightGridItem(result);
@@ -191,10 +192,12 @@ void GameManager::ReorganizeGrid(const ::GridLayout& layout, std::function<void(
         auto arrived = [left, finish] {
             if (--*left == 0) finish();
         };
-        Move(view, cell, arrived, _tidyUpSeconds + _appearDelay * float(cell.X + cell.Y)); // not all at one moment
+        Move(view, cell, arrived,
+             _tidyUpSeconds +
+                 _appearDelay * float(cell.X + cell.Y)); // so that they don't all arrive at the same moment
         view->GridItem()->Release();
     }
-    After(RealSeconds(7), finish); // a picture that is missing keeps nobody waiting
+    After(RealSeconds(7), finish); // a missing view must not keep the board locked
 }
 
 void GameManager::ReturnToPreviousPosition() {
@@ -217,7 +220,8 @@ void GameManager::SelectItem(const GridItemPtr& item, bool highlight) {
 }
 
 void GameManager::OnItemClick(Vec2 position) {
-    if (!_highlightedItem->Frames(_selectedGridItemView)) _highlightedItem->Deactivate(); // no blinking at each tap
+    if (!_highlightedItem->Frames(_selectedGridItemView))
+        _highlightedItem->Deactivate(); // otherwise the frame would blink at each tap
     if (_selectedGridItemView) _selectedGridItemView->Click(position);
 }
 
@@ -232,7 +236,7 @@ void GameManager::TriggerFullBoard(bool tellOthers, const std::string&) {
     SfxManager::PlayClip(_fullBoardSound);
 }
 
-// ---- questions
+// ---- finding views
 
 Ref<BaseGridItemView> GameManager::ViewOf(const GridItemPtr& item) const {
     if (!item) return {};

@@ -9,17 +9,17 @@
 #include "Domains/GameBoard/Views/GridRevealer.h"
 #include "Domains/GameBoard/Views/HighlightedItem.h"
 
-// The root of the board scene. It keeps one picture for each thing on the board and follows the board's rules: they
-// change first and the pictures catch up, so nothing here ever adds, moves or removes an item.
+// The root of the board scene. It has one view for each thing on the board. The rules change first and the views
+// follow, so nothing here ever adds, moves or removes an item.
 class GameManager : public Component, public IGridView {
 public:
-    static inline Event<Ref<GameManager>> OnSetupReference; // the board stands; see SetupReference
+    static inline Event<Ref<GameManager>> OnSetupReference; // the board is set up; see SetupReference
 
     void Created() override;
     void Start() override;
     void Destroyed() override;
 
-    // ---- the pictures: GameManager.cpp
+    // ---- the views: GameManager.cpp
     GridItemViewRef AddViewFor(const GridItemPtr& item, Int2 coordinates) override;
     GridItemViewRef SpawnViewFor(const GridItemPtr& item, Int2 coordinates, Int2 source) override;
     void RemoveViewAt(Int2 coordinates, bool destroyNow) override;
@@ -36,13 +36,14 @@ public:
     // ---- waves and closed cells: BoardSetup.cpp
     void RevealGridCells(int32_t unlockEpisode, const std::vector<Int2>& cells, bool animate) override;
     void PlayBoardBoosterAnimations(Int2 centre, const std::vector<GridItemViewRef>& without) override;
-    void AnimateBoard(); // the same wave for joy, from the lower left corner
+    void AnimateBoard(); // a wave over all items, from the lower left corner
 
     // ---- for developers: BoardHelp.cpp
-    void AutoMergeEverything(const Ref<IInteractable>& control); // every pair once; the control is off meanwhile
-    void ShowEmptyCasePopup();                                   // of the first empty case
+    void AutoMergeEverything(
+        const Ref<IInteractable>& control); // merges every pair once and disables the control for that time
+    void ShowEmptyCasePopup();              // for the first empty case
 
-    // ---- questions
+    // ---- finding views
     Vec2 GridCellSize() const override { return _gameGrid.CellSize(); }
     Vec2 GetWorldPosition(Int2 cell) const override { return _gameGrid.GetWorldPosition(cell); }
     Vec2 GetAdjustedWorldPosition(Int2 cell) const override { return _gameGrid.GetAdjustedWorldPosition(cell); }
@@ -56,7 +57,7 @@ public:
 
     Ref<BaseGridItemView> SelectedGridItem() const { return _selectedGridItemView; }
     void Remove(Ref<BaseGridItemView> view, bool unselect);
-    void ReturnToPreviousPosition(); // the selected item, to its own cell
+    void ReturnToPreviousPosition(); // moves the selected item back to its cell
 
     DESIGN(Component, _itemsRoot, _gridRevealer, _highlightedItem, _gameBoardItemsFactory, _mergeSounds,
            _fullBoardSound, _tidyUpSound, _mergeSparkles, _ringDelay, _appearDelay, _firstThings, _firstDelay,
@@ -67,14 +68,14 @@ private:
         GridItemPtr Result;
         Running Slide;
     };
-    void FindPlace(); // of the cells in the world; the window may change its shape
+    void FindPlace(); // finds the cells in the world again when the window changes its shape
     Ref<BaseGridItemView> AddView(const GridItemPtr& item, Int2 coordinates);
     void SetUpBoard();
     void DrawBoxGroups();
     void DrawBoxGroup(int32_t episode, const std::vector<Ref<BoxBaseGridItemView>>& boxes);
     void SelectItem(const GridItemPtr& item, bool highlight);
     void Move(Ref<BaseGridItemView> view, Int2 to, std::function<void()> onComplete = {}, float atLeast = 0);
-    void Forget(Ref<BaseGridItemView> view); // wherever it stands
+    void Forget(Ref<BaseGridItemView> view); // removes the view from all cells
     void SlideTogether(Ref<BaseGridItemView> source, Ref<BaseGridItemView> target, const GridItemPtr& result,
                        Int2 cell);
     void ConcludeMerge(const GridItemPtr& result, Int2 cell);
@@ -86,22 +87,22 @@ private:
     Ref<GridRevealer> _gridRevealer;
     Ref<HighlightedItem> _highlightedItem;
     Ref<GameBoardItemsFactory> _gameBoardItemsFactory;
-    std::vector<std::string> _mergeSounds; // by the result's rank; higher ones take the last
+    std::vector<std::string> _mergeSounds; // the first one is for rank 1; ranks without a sound take the last one
     std::string _fullBoardSound, _tidyUpSound;
     std::string _mergeSparkles; // a template
-    float _ringDelay = 0.1f;    // of a wave that runs over the board
-    float _appearDelay = 0.02f; // from cell to cell, when the board is shown
-    int _firstThings = 4;       // so few arrive one after the other, when all boxes are there
+    float _ringDelay = 0.1f;    // seconds between the rings of a wave over the board
+    float _appearDelay = 0.02f; // seconds from cell to cell when the board appears
+    int _firstThings = 4;       // up to this many items appear one after the other, after the boxes
     float _firstDelay = 0.12f;
     float _tidyUpSeconds = 0.5f;
 
     GameGrid<Ref<BaseGridItemView>> _gameGrid{IGridDataProvider::Width, IGridDataProvider::Height, {1, 1}, {}};
     Ref<BaseGridItemView> _selectedGridItemView;
     std::vector<Merging> _merging;                                // still sliding together
-    std::map<int32_t, Ref<BoxBaseGridItemView>> _groupedBoxItems; // by the episode that opens them
+    std::map<int32_t, Ref<BoxBaseGridItemView>> _groupedBoxItems; // the key is the episode that opens them
     InputLock _boosterWaveLock;                                   // held while a booster's wave runs
-    std::unique_ptr<ITaskController> _taskController;             // null: there are no tasks
-    Services _scope;                                              // the scene's own views find the board here
+    std::unique_ptr<ITaskController> _taskController;             // null if there are no tasks
+    Services _scope;                                              // lets the scene's views find the board
 
     Inject<IGridDataProvider> _gridDataProvider;
     Inject<IItemVisualConfigProvider> _visualConfig;

@@ -45,7 +45,7 @@ void GridRevealer::Draw(DrawList& list, const DrawContext& context) {
         }
 }
 
-// The cell's own piece of the picture.
+// Draws the cell's own part of the picture.
 void GridRevealer::DrawPaper(DrawList& list, const DrawContext& context, Int2 cell, Rect place, float alpha) const {
     Sprite piece = *_topLayer;
     float u = (_topLayer->U1 - _topLayer->U0) / Width, v = (_topLayer->V1 - _topLayer->V0) / Height;

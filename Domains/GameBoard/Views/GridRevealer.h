@@ -4,11 +4,11 @@
 #include "engine/scene/Fields.h"
 #include "engine/scene/Widgets/Looks.h"
 
-// The tailor's paper over the cells that are still closed. Each closed cell draws its own piece of one picture, so
-// opening one costs nothing and the open cells show their own round corners.
+// The tailor's paper over the closed cells. Each closed cell draws its own part of one picture, so opening a cell costs
+// nothing, and open cells show their round corners.
 class GridRevealer : public Drawable {
 public:
-    // True when at least one cell was closed before. Cells beside the board don't count.
+    // Returns true if at least one of the cells was closed. Cells outside the board don't count.
     bool RevealCells(const std::vector<Int2>& cells, bool doAnimate);
     void RevealAllCells();
     void ResetGrid();
@@ -24,6 +24,6 @@ private:
     const Sprite* _topLayer = nullptr; // over the whole board
     float _revealDuration = 0.5f;
     std::array<std::array<bool, Width>, Height> _revealedCells{};
-    std::array<std::array<float, Width>, Height> _covered{}; // what is left of the paper while it opens
+    std::array<std::array<float, Width>, Height> _covered{}; // how much of the paper is left while a cell opens
     Running _currentAnimation;
 };

@@ -5,7 +5,7 @@
 class HighlightedItem : public Component {
 public:
     void Created() override { Deactivate(); }
-    void Selected(Ref<BaseGridItemView> view, Vec2 world); // none: hides it; tells everybody in any case
+    void Selected(Ref<BaseGridItemView> view, Vec2 world); // none hides the frame; fires ItemTap in both cases
     void Deactivate();
     bool Frames(Ref<BaseGridItemView> view) const { return view && view == _framed; }
     DESIGN(Component, _selectionItem)

@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/GameBoard/Views/GameManager.h"
 
-// A view of the board scene that needs the board. It gets it when everything on it stands; elsewhere it has none.
+// A view that needs the board. It gets _gameManager when the board is set up. In other scenes, there is none.
 class SetupReference : public Component {
 public:
     void Created() override {

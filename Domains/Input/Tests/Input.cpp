@@ -6,7 +6,7 @@
 
 namespace {
 
-// A board that writes down what reaches it, with a panel to its right from x = 2 on.
+// A board that records the events it gets. To the right of x = 2, a panel covers it.
 struct Board : Owner {
     Board() {
         Input = &_services.Add<InputService, IInputService, IInputIdleTimer>();
@@ -74,7 +74,7 @@ TEST_CASE("a tap that closes a popup does not reach the board behind it") {
     CHECK(board.Frame() == "");
 }
 
-TEST_CASE("what is let go while input is locked is dropped when it is free again") {
+TEST_CASE("an item that is released while input is locked drops when input is unlocked") {
     Board board;
     Pointer::Press({1, 0});
     board.Frame();
@@ -100,7 +100,7 @@ TEST_CASE("what is let go while input is locked is dropped when it is free again
     SUBCASE("it went up and down again: that press belongs to nobody") {
         Pointer::Release();
         Pointer::Press({0, 0});
-        CHECK(board.Frame() == "touch "); // lessons in a popup hear it
+        CHECK(board.Frame() == "touch "); // lessons in a popup need this event
         board.Input->LockInput(false);
         CHECK(board.Frame() == "release 1 ");
         CHECK(board.Frame() == "");
@@ -111,11 +111,11 @@ TEST_CASE("what is let go while input is locked is dropped when it is free again
     }
 }
 
-TEST_CASE("touches come back when the last one who keeps them off lets go") {
+TEST_CASE("touches work again when the last lock is released") {
     Board board;
     auto popup = board.Input->LockInput(), lesson = board.Input->LockInput();
     popup.reset();
-    board.Input->LockInput(false); // frees nobody else's
+    board.Input->LockInput(false); // doesn't release the locks of others
     CHECK(!board.Input->InputActive());
     lesson.reset();
     CHECK(board.Input->InputActive());
@@ -123,7 +123,7 @@ TEST_CASE("touches come back when the last one who keeps them off lets go") {
     CHECK(!board.Input->InputActive());
 }
 
-TEST_CASE("an idle player is noticed every four seconds until something moves") {
+TEST_CASE("the idle event fires every four seconds until something moves") {
     Board board;
     int idle = 0;
     board.Listen(board.Input->OnPlayerIdle, [&](bool isIdle) { idle = isIdle ? idle + 1 : 0; });

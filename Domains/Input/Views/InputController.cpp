@@ -6,7 +6,7 @@ void InputController::Created() {
     Listen(Pointer::OnPress, &InputController::OnPress);
 }
 
-// Asked at once: a tap may close the very popup it falls on, and the board behind must not get it.
+// Checks at once what is under the finger. A tap may close the popup that it hits, and must not reach the board behind.
 void InputController::OnPress(Vec2 at) {
     bool overUi = !Stage::Touched(at).empty();
     if (overUi || !_inputService->InputActive()) _touches.push_back(at);

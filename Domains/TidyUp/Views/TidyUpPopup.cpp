@@ -6,7 +6,7 @@
 
 namespace {
 
-// Puts the board in order for a video.
+// Tidies up the board in return for a video.
 class TidyUpPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::TidyUp; }
@@ -14,7 +14,7 @@ public:
         _rvButton->Promise([](Vec2) { ItemObserver::FireEvent(ItemEvent::ItemsTidyUpRequest); });
         Listen(_rvButton->Watched, &TidyUpPopup::Close);
         Listen(_popupManager->OnPopupEvent, [this](PopupType popup, bool isOpen) {
-            if (popup != Type()) _sparkles->SetActive(!isOpen); // they would shine through it
+            if (popup != Type()) _sparkles->SetActive(!isOpen); // the sparkles would shine through the other popup
         });
     }
     using PopupUi::Open;
