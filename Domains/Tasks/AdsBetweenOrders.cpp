@@ -7,7 +7,7 @@
 void AdsBetweenOrders::Start() {
     TasksObserver::AddListener<TaskEvent::TaskCompleted>(this, [this](const TaskCompleteData& task) {
         _next.Cancel();
-        bool isLast = _tasksDataProvider->IsLastTaskInEpisode(task.OptionId); // it leads to the chest
+        bool isLast = _tasksDataProvider->IsLastTaskInEpisode(task.OptionId); // the chest opens after the last task
         if (!isLast) _next = ShowInterstitial();
     });
 }

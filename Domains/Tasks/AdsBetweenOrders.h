@@ -4,12 +4,13 @@
 #include "Domains/Data/Popups/IFreeMoment.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 
-// An ad after a served client, when the pause since the last one is over. Who is busy then sees none.
+// An ad after a served client, unless the last one was too recent. If the player stays busy for the next few seconds,
+// the ad is skipped.
 class AdsBetweenOrders : public Service {
     void Start() override;
     Task<> ShowInterstitial();
 
-    Task<> _next; // waits for its moment
+    Task<> _next; // waits until the player isn't busy
     Inject<IMediationManager> _mediationManager;
     Inject<IMediationConfiguration> _mediationConfiguration;
     Inject<ITasksDataProvider> _tasksDataProvider;

@@ -18,7 +18,7 @@ void TaskController::ShowEpisodeTasks() {
     VerifyAvailableItems();
 }
 
-// ---- what is there
+// ---- available items
 
 void TaskController::CountAvailableItems() {
     _availableItems.clear();
@@ -57,10 +57,10 @@ bool TaskController::CanCompleteTask(int32_t optionId) const {
            });
 }
 
-// ---- handing a task in
+// ---- completing a task
 
 bool TaskController::ProcessTaskComplete(int32_t optionId, uint32_t coinsOverride) {
-    CountAvailableItems(); // another task may just have taken them
+    CountAvailableItems(); // another task may just have taken some
     if (!CanCompleteTask(optionId)) return false;
     auto task = *FindOpenTask(optionId);
     _claimsUnderWay.insert(optionId);
@@ -74,7 +74,7 @@ bool TaskController::ProcessTaskComplete(int32_t optionId, uint32_t coinsOverrid
 }
 
 void TaskController::ProcessReadyTasks(uint32_t timesCoins) {
-    auto tasks = _tasksDataProvider->CurrentDepartmentTasks(); // a copy: those that appear meanwhile must wait
+    auto tasks = _tasksDataProvider->CurrentDepartmentTasks(); // a copy, because tasks that appear now must wait
     std::erase_if(tasks, [this](auto& task) { return !_tasksDataProvider->IsOpen(task); });
     for (auto& task : tasks) ProcessTaskComplete(task.OptionId, timesCoins * task.CoinsRewards);
 }
@@ -103,7 +103,7 @@ void TaskController::CompletedTask(const TaskCompleteData& data) {
     _playerProgress->SaveProgress(SavePriority::Medium, "Task Completed");
 }
 
-// From the board first, then the newest from the wardrobe.
+// Takes items from the board first, then the newest ones from the wardrobe.
 void TaskController::TakeItems(int32_t itemId, int32_t count) {
     for (; count > 0; --count) {
         auto item = _gridDataProvider->FindItemWithId(itemId);
@@ -128,14 +128,14 @@ bool TaskController::IsEpisodeComplete() const {
            });
 }
 
-void TaskController::PayChest() { // the newest gift comes out first
+void TaskController::PayChest() { // in reverse order, because the newest gift comes out first
     auto& rewards = _tasksDataProvider->CurrentEpisodeConfig()->TaskRewards;
     for (auto reward = rewards.rbegin(); reward != rewards.rend(); ++reward)
         _itemsRewardsController->CollectReward(*reward, {}, "episode_complete", RewardPart::DataOnly);
 }
 
 void TaskController::FinishedAllTasks() {
-    if (!IsEpisodeComplete()) return; // the chest may be closed twice
+    if (!IsEpisodeComplete()) return; // players may close the chest twice
     PayChest();
     int32_t finished = _tasksDataProvider->CurrentEpisodeId();
     LogGameEvent("level_win", {{"episode_id", finished}}, AnalyticsHandlerType::Singular);

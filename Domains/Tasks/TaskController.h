@@ -6,8 +6,8 @@
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
 
-// The board's scene makes one when it has drawn the board, and drops it with the scene. Whatever comes onto the board
-// or leaves it makes it count anew (TaskEvent::TaskVerifyAvailableItems), at once: lessons wait for what it tells.
+// The board's scene creates one and destroys it when the scene ends. Every item that is added or removed makes it count
+// again at once (TaskEvent::TaskVerifyAvailableItems), because lessons wait for its events.
 class TaskController : public Owner, public ITaskController {
 public:
     explicit TaskController(IGridView* gridView = nullptr);
@@ -34,7 +34,7 @@ private:
 
     IGridView* _gridView;
     std::map<int32_t, int32_t> _availableItems;
-    std::set<int32_t> _claimsUnderWay; // listeners run inside a claim
+    std::set<int32_t> _claimsUnderWay; // option ids; listeners run during a claim and must not start it again
 
     Inject<ITasksDataProvider> _tasksDataProvider;
     Inject<IGridDataProvider> _gridDataProvider;

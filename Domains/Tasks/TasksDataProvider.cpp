@@ -11,7 +11,7 @@ void TasksDataProvider::LoadSavedData(TasksSaveData& record) {
     bool awaitsChest = !known.empty() && std::ranges::all_of(known, isServed);
     SetCurrentEpisode(record.CurrentEpisodeId);
     if (!awaitsChest) return;
-    for (auto& task : CurrentDepartmentTasks()) MarkTaskComplete(task.OptionId); // those of an update, too
+    for (auto& task : CurrentDepartmentTasks()) MarkTaskComplete(task.OptionId); // even tasks that an update has added
 }
 
 const EpisodeConfig* TasksDataProvider::Find(int32_t episodeId) const {
@@ -29,7 +29,7 @@ void TasksDataProvider::SetupTasks(std::map<int32_t, EpisodeConfig> episodeConfi
     if (!episodeConfigs.empty()) _episodeConfigs = std::move(episodeConfigs);
 }
 
-// ---- going on
+// ---- progress
 
 void TasksDataProvider::ChangeEpisodeId(int32_t episodeId) {
     int32_t before = std::exchange(_record->CurrentEpisodeId, episodeId);
@@ -99,7 +99,7 @@ bool TasksDataProvider::IsNeeded(int32_t itemId) const {
 }
 
 std::vector<int32_t> TasksDataProvider::GetMissingItems() const {
-    std::map<int32_t, int32_t> left; // each thing serves one client
+    std::map<int32_t, int32_t> left; // each item serves only one client
     for (auto& item : _gridDataProvider->GetItems()) ++left[item->Id()];
     for (auto& stored : _storageDataProvider->StorageItems()) ++left[stored.ID];
     std::vector<int32_t> missing;

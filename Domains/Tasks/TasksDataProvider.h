@@ -5,7 +5,7 @@
 #include "Domains/Data/Items/Interfaces/IStorageDataProvider.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 
-// The configured episodes beside the player's saved tasks. Before the saved game is loaded it answers for episode 1.
+// The configured episodes and the player's saved tasks. Until the saved game is loaded, the current episode is 1.
 class TasksDataProvider : public Service, public ITasksDataProvider, public ISavedDataLoader<TasksSaveData> {
 public:
     void LoadSavedData(TasksSaveData& record) override;

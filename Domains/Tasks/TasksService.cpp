@@ -9,7 +9,7 @@ static constexpr const char* LogTag = "TasksService";
 void TasksService::TakeConfiguration(TasksConfiguration configuration, const IRemoteConfiguration*) {
     auto hasTasks = [](const EpisodeSettings& episode) { return !episode.TaskSettings.empty(); };
     if (std::ranges::none_of(configuration.EpisodeSettings, hasTasks))
-        throw std::runtime_error("the configuration has no tasks: nobody can play without them");
+        throw std::runtime_error("the configuration has no tasks, and nobody can play without them");
     _config = std::move(configuration);
 }
 
@@ -54,14 +54,14 @@ TaskRequirement TasksService::BuildTask(const TaskSetting& setting) const {
         auto items = FindWantedItems(setting, i);
         if (!items.empty()) task.NeededItemIds.push_back(EnumerableExtensions::RandomItem(items)->ID);
         else
-            LogError(Format("Task %d of episode %d wants an item that does not exist", int(setting.OptionId),
+            LogError(Format("Task %d of episode %d needs an item that doesn't exist", int(setting.OptionId),
                             int(setting.EpisodeId)),
                      LogTag);
     }
     return task;
 }
 
-// Of the collection that the task names, else anything of its department that is no case.
+// Items of the collection that the task names. If there are none, anything from its department except cases.
 ItemConfigs TasksService::FindWantedItems(const TaskSetting& setting, size_t index) const {
     int32_t rank = (*setting.RequiredTaskItemsConfig)[index].Rank;
     auto ofRank = [rank](ItemConfigs items) {

@@ -9,8 +9,8 @@
 
 struct GameState;
 
-// Makes the episodes playable: a task says "a shirt of rank 3", here it gets its item. Where several items fit, each
-// start of the game draws anew.
+// Makes the episodes playable. The configuration says "a shirt of rank 3", and TasksService finds the item. If several
+// items fit, each start of the game chooses another one.
 class TasksService : public Service,
                      public SheetLoader<TasksConfigurationParser>,
                      public ITasksService,

@@ -11,5 +11,5 @@ public:
         : WonItems(std::move(wonItems)), EpisodeName(std::move(episodeName)), TaskController(taskController) {}
     std::vector<ItemConfigAmount> WonItems;
     std::string EpisodeName;
-    ITaskController* TaskController; // null: somebody only looks, and nothing is paid
+    ITaskController* TaskController; // null if developers only look at the chest: nothing is paid
 };

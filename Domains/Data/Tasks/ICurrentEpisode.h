@@ -4,5 +4,5 @@ class ICurrentEpisode {
 public:
     virtual ~ICurrentEpisode() = default;
     virtual int32_t CurrentEpisodeId() const = 0; // 1 is the first
-    virtual bool IsDataReady() const = 0;         // before that it is 1
+    virtual bool IsDataReady() const = 0;         // false until the saved game is loaded; the id is 1 until then
 };

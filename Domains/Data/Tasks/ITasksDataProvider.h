@@ -7,17 +7,20 @@
 class CaseGridItem;
 struct TaskRequirementProgressState;
 
-// The player's episode and what its tasks need. Tasks are named by their option id, which counts within the episode.
-// Nothing and null mean that there is no such episode: the player may be past the last one.
+// The player's episode and what its tasks need. A task is identified by its option id, which is unique within the
+// episode. An empty answer or null means that there is no such episode, for example after the last one.
 class ITasksDataProvider : public ICurrentEpisode, public INeededItems, public IOneTimeBool {
 public:
-    Event<int32_t> OnActiveEpisodeChanged; // the id has grown
+    Event<int32_t> OnActiveEpisodeChanged; // fires when the id goes up
 
     virtual const EpisodeConfig* CurrentEpisodeConfig() const = 0;
-    virtual const std::vector<TaskRequirement>& CurrentDepartmentTasks() const = 0; // of this episode, also those done
+    virtual const std::vector<TaskRequirement>&
+    CurrentDepartmentTasks() const = 0; // all tasks of the current episode, even completed ones
     virtual const std::set<int32_t>& CompletedTasks() const = 0;
-    virtual int32_t MaxEpisodeId() const = 0;                                   // 0: none is configured
-    bool IsOutOfContent() const { return CurrentEpisodeId() > MaxEpisodeId(); } // no clients, so no stars either
+    virtual int32_t MaxEpisodeId() const = 0; // 0 if no episode is configured
+    bool IsOutOfContent() const {
+        return CurrentEpisodeId() > MaxEpisodeId();
+    } // then there are no clients, and no stars either
 
     virtual void SetupTasks(std::map<int32_t, EpisodeConfig> episodeConfigs) = 0; // an empty map changes nothing
     virtual void SetCurrentEpisode(int32_t episodeId) = 0;
@@ -27,16 +30,18 @@ public:
     virtual void ClearCompletedTasks() = 0;
 
     virtual bool IsTaskCompleted(int32_t optionId) const = 0;
-    virtual bool IsLastTaskInEpisode(int32_t optionId) const = 0;               // all others are done
-    virtual bool CanDisplayTask(int32_t optionId, int32_t episodeId) const = 0; // some wait for another task
-    bool IsOpen(const TaskRequirement& task) const {                            // its client waits
+    virtual bool IsLastTaskInEpisode(int32_t optionId) const = 0; // true if all others are done
+    virtual bool CanDisplayTask(int32_t optionId,
+                                int32_t episodeId) const = 0; // false while the task waits for another one
+    bool IsOpen(const TaskRequirement& task) const {          // true while its client waits
         return !IsTaskCompleted(task.OptionId) && CanDisplayTask(task.OptionId, CurrentEpisodeId());
     }
-    // Item ids, each once.
+    // Each item id is listed once.
     virtual std::vector<int32_t> GetEpisodeTasksNeededItems(int32_t episodeId,
                                                             const std::set<int32_t>& solvedTasks) const = 0;
     virtual std::vector<TaskRequirementProgressState> GetCurrentEpisodeTasksProgressStates() const = 0;
-    // The cases of those departments that the open tasks ask for.
+    // The cases of all departments that open tasks need.
     virtual std::vector<std::shared_ptr<CaseGridItem>> GetGridCasesForActiveTasks() const = 0;
-    virtual std::optional<ItemConfigAmount> CalculateRvRewardForEpisode(int32_t episodeId) const = 0; // drawn anew
+    virtual std::optional<ItemConfigAmount>
+    CalculateRvRewardForEpisode(int32_t episodeId) const = 0; // a random item; another one for each call
 };

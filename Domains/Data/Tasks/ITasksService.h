@@ -3,5 +3,5 @@
 class ITasksService {
 public:
     virtual ~ITasksService() = default;
-    virtual void SetupTasksDataFromEpisode() = 0; // chooses the wanted items
+    virtual void SetupTasksDataFromEpisode() = 0; // chooses the items that the tasks need
 };

@@ -4,10 +4,10 @@
 
 class ITaskController;
 
-// A task that was just paid.
+// A task that has just been paid.
 struct TaskCompleteData {
-    int32_t OptionId = 0;                          // its number within the episode
-    std::map<int32_t, int32_t> ItemsToBeCollected; // item id, how many it has used up
+    int32_t OptionId = 0;                          // unique within the episode
+    std::map<int32_t, int32_t> ItemsToBeCollected; // item id, how many the task has used up
 };
 
 ENUM(TaskEvent, TasksInit = 0, TasksProgress = 1, TaskFinishedSubTask = 2, TaskFinishedAllSubTasks = 3,

@@ -4,13 +4,14 @@
 class IGridDataProvider;
 class ITasksDataProvider;
 
-// How far the board (not the wardrobe) holds what a task needs. Worked out when it is made.
+// Which of the items that a task needs are on the board. The wardrobe doesn't count. The constructor computes
+// everything.
 struct TaskRequirementProgressState {
     TaskRequirementProgressState(const TaskRequirement& task, const ITasksDataProvider& tasks,
                                  const IGridDataProvider& board);
 
     ::TaskRequirement TaskRequirement;
-    ItemTaskReadyStatus TaskReadyStatus{}; // of a completed one: not ready
+    ItemTaskReadyStatus TaskReadyStatus{}; // NotReady for a completed task
     bool IsCompleted = false;
     std::vector<int32_t> NeededItemIds; // still missing
 };

@@ -5,11 +5,11 @@
 // One task as the designer configured it.
 struct TaskSetting {
     int32_t EpisodeId = 0;
-    int32_t OptionId = 0; // its number within the episode
+    int32_t OptionId = 0; // unique within the episode
     ::ItemDepartmentType ItemDepartmentType{};
     uint32_t CoinsRewards = 0;
     uint32_t XpRewards = 0;
-    // Entry i names the collection for the i-th item, in place of the department.
+    // Entry i is the collection of the i-th item. It replaces the department.
     std::optional<std::vector<ItemCollectionType>> CollectionTypesOverrides;
     std::optional<std::vector<ItemRankAmount>> RequiredTaskItemsConfig;
 
@@ -18,7 +18,7 @@ struct TaskSetting {
     bool operator==(const TaskSetting&) const = default;
 };
 
-// One task as it is played and saved.
+// One playable task, as it is saved.
 struct TaskRequirement {
     std::optional<::TaskSetting> TaskSetting; // only in older saves
     std::vector<int32_t> NeededItemIds;       // an id listed twice is needed twice
@@ -30,13 +30,14 @@ struct TaskRequirement {
 
     FIELDS(TaskSetting AS(""), NeededItemIds, EpisodeId, OptionId, ItemDepartmentType, CoinsRewards, XpRewards)
     bool operator==(const TaskRequirement& other) const;
-    void Migrate(); // takes over what older saves kept in TaskSetting
+    void Migrate(); // copies the values that older saves had in TaskSetting
 };
 
 struct TasksSaveData {
     int32_t CurrentEpisodeId = 1;
-    std::set<int32_t> CompletedTasks;                    // option ids of the current episode
-    std::vector<TaskRequirement> CurrentDepartmentTasks; // as the player last saw them: an update may bring more
+    std::set<int32_t> CompletedTasks; // option ids of the current episode
+    std::vector<TaskRequirement>
+        CurrentDepartmentTasks; // as the player last saw them; an update of the game may add more
     ::OneTimeFlags OneTimeFlags;
     std::string PlayerId;
     int64_t UpdateTimeUtc = 0;

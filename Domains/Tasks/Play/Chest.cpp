@@ -1,4 +1,4 @@
-// A chest for developers to look at. Nothing of it is paid.
+// A chest for developers to look at. It pays nothing.
 #include "Domains/Data/Currency/CurrencyUtils.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
@@ -21,13 +21,12 @@ static ItemConfigAmount AnyReward(Random& random) {
             isCurrency ? 100 + random.Next(900) : 1 + random.Next(3), isCurrency};
 }
 
-static PlayCommand
-    chest("showepisodechest", "the chest of some episode, with anything in it", [](PlayWords&) -> PlayStep {
-        Random random;
-        std::vector<ItemConfigAmount> rewards(size_t(1 + random.Next(4)));
-        for (auto& reward : rewards) reward = AnyReward(random);
-        auto name = Format("Episode %d", 10 + random.Next(190));
-        Inject<IPopupManager>()->PresentAbove(PopupType::EpisodeComplete,
-                                              std::make_shared<EpisodeCompletePopupData>(rewards, name, nullptr));
-        return {};
-    });
+static PlayCommand chest("showepisodechest", "opens a chest with random things", [](PlayWords&) -> PlayStep {
+    Random random;
+    std::vector<ItemConfigAmount> rewards(size_t(1 + random.Next(4)));
+    for (auto& reward : rewards) reward = AnyReward(random);
+    auto name = Format("Episode %d", 10 + random.Next(190));
+    Inject<IPopupManager>()->PresentAbove(PopupType::EpisodeComplete,
+                                          std::make_shared<EpisodeCompletePopupData>(rewards, name, nullptr));
+    return {};
+});

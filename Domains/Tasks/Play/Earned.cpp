@@ -1,4 +1,4 @@
-// What the clients have paid, counted once more from the tasks that are done.
+// Adds up again what the clients have paid, from the completed tasks.
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Configuration/ConfigurationParsingUtils.h"
 #include "Domains/Data/Currency/ICurrencyDataProvider.h"
@@ -28,16 +28,16 @@ static int64_t SpentOnSketches() {
     return spent;
 }
 
-static PlayQuestion earned("earned", "N: besides N coins from elsewhere the player holds what the clients have paid",
-                           [](PlayCall& call) {
-                               auto check = [](CurrencyType currency, int64_t more) {
-                                   int64_t owed = PaidByClients(currency) + more;
-                                   int64_t held = Inject<ICurrencyDataProvider>()->GetCurrencyAmount(currency);
-                                   if (owed != held)
-                                       throw PlayFault(Format("%d of %s are owed, %d held", int(owed),
-                                                              EnumUtils<CurrencyType>::GetDisplayName(currency).c_str(),
-                                                              int(held)));
-                               };
-                               check(CurrencyType::Xp, -SpentOnSketches());
-                               check(CurrencyType::Coins, int64_t(call.Number()));
-                           });
+static PlayQuestion
+    earned("earned", "N: fails unless the player has what the clients have paid, and N coins from elsewhere",
+           [](PlayCall& call) {
+               auto check = [](CurrencyType currency, int64_t more) {
+                   int64_t owed = PaidByClients(currency) + more;
+                   int64_t held = Inject<ICurrencyDataProvider>()->GetCurrencyAmount(currency);
+                   if (owed != held)
+                       throw PlayFault(Format("the player should have %d %s, but has %d", int(owed),
+                                              EnumUtils<CurrencyType>::GetDisplayName(currency).c_str(), int(held)));
+               };
+               check(CurrencyType::Xp, -SpentOnSketches());
+               check(CurrencyType::Coins, int64_t(call.Number()));
+           });

@@ -1,4 +1,4 @@
-// Somebody who plays to serve the clients, through the screen like any player, and what he tells about it.
+// Plays to serve the clients, by touching the screen like a player, and prints how each episode went.
 #include "Domains/Data/Currency/ICurrencyDataProvider.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
@@ -17,7 +17,7 @@ MachineSkill serveClient(MachineTurn::Serve, [](MachineHand& hand) { return hand
 MachineSkill openChest(MachineTurn::Popup,
                        [](MachineHand& hand) { return hand.TapOn("episodeComplete/panel/collect"); });
 
-// Never acts, but notices when the machine goes round in circles.
+// Never acts, but fails when the machine goes round in circles.
 MachineSkill notice(MachineTurn::Lesson, [](MachineHand& hand) {
     static constexpr double Patience = 3600; // game seconds without a client served
     static std::pair<int32_t, size_t> served;
@@ -28,11 +28,11 @@ MachineSkill notice(MachineTurn::Lesson, [](MachineHand& hand) {
     double seconds = Clocks::Now(Clock::Game);
     bool isNew = hand.Touches() < std::exchange(touches, hand.Touches());
     if (std::exchange(served, now) != now || isNew || FindSeen("noMoreContent")) since = seconds;
-    if (seconds - since > Patience) throw PlayFault("the machine serves nobody for an hour");
+    if (seconds - since > Patience) throw PlayFault("the machine hasn't served a client for an hour");
     return false;
 });
 
-bool IsAnyoneReady() { // among the clients who have come
+bool IsAnyoneReady() { // among the clients in the row
     Inject<ITasksDataProvider> tasks;
     for (auto* board : Services::All<ITaskController>())
         for (auto& task : tasks->CurrentDepartmentTasks())
@@ -42,18 +42,19 @@ bool IsAnyoneReady() { // among the clients who have come
 
 MachineSkill claimAll(MachineTurn::Popup, [](MachineHand& hand) {
     if (Inject<IPopupManager>()->CurrentPresentedPopup() != PopupType::Tasks) return false;
-    if (!hand.TapOn(IsAnyoneReady() ? "claimTasksButton" : "taskPanel/panel/close")) hand.Wait(0.3f); // it still opens
+    if (!hand.TapOn(IsAnyoneReady() ? "claimTasksButton" : "taskPanel/panel/close"))
+        hand.Wait(0.3f); // the panel is still opening
     return true;
 });
 
-// Who has what he wants comes forward when the hands rest, and must be seen then.
+// Clients who can be served move to the front when nobody touches the screen. Fails if they can't be seen then.
 MachineSkill missClient(MachineTurn::Lesson, [](MachineHand& hand) {
     static constexpr double Attention = 2, Patience = 10;
     static double missed = 0, last = 0; // game seconds
     double now = Clocks::Now(Clock::Game), passed = now - std::exchange(last, now);
     bool isFine = Inject<IPopupManager>()->IsPresentingAnyPopup() || !IsAnyoneReady() || FindSeen("serve");
     missed = isFine ? 0 : missed + std::clamp(passed, 0.0, 1.0);
-    if (missed > Patience) throw PlayFault("a client can be served, but he is not seen");
+    if (missed > Patience) throw PlayFault("a client can be served, but isn't visible");
     if (missed > Attention) hand.Wait(1.5f);
     return missed > Attention;
 });
@@ -79,7 +80,8 @@ private:
                             (now - std::exchange(_since, now)) / 60, std::exchange(Touches, 0),
                             std::exchange(_energy, 0))
                   << holds(CurrencyType::Coins) << " coins, " << holds(CurrencyType::Gems) << " gems, "
-                  << holds(CurrencyType::Xp) << " stars" << std::endl; // seen at once, for a play may take hours
+                  << holds(CurrencyType::Xp) << " stars"
+                  << std::endl; // endl shows the line at once, because a play may take hours
     }
     double _since = Clocks::Now(Clock::Game);
     int _energy = 0;

@@ -12,7 +12,7 @@ struct ReadyAds : ClosedMediation {
     bool ShowInterstitial(std::function<void()>, std::function<void()>) override { return ++Shown; }
 };
 
-// The first episode of three clients; ads may come from it on.
+// The first episode has three clients and is the first one with ads.
 struct Orders : GameRules, AnyMoment, IMediationConfiguration {
     ::MediationConfiguration Config;
     Services Scope;
@@ -29,7 +29,7 @@ struct Orders : GameRules, AnyMoment, IMediationConfiguration {
         Episodes.Load({{episode}});
         LoadPlayer();
     }
-    int Serve(int32_t option, float seconds) { // ads until then
+    int Serve(int32_t option, float seconds) { // returns the number of ads until then
         int before = Ads.Shown;
         TasksObserver::FireEvent<TaskEvent::TaskCompleted>(TaskCompleteData{option, {}});
         RunFrames(int(seconds * 60));
@@ -39,17 +39,17 @@ struct Orders : GameRules, AnyMoment, IMediationConfiguration {
 
 } // namespace
 
-TEST_CASE_FIXTURE(Orders, "an ad comes after a client, if there is a free moment soon") {
+TEST_CASE_FIXTURE(Orders, "an ad is shown after a client, if there is a free moment soon") {
     CHECK(Serve(1, 3) == 1);
     IsFree = false;
     CHECK(Serve(1, 10) == 0);
     IsFree = true;
     RunFrames(600);
-    CHECK(Ads.Shown == 1); // it doesn't come late
+    CHECK(Ads.Shown == 1); // the ad isn't shown later
     Config.MinimumEpisodeInterstitial = 1;
     CHECK(Serve(1, 10) == 0);
     Config.MinimumEpisodeInterstitial = 0;
     Tasks.MarkTaskComplete(1);
     Tasks.MarkTaskComplete(2);
-    CHECK(Serve(3, 10) == 0); // the last one leads to the chest
+    CHECK(Serve(3, 10) == 0); // the last one opens the chest
 }

@@ -26,7 +26,7 @@ struct Content {
     }
 };
 
-// With the lessons that make the first episodes easier.
+// The rules with the values that make the first episodes easier.
 struct PlayedGame : GameRules {
     Services More;
     FtueDataProvider& Lessons = More.Add<FtueDataProvider, IFtueDataProvider, ICaseSettings, IEpisodeProgression>();
@@ -39,15 +39,15 @@ struct PlayedGame : GameRules {
     }
 };
 
-// Does whatever the rules allow, without a plan, and keeps books about it: how many there are of each thing on the
-// board, in the wardrobe and among the gifts, and what each balance must be.
+// Does anything that the rules allow, without a plan, and keeps count: how many there are of each thing on the board,
+// in the wardrobe and among the gifts, and what each balance must be.
 class AnyPlayer : Owner, IGiftsView {
 public:
     AnyPlayer(const Content& content, uint32_t seed) : _content(content), _dice(seed) {
         SetUpBoard();
         Begin();
     }
-    std::string Act(); // what went wrong; nothing: all is well
+    std::string Act(); // returns what went wrong, or an empty text
     int32_t Episode() const { return _game->Tasks.CurrentEpisodeId(); }
     std::string LastAction;
 
@@ -113,9 +113,9 @@ private:
     std::unique_ptr<PlayedGame> _game = std::make_unique<PlayedGame>(_content);
     std::unique_ptr<TaskController> _tasks;
     std::map<int32_t, int64_t> _things;        // by item id
-    std::map<CurrencyType, int64_t> _balances; // by what was done
-    std::map<CurrencyType, int64_t> _journal;  // by what was told
-    int64_t _mayRefill = 0;                    // energy that may have come back by itself
+    std::map<CurrencyType, int64_t> _balances; // what they must be after all actions
+    std::map<CurrencyType, int64_t> _journal;  // what they must be according to the events
+    int64_t _mayRefill = 0;                    // energy that may have been refilled since
     std::string _fault;
 };
 
@@ -154,7 +154,7 @@ std::string AnyPlayer::Act() {
     return _fault;
 }
 
-// ---- beginning and coming back
+// ---- starting and restarting
 
 void AnyPlayer::SetUpBoard() {
     _game->Balances.CurrenciesBalance = {{CurrencyType::Energy, 100u}, {CurrencyType::Coins, 100u}};
@@ -188,7 +188,7 @@ std::map<Int2, std::string> AnyPlayer::Describe() const {
     std::map<Int2, std::string> board;
     for (auto& item : _game->Board.GetItems()) {
         auto saved = item->GetItemSaveData();
-        std::ranges::sort(saved.AvailableItemsToSpawn, {}, &ItemIdAmount::ItemId); // they come in any order
+        std::ranges::sort(saved.AvailableItemsToSpawn, {}, &ItemIdAmount::ItemId); // their order doesn't matter
         board[item->Coordinates] = ToJson(saved);
     }
     return board;
@@ -216,7 +216,7 @@ void AnyPlayer::Restart(double secondsAway) {
     for (auto& [cell, item] : Describe()) {
         auto refilled = std::dynamic_pointer_cast<CaseGridItem>(_game->Board.GetItemAt(cell));
         if (refilled && refilled->CurrentRound() == 0 && refilled->IsFull())
-            continue; // three clocks after its first tap
+            continue; // the case is full again three charges after its first tap
         if (board[cell] != item) _fault = "saved " + board[cell] + ", loaded " + item;
     }
 }
@@ -256,7 +256,8 @@ void AnyPlayer::Swap() {
     if (a) _game->Board.SwapItems(a->Coordinates, b->Coordinates);
 }
 
-// Twice: the first tap selects. Cases and packs give, currency is collected, plain things stay.
+// Taps an item twice, because the first tap only selects it. Cases and packs give something, currency is collected, and
+// ordinary things stay.
 void AnyPlayer::Tap() {
     auto givers = _game->Board.GetGridItems<SpawningGridItem>();
     GridItemPtr item =
@@ -281,7 +282,7 @@ void AnyPlayer::UseBooster() {
     auto cases = _game->Board.GetGridItems<CaseGridItem>();
     if (kind == ItemCollectionType::CaseBoosters && !cases.empty()) target = cases.front();
     bool isDropped = kind == ItemCollectionType::CaseBoosters || kind == ItemCollectionType::ItemRankBooster;
-    if (isDropped && std::dynamic_pointer_cast<BoosterGridItem>(target)) return; // they might merge
+    if (isDropped && std::dynamic_pointer_cast<BoosterGridItem>(target)) return; // the booster and the item might merge
     Int2 from = booster->Coordinates, to = isDropped ? target->Coordinates : from;
     _game->Finger.Drag(from, to);
     if (!isDropped && _game->Board.GetItemAt(from) == booster) _game->Finger.Tap(from);
@@ -294,7 +295,7 @@ void AnyPlayer::UseBooster() {
     if (_game->Board.GetItemAt(to)->ConfigData().Rank != target->ConfigData().Rank + 1) _fault = "a wrong rank";
 }
 
-// Half of the time the player is sorry.
+// Sells an item, and undoes half of the sales.
 void AnyPlayer::Sell() {
     auto item = AnyItem();
     int32_t value = item ? _game->Items.GetValueForItem(item->Id()) : 0;
@@ -317,7 +318,7 @@ void AnyPlayer::Split() {
     if (!can) return;
     --_things[config.ID];
     auto* half = _game->Items.GetItemOfRankAndCollection(config.Rank - 1, config.ItemCollectionType);
-    ++_things[half->ID]; // the other one counts as spawned
+    ++_things[half->ID]; // the other half counts as spawned
     _balances[CurrencyType::Gems] -= config.UnmergeGemsCost;
 }
 
@@ -326,7 +327,7 @@ void AnyPlayer::TidyUp() {
     _game->Board.ApplyTidyUpResult(_game->Board.TryGetTidyUpResult({needed.begin(), needed.end()}));
 }
 
-// ---- beside the board
+// ---- outside the board
 
 void AnyPlayer::Win() {
     if (_game->WaitingGifts.UnclaimedGifts.Items.size() > 20) return;
@@ -345,7 +346,7 @@ void AnyPlayer::TakeGift() {
     auto gift = _game->Gifts.PeekNextGift();
     bool hasRoom = !_game->Board.IsGridFull();
     OnGiftsButtonClicked(Vec2{});
-    if (gift && hasRoom) --_things[gift->ItemId]; // it was counted before
+    if (gift && hasRoom) --_things[gift->ItemId]; // it was already counted
 }
 
 void AnyPlayer::Store() {
@@ -359,7 +360,7 @@ void AnyPlayer::TakeOut() {
     auto cell = AnyFreeCell();
     if (!cell || _game->Wardrobe.StorageItems().empty()) return;
     auto item = _game->Board.SpawnStoredItemAt(*cell, *cell, _game->Wardrobe.StorageItems().back());
-    --_things[item->Id()]; // it was counted before
+    --_things[item->Id()]; // it was already counted
 }
 
 void AnyPlayer::HandIn() {
@@ -401,7 +402,7 @@ void AnyPlayer::FreeEnergy() {
     CurrencyObserver::FireEvent<CurrencyEvent::CurrencyUnlimited>(UnlimitedCurrencyData{CurrencyType::Energy, true, 5});
 }
 
-// ---- the books
+// ---- checking the counts
 
 std::string AnyPlayer::CheckCells() const {
     auto& board = _game->Board;
@@ -452,7 +453,7 @@ std::string AnyPlayer::CheckBalances() {
         if (currency == CurrencyType::Energy && (has < done || has - done > _mayRefill))
             return "energy without a reason" + text;
     }
-    if (!_game->Purse.IsCurrencyUseUnlimited(CurrencyType::Energy)) { // else it comes back later
+    if (!_game->Purse.IsCurrencyUseUnlimited(CurrencyType::Energy)) { // otherwise the energy comes back later
         _balances[CurrencyType::Energy] = _game->Amount(CurrencyType::Energy);
         _mayRefill = 0;
     }
@@ -478,6 +479,6 @@ void PlayAnything(int actions) {
 }
 } // namespace
 
-TEST_CASE("whatever the player does, nothing appears or vanishes without a reason") { PlayAnything(1000); }
+TEST_CASE("whatever players do, nothing appears or disappears without a reason") { PlayAnything(1000); }
 
 TEST_CASE("the same, for hours" * doctest::test_suite("long") * doctest::skip()) { PlayAnything(10'000); }

@@ -11,7 +11,7 @@ static TasksConfiguration Episodes() {
     return {{episode, second}};
 }
 
-TEST_CASE("an override carries changed values, a modification also new and removed tasks") {
+TEST_CASE("an override contains changed values, a modification also new and removed tasks") {
     auto base = Episodes(), changed = base;
     CHECK(EpisodeUtils::GenerateOverrides(base, changed).EpisodeOverrides.empty());
     CHECK(EpisodeConfigurationUtils::GenerateModifications(base, changed).EpisodeModifications.empty());

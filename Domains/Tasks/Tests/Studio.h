@@ -12,7 +12,7 @@
 #include "Domains/Tasks/TasksDataProvider.h"
 #include "Domains/Tasks/TasksService.h"
 
-// What lies outside of the rules, in the tests' hands.
+// Everything outside the rules, which tests can change.
 struct Surroundings : IEnergyBarConfiguration,
                       ISceneDataProvider,
                       IEpisodeProgression,
@@ -63,7 +63,7 @@ struct GameRules : BoardRules, Surroundings {
         Game.Add<ClosedMediation, IMediationManager, IMediationBannerController>();
         Game.Start();
     }
-    void LoadPlayer() { // as the saved records say
+    void LoadPlayer() { // loads the saved records
         Bank.LoadSavedData(Balances);
         Items.LoadSavedData(Save);
         Wardrobe.LoadSavedData(Save);

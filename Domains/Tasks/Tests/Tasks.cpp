@@ -14,12 +14,13 @@ TaskSetting Wants(int32_t option, std::vector<std::pair<ItemCollectionType, int3
     task.RequiredTaskItemsConfig.emplace();
     for (auto [collection, rank] : items) {
         task.CollectionTypesOverrides->push_back(collection);
-        task.RequiredTaskItemsConfig->push_back({rank, 3}); // an entry is one item, whatever its amount
+        task.RequiredTaskItemsConfig->push_back({rank, 3}); // each entry is one item, whatever its amount
     }
     return task;
 }
 
-// Two episodes: a rank 1 shirt; two of them; a rank 2 shirt that shows after the first task.
+// Two episodes. The first has three tasks: a shirt of rank 1, two of them, and a shirt of rank 2 that appears after the
+// first task.
 struct Episode : GameRules {
     Owner Me;
     std::string Told;
@@ -52,10 +53,10 @@ struct Episode : GameRules {
 TEST_CASE_FIXTURE(GameRules, "a task finds its items in the catalogue") {
     struct Row {
         std::vector<std::pair<ItemCollectionType, int32_t>> Wanted;
-        std::vector<int32_t> Ids; // 0: any one of the department that is no case
+        std::vector<int32_t> Ids; // 0: any item of the department except cases
     };
     const Row rows[] = {{{{Shirts, 3}}, {1403}},
-                        {{{Sneakers, 2}, {Shirts, 1}}, {1702, 1401}}, // of any department
+                        {{{Sneakers, 2}, {Shirts, 1}}, {1702, 1401}}, // from any department
                         {{{None, 8}}, {0}},
                         {{{Wallets, 8}}, {0}},
                         {{{Shirts, 20}}, {}}};
@@ -63,7 +64,8 @@ TEST_CASE_FIXTURE(GameRules, "a task finds its items in the catalogue") {
     for (auto& row : rows) settings.TaskSettings.push_back(Wants(int32_t(settings.TaskSettings.size()), row.Wanted));
     settings.RewardsSetting = {{7, 1, {{{1401, 2}, {4711, 1}}}, 3, 2}, {7, 2, {{{1502, 1}}}, 7, 3}};
     LogCatcher log;
-    CHECK_THROWS(Episodes.Load({{{.EpisodeId = 7, .RewardsSetting = settings.RewardsSetting}}})); // and no tasks
+    CHECK_THROWS(
+        Episodes.Load({{{.EpisodeId = 7, .RewardsSetting = settings.RewardsSetting}}})); // an episode without tasks
     Episodes.Load({{settings}});
     SavedTasks.CurrentEpisodeId = 7;
     LoadPlayer();
@@ -79,14 +81,14 @@ TEST_CASE_FIXTURE(GameRules, "a task finds its items in the catalogue") {
             else CHECK((ids[k] == 1408 || ids[k] == 1508));
         }
     }
-    CHECK(log.Lines().size() == 2); // rank 20, and a reward that nobody knows
+    CHECK(log.Lines().size() == 2); // rank 20 and an unknown reward don't exist
     CHECK(episode->TaskRewards.size() == 2);
     CHECK(episode->RvItemType == ItemCollectionGroupType::Energy);
     CHECK(Tasks.CalculateRvRewardForEpisode(7)->ItemConfigData->Rank == 3);
 }
 
 TEST_CASE_FIXTURE(Episode, "tasks know what they need and what is there") {
-    CHECK(Tasks.GetCurrentEpisodeNeededItems() == std::vector<int32_t>{1401}); // the third one is hidden yet
+    CHECK(Tasks.GetCurrentEpisodeNeededItems() == std::vector<int32_t>{1401}); // the third task is still hidden
     CHECK(FirstOpenTask == 1);
     Put(1401, {0, 0});
     Put(1304, {1, 0});
@@ -104,7 +106,7 @@ TEST_CASE_FIXTURE(Episode, "tasks know what they need and what is there") {
     CHECK(!Tasks.IsLastTaskInEpisode(2));
 }
 
-TEST_CASE_FIXTURE(Episode, "a task is handed in once, and only with all its items") {
+TEST_CASE_FIXTURE(Episode, "a task can be completed once, and only with all its items") {
     CHECK(!Claim(1));
     Put(1401, {3, 3});
     Wardrobe.AddStorageItem({.ID = 1401, .CurrentTime = 1});
@@ -113,28 +115,28 @@ TEST_CASE_FIXTURE(Episode, "a task is handed in once, and only with all its item
     CHECK(Claim(2, 80));
     CHECK(Told == "progress, completed 2, progress, ");
     CHECK(Board.GridItemsCount() == 0);
-    REQUIRE(Wardrobe.StorageItems().size() == 1); // the newest went
+    REQUIRE(Wardrobe.StorageItems().size() == 1); // the newest one was used
     CHECK(Wardrobe.StorageItems()[0].CurrentTime == 1);
     CHECK(Amount(CurrencyType::Coins) == 80);
     CHECK(Amount(CurrencyType::Xp) == 5);
     CHECK(Saves == std::vector<std::string>{"Task Completed - Remove from Storage", "Task Completed"});
     CHECK(!Claim(2));
     CHECK(!Claim(99));
-    // Whoever hears of a payment cannot hand the same task in again.
+    // A listener of the payment can't complete the same task again.
     Me.Listen(Bank.OnCurrencyUpdated, [this](CurrencyType, int32_t) { CHECK(!Claim(1)); });
     CHECK(Claim(1));
     CHECK(Amount(CurrencyType::Coins) == 90);
 }
 
-TEST_CASE_FIXTURE(Episode, "all that are ready are handed in at once, for twice their coins") {
+TEST_CASE_FIXTURE(Episode, "all ready tasks can be completed at once, for twice their coins") {
     for (int32_t i = 0; i < 3; ++i) Put(1401, {i, 0});
-    Put(1402, {0, 1}); // its task appears only now
+    Put(1402, {0, 1}); // its task only appears now
     Controller->ProcessReadyTasks(2);
     CHECK(Tasks.CompletedTasks() == std::set{1, 2});
     CHECK(Amount(CurrencyType::Coins) == 2 * (10 + 40));
 }
 
-TEST_CASE_FIXTURE(Episode, "orders that an update brings don't take away a chest that was earned") {
+TEST_CASE_FIXTURE(Episode, "new orders in an update don't take away a chest that was earned") {
     for (bool servedAll : {false, true}) {
         CAPTURE(servedAll);
         SavedTasks.CurrentDepartmentTasks.resize(2); // the third one is new
@@ -150,7 +152,7 @@ TEST_CASE_FIXTURE(Episode, "an episode ends once and the next one begins") {
     Put(1402, {0, 1});
     CHECK(Claim(1));
     CHECK(Claim(2));
-    Controller->FinishedAllTasks(); // one is left
+    Controller->FinishedAllTasks(); // one task is left
     CHECK(Tasks.CurrentEpisodeId() == 1);
     CHECK(Claim(3));
     CHECK(Controller->IsEpisodeComplete());
@@ -164,7 +166,7 @@ TEST_CASE_FIXTURE(Episode, "an episode ends once and the next one begins") {
     Put(1501, {0, 0});
     CHECK(Claim(1));
     Told.clear();
-    Controller->FinishedAllTasks(); // past the last one
+    Controller->FinishedAllTasks(); // after the last episode
     CHECK(Told == "episode over 2, now 3, started 3, ");
     CHECK(Tasks.CurrentDepartmentTasks().empty());
     Controller->FinishedAllTasks();

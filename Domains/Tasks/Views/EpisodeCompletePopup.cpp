@@ -18,8 +18,8 @@
 
 namespace {
 
-// The chest at the end of an episode. It drops in, opens, and its things fly onto their cells. Collecting ends the
-// episode, once, whichever button comes first.
+// The chest at the end of an episode. It drops in, opens, and its things fly onto their cells. Both buttons end the
+// episode, but only once.
 class EpisodeCompletePopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::EpisodeComplete; }
@@ -32,14 +32,15 @@ public:
             rewards->CollectReward(won, from, "episode_complete");
         });
         Listen(_rewardAdButton->Watched, &EpisodeCompletePopup::Finish);
-        Listen(_rewardAdButton->AvailabilityChanged, [this](bool) { // a video may come late
+        Listen(_rewardAdButton->AvailabilityChanged, [this](bool) { // a video may load late
             if (!_data || _rewardAdButton->GetObject().Active() || !_rewardAdButton->CanWin()) return;
             MakeRoom(true);
             if (_closeButton->GetObject().Active()) _rewardAdButton->InitiateSpin();
         });
-        Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) { // whoever closes it
-            if (type == Type() && !isOpen) _noLessons.reset();
-        });
+        Listen(_popupManager->OnPopupEvent,
+               [this](PopupType type, bool isOpen) { // the popup may be closed from elsewhere
+                   if (type == Type() && !isOpen) _noLessons.reset();
+               });
         _panelSize = _panel->GetObject().Size();
     }
     using PopupUi::Open;
@@ -60,15 +61,15 @@ private:
     Ref<Object> _cells, _chest, _closedChest, _openChest, _light;
     Ref<Button> _closeButton;
     Ref<RewardedAdSlotButton> _rewardAdButton;
-    float _bonusRoom = 360; // the panel reaches so much further down with it
-    Vec2 _panelSize;        // without
+    float _bonusRoom = 360; // the panel grows by this for the bonus
+    Vec2 _panelSize;        // without the bonus
     Ref<TMPTextParent> _episodeText;
     Ref<Object> _completeTitle, _confetti;
     std::string _itemDisplayUI; // a template
     std::string _completeEpisodeSound;
-    float _flightTime = 1.2f; // seconds until its things are in the gifts; the next story waits for them
+    float _flightTime = 1.2f; // seconds until the things have reached the gifts; the next story waits for that
 
-    std::shared_ptr<EpisodeCompletePopupData> _data; // until it is collected
+    std::shared_ptr<EpisodeCompletePopupData> _data; // null when the chest is collected
     std::vector<Ref<ItemDisplayUI>> _items;
     SharedLock _noLessons;
     Inject<ITasksDataProvider> _tasksDataProvider;
@@ -93,7 +94,7 @@ void EpisodeCompletePopup::Open(PopupDataPtr data) {
     OpenChest().Forget();
 }
 
-// Still the one that has just been finished.
+// CurrentEpisodeId() is still the finished episode.
 void EpisodeCompletePopup::ReportEpisode() {
     static constexpr const char *FirstEpisodeComplete = "first_episode_complete",
                                 *FirstLessonsComplete = "FTUE_first_episode_complete";
@@ -128,7 +129,7 @@ Task<> EpisodeCompletePopup::OpenChest() {
     _closedChest->SetActive(true);
     Play(Motion("chestDrops", _chest, PanelAppears));
     co_await RealSeconds(PanelAppears);
-    SfxManager::PlayClip("chest_open"); // its lid springs as the drawn one does
+    SfxManager::PlayClip("chest_open"); // begins early, so that the lid opens in the sound and in the picture at once
     co_await RealSeconds(0.35f);
     co_await Play(Motion("chestShakes", _chest));
     SfxManager::PlayClip(_completeEpisodeSound);
@@ -148,7 +149,7 @@ Task<> EpisodeCompletePopup::OpenChest() {
     _rewardAdButton->InitiateSpin();
 }
 
-float EpisodeCompletePopup::FlyOut() { // seconds until the last one lies there
+float EpisodeCompletePopup::FlyOut() { // returns the seconds until the last thing has landed
     static constexpr float Apart = 0.08f, Flight = 0.33f;
     Layout::RebuildAll();
     float after = 0;
@@ -191,7 +192,7 @@ void EpisodeCompletePopup::Close() {
     PopupUi::Close();
     _storylineService->TryHandleStorylineWithTrigger(StoryTriggerType::EpisodeStarted,
                                                      _tasksDataProvider->CurrentEpisodeId());
-    _popupManager->DestroyPopup(Type()); // the next chest is a new one
+    _popupManager->DestroyPopup(Type()); // the next chest is a new object
 }
 COMPONENT(EpisodeCompletePopup)
 

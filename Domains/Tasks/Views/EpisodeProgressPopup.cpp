@@ -4,7 +4,7 @@
 
 namespace {
 
-// How far the episode has come, and what its chest will hold.
+// The progress of the episode, and what will be in its chest.
 class EpisodeProgressPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::EpisodeProgress; }

@@ -39,7 +39,8 @@ void HorizontalTaskDetails::Init(const TaskRequirement& task, ITaskController& t
 }
 
 void HorizontalTaskDetails::UpdateProgress() {
-    if (_tasksDataProvider->IsTaskCompleted(_task.OptionId)) return; // it shows that in its turn
+    if (_tasksDataProvider->IsTaskCompleted(_task.OptionId))
+        return; // ShowClaimed() shows completed tasks one after the other
     for (auto& item : _items) item->ShowProgress(_taskController->AvailableItems(), true);
     _fullyCollected = _taskController->CanCompleteTask(_task.OptionId);
     ShowState();
@@ -58,7 +59,7 @@ void HorizontalTaskDetails::ShowState() {
     _finishedButton->SetInteractable(_fullyCollected);
 }
 
-// ---- handed in
+// ---- claimed
 
 void HorizontalTaskDetails::ShowClaimed(uint32_t timesCoins) {
     uint32_t coins = timesCoins * _task.CoinsRewards;

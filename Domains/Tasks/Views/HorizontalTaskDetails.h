@@ -6,15 +6,15 @@
 #include "Domains/Tasks/Views/TaskBarItemUI.h"
 #include "engine/scene/Widgets/Label.h"
 
-// A wanted thing in the panel: a tap tells more about it.
+// An item that a task in the panel needs. A tap opens its details.
 class HorizontalTaskBarItemUI : public TaskBarItemUI {
     void ShowSpawningCase() override { ShowInfo(); }
 };
 
-// One task in the panel, with what it needs and pays and a button of its own.
+// One task in the panel, with the items that it needs, its rewards and its own button.
 class HorizontalTaskDetails : public Component {
 public:
-    Event<> Claimed; // and shown so
+    Event<> Claimed; // fires when the task is shown as claimed
 
     void Created() override;
     void Init(const TaskRequirement& task, ITaskController& taskController, bool completed);
@@ -23,7 +23,7 @@ public:
     bool FullyCollected() const { return _fullyCollected; }
     int32_t OptionID() const { return _task.OptionId; }
     int32_t CountCollected() const;
-    void ShowClaimed(uint32_t timesCoins); // it was paid so many times its coins
+    void ShowClaimed(uint32_t timesCoins); // the task has paid its coins so many times
     DESIGN(Component, _taskTile, _taskIcon, _readyToCollect, _finishedOverlay, _open, _parent, _coinsReward, _xpReward,
            _coinsText, _xpText, _finishedButton, _itemTemplate, _countSeconds)
 
@@ -33,13 +33,13 @@ private:
 
     Ref<Image> _taskTile, _taskIcon;
     Ref<Object> _readyToCollect, _finishedOverlay;
-    Ref<Object> _open;   // all that an open task shows
-    Ref<Object> _parent; // of the things
+    Ref<Object> _open;   // everything that is only shown for an open task
+    Ref<Object> _parent; // the parent of the items
     Ref<Object> _coinsReward, _xpReward;
     Ref<Label> _coinsText, _xpText;
     Ref<Button> _finishedButton;
     std::string _itemTemplate;
-    float _countSeconds = 0.6f; // while the coins double
+    float _countSeconds = 0.6f; // for the coins to count up when they are doubled
 
     TaskRequirement _task;
     std::vector<Ref<TaskBarItemUI>> _items;

@@ -18,7 +18,7 @@ void SubTaskEpisode::ShowEpisode(const int32_t& episode) {
 
 void SubTaskEpisode::ShowProgress() {
     auto* episode = _tasksDataProvider->CurrentEpisodeConfig();
-    if (!episode) // that was the last one
+    if (!episode) // after the last episode
         return UiEventsObserver::FireEvent<UIEvents::UiPopOutElementToggle>(PopUpElementType::EpisodeBar, false);
     size_t all = episode->TaskRequirements.size(), done = _tasksDataProvider->CompletedTasks().size();
     _progressUi->SetActive(all > 0);

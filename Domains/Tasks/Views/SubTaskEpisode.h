@@ -7,7 +7,8 @@
 #include "engine/scene/Widgets/Image.h"
 #include "engine/scene/Widgets/Label.h"
 
-// How many of the episode's tasks are done. Beside the tasks it is a button and opens the popup that tells more.
+// Shows how many of the episode's tasks are done. Beside the clients, it is also a button that opens
+// EpisodeProgressPopup.
 class SubTaskEpisode : public Component {
 public:
     void Refresh() { ShowEpisode(_tasksDataProvider->CurrentEpisodeId()); }
@@ -24,7 +25,7 @@ private:
     Ref<Image> _progressFill; // a ring
     Ref<Bar> _progressBar;    // or a bar
     Ref<Label> _progressText, _episodeText;
-    Ref<Object> _progressUi, _allDone; // the second shines when the last one is done; may be none
+    Ref<Object> _progressUi, _allDone; // _allDone shines when all tasks are done; it may be none
     Ref<Button> _button;               // may be none
     std::string _titlePrefix = "Ep. ";
     Inject<ITasksDataProvider> _tasksDataProvider;

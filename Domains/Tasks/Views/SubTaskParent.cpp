@@ -21,7 +21,8 @@ void SubTaskParent::Created() {
 
 void SubTaskParent::Setup(const TaskRequirement& task) {
     _task = task;
-    // The same person each time, and never the same one twice in a row. Values from outside may be of any size.
+    // Each task always has the same client, and neighbours have different ones. Unsigned, because the ids may be
+    // anything.
     auto person = (uint32_t(task.EpisodeId) * 5 + uint32_t(task.OptionId)) % uint32_t(_clients);
     _client->Setup(1 + int(person));
     _taskRewardsUi->Setup(task.CoinsRewards, task.XpRewards);
@@ -62,7 +63,7 @@ void SubTaskParent::SortItems() {
         if (sorted[i]->GetObject().SiblingIndex() != int(i)) sorted[i]->GetObject().SetSiblingIndex(int(i));
 }
 
-// The button comes when the last check mark has arrived.
+// The button appears when the last check mark has arrived.
 void SubTaskParent::InvalidateUiState(bool isInit) {
     bool ready = Completed() && std::ranges::none_of(_items, [](auto& item) { return item->IsPending(); });
     if (_completedButton->GetObject().Active() == ready) return;
@@ -86,7 +87,7 @@ void SubTaskParent::PlaceAt(float x) {
         GetObject().SetPosition({x + _arrivesFrom, 0});
         Play(Motion("taskArrives", this));
     }
-    if (forward) GetObject().SetSorting(Sort{0, 1}); // whoever comes forward passes before the others
+    if (forward) GetObject().SetSorting(Sort{0, 1}); // a card that moves forward passes in front of the others
     auto glide = MoveToX(this, x, 0.35f).Ease(arrives || forward ? Ease::OutBack : Ease::InOutSine);
     _gliding.Stop();
     _gliding = Play(std::move(glide).OnDone([this] { GetObject().SetSorting({}); }));

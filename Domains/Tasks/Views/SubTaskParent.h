@@ -6,7 +6,7 @@
 #include "engine/scene/Widgets/Label.h"
 #include "engine/scene/Widgets/PictureButton.h"
 
-// What a task pays. A part of 0 is left out.
+// The rewards of a task. Amounts of 0 are left out.
 class TaskRewardsUi : public Component {
 public:
     void Setup(uint32_t coins, uint32_t xp);
@@ -17,7 +17,7 @@ private:
     Ref<Label> _coinsText, _starsText;
 };
 
-// The card of one task with the client behind it. When all things are there, its button takes the place of the rewards.
+// The card of one task with the client behind it. When all items are there, a button replaces the rewards.
 class SubTaskParent : public Component, public ISubTask {
 public:
     Event<Ref<SubTaskParent>> Tapped;
@@ -25,17 +25,17 @@ public:
     void Created() override;
     void Setup(const TaskRequirement& task);
     void UpdateItems(const std::map<int32_t, int32_t>& available, bool ready); // item id, how many there are
-    void PlaceAt(float x);               // glides there; a new card comes from the right
-    void Receive(int32_t id, Vec2 from); // a thing flies in from there
-    void Leave(bool pays);               // handed in: the client gets the things, is happy and goes
-    // By its button, which is there as soon as the client can be served.
+    void PlaceAt(float x);               // glides there; new cards come from the right
+    void Receive(int32_t id, Vec2 from); // an item flies in from there
+    void Leave(bool pays);               // the client gets the items, is happy and leaves
+    // The button calls. It is only visible when the client can be served.
     void SetCalling(bool on) { _completedButton->SetCalling(on); }
 
     int32_t OptionID() const override { return _task.OptionId; }
     ItemDepartmentType TaskDepartmentType() const override { return _task.ItemDepartmentType; }
     uint32_t CoinReward() const { return _task.CoinsRewards; }
     bool Completed() const override { return _ready; }
-    int32_t CountCollected() const; // the higher, the nearer it is to being ready
+    int32_t CountCollected() const; // the higher, the nearer the task is to being ready
     Vec2 Origin() const override { return _parent->WorldPosition(); }
     void InvalidateUiState(bool isInit) override;
     DESIGN(Component, _client, _parent, _readyCard, _completedButton, _taskRewardsUi, _clients, _arrivesFrom, _thanks,
@@ -48,11 +48,11 @@ private:
     void Bump();
 
     Ref<TaskClientUi> _client;
-    Ref<Object> _parent; // of the wanted things
+    Ref<Object> _parent; // the parent of the needed items
     Ref<Object> _readyCard;
     Ref<PictureButton> _completedButton;
     Ref<TaskRewardsUi> _taskRewardsUi;
-    int _clients = 1; // how many people there are
+    int _clients = 1; // how many different people there are
     float _arrivesFrom = 300;
     std::string _thanks;                         // a template
     float _receiving = 0.38f, _rejoicing = 0.5f; // seconds

@@ -1,4 +1,4 @@
-// The magnifier: it leads to what brings the wanted thing.
+// The magnifier on a needed item. It shows players which case gives the item.
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Gifts/IGiftsDataProvider.h"
@@ -32,7 +32,7 @@ void TaskBarItemUI::ShowSpawningCase() {
     ShowInfo();
 }
 
-// One that gives, with the most in it; else the one that is ready soonest.
+// The case with the most items. If all cases are empty, the one that is ready first.
 std::shared_ptr<CaseGridItem>
 TaskBarItemUI::SelectPreferredCaseFrom(const std::vector<std::shared_ptr<CaseGridItem>>& cases) {
     auto key = [](const std::shared_ptr<CaseGridItem>& item) {
@@ -64,6 +64,6 @@ void TaskBarItemUI::PlayTrailTo(Vec2 world, std::function<void()> onArrived) {
     auto flight = MoveAlong(trail, way, _trailPathDuration).Ease(Ease::InOutSine);
     _trailSequence = Play(std::move(flight).OnDone([trail, onArrived] {
         if (onArrived) onArrived();
-        trail->After(GameSeconds(0.5f), [trail] { Destroy(trail); }); // its last sparks
+        trail->After(GameSeconds(0.5f), [trail] { Destroy(trail); }); // time for the last sparks
     }));
 }

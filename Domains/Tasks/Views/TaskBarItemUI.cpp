@@ -58,7 +58,7 @@ void TaskBarItemUI::Receive() {
     Play(Motion("itemArrives", _itemImage));
 }
 
-// From one of the things on the board. What lies in the wardrobe sends none.
+// The check mark flies from one of the items on the board. If they are all in the wardrobe, it appears at once.
 void TaskBarItemUI::SendCheckMark() {
     static constexpr float LongestFlight = 1.5f;
     Play(Motion("turnsMint", _collectedImage));
@@ -73,7 +73,7 @@ void TaskBarItemUI::SendCheckMark() {
     Vec2 from = board->GetAdjustedWorldPosition(EnumerableExtensions::RandomItem(things)->Coordinates);
     UiEventsObserver::FireEvent<UIEvents::UiTaskSpriteUpdate>(
         UiTaskSpriteUpdateData{from, Ref<ICurrencyAnimation>(this, Life()), "check-40", arrived});
-    After(GameSeconds(LongestFlight), arrived); // a lost one must not keep the client waiting
+    After(GameSeconds(LongestFlight), arrived); // a check mark that gets lost must not keep the client waiting
 }
 
 void TaskBarItemUI::CheckMarkArrived() {

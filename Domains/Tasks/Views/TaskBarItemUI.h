@@ -13,11 +13,11 @@
 
 class CaseGridItem;
 
-// One wanted thing on a task's card. When there are enough of it, it turns mint and its check mark flies in from the
-// board. Until then a tap shows what brings it, and holding it tells more about it.
+// One item that a task needs, on the task's card. When there are enough of it, it turns mint, and a check mark flies in
+// from the board. Until then, a tap shows where it comes from, and a long tap opens its details.
 class TaskBarItemUI : public Component, public ITaskItemState, public ICurrencyAnimation, protected IItemInfoDisplay {
 public:
-    Event<> Settled; // its check mark has arrived
+    Event<> Settled; // the check mark has arrived
 
     void Created() override;
     void Init(const ::ItemConfig& item, int32_t toBeCollected);
@@ -28,7 +28,7 @@ public:
     bool UpdateValue(int32_t collected, int32_t toBeCollected, bool isReset,
                      std::function<void(bool)> onComplete) override;
     void ShowProgress(const std::map<int32_t, int32_t>& available, bool isReset); // item id, how many there are
-    void Expect() { _itemImage->GetObject().SetAlpha(0.4f); }                     // it is on its way from the board
+    void Expect() { _itemImage->GetObject().SetAlpha(0.4f); } // the item is on its way from the board
     void Receive();
     Vec2 Position() const override { return _finishedTaskGo->WorldPosition(); }
     void Animate() override;
@@ -53,7 +53,7 @@ private:
     void PlayTrailTo(Vec2 world, std::function<void()> onArrived);
 
     Ref<Image> _itemImage, _statusImage, _collectedImage;
-    Ref<Label> _count; // only where a client wants several
+    Ref<Label> _count; // only if a client wants several
     Ref<Object> _finishedTaskGo, _searchButtonIcon;
     Ref<LongTapButton> _searchButton;
     std::string _trail; // a template

@@ -25,7 +25,7 @@ void TaskBarUI::InitTasks(ITaskController* taskController) {
     _noMoreContent->SetActive(!_tasksDataProvider->CurrentEpisodeConfig());
     _places = 0;
     AddRows();
-    _rest = _timeToSort; // before anybody sees them
+    _rest = _timeToSort; // sorts them before anybody sees them
 }
 
 void TaskBarUI::AddRows() {
@@ -67,7 +67,7 @@ void TaskBarUI::ReportTaskReady(const SubTaskParent& row) const {
                                {"department_name", StringUtils::ToLower(department)}});
 }
 
-// The next card shows a good part of itself or nothing: the gaps grow until a sliver is out of sight.
+// If only a sliver of the next card could be seen, the gaps grow until it is out of sight.
 float TaskBarUI::Spacing() const {
     float width = _scroll->GetObject().Size().X - _margin, step = _cardWidth + _spacing;
     float cards = std::floor(width / step), seen = width - cards * step;
@@ -82,7 +82,7 @@ void TaskBarUI::SortRows() {
     _places = 0;
     for (auto& row : EnumerableExtensions::SortedDown(_rows, key)) {
         row->GetObject().SetSiblingIndex(_places);
-        row->SetCalling(_places == 0); // one button at a time
+        row->SetCalling(_places == 0); // only one button calls at a time
         PlaceLast(*row);
     }
 }
@@ -94,7 +94,7 @@ void TaskBarUI::PlaceLast(SubTaskParent& row) {
     _scroll->SetStep(step);
 }
 
-// The bar comes back to those who can be served when nobody touches it for a while.
+// When nobody touches the screen for a while, the row scrolls back to the clients who can be served.
 void TaskBarUI::CheckToResetPosition() {
     if (std::ranges::none_of(_rows, [](auto& row) { return row->Completed(); })) return;
     _goToStart.Stop();
@@ -103,7 +103,7 @@ void TaskBarUI::CheckToResetPosition() {
     });
 }
 
-// ---- handing in
+// ---- serving a client
 
 void TaskBarUI::OnTaskUiTap(Ref<SubTaskParent> row) {
     if (!_busy.Done()) return;
@@ -111,7 +111,7 @@ void TaskBarUI::OnTaskUiTap(Ref<SubTaskParent> row) {
     else if (row->Completed()) _busy = Claim(row);
 }
 
-// In the first episode only when its lessons are done.
+// In the first episode, the panel only opens after its lessons.
 bool TaskBarUI::OpensPanel() {
     static constexpr const char* FirstCaseMerge = "FTUE_first_case_merge";
     return _featureFlag->IsTaskPanelEnabled() &&
@@ -134,7 +134,7 @@ Task<> TaskBarUI::Claim(Ref<SubTaskParent> row) {
     _viewLockService->Unlock(Others);
 }
 
-// What has just left the board flies to the client.
+// The items that have just left the board fly to the client.
 void TaskBarUI::FlyToClient(Ref<SubTaskParent> row, const std::vector<GridItemPtr>& before) const {
     for (auto* board : Services::All<IGridViewDataProvider>())
         for (auto& item : before)
@@ -145,10 +145,10 @@ void TaskBarUI::FlyToClient(Ref<SubTaskParent> row, const std::vector<GridItemPt
 void TaskBarUI::TaskCompleted(const TaskCompleteData& task) {
     auto row = std::ranges::find(_rows, task.OptionId, [](auto& card) { return card->OptionID(); });
     if (row != _rows.end()) {
-        (*row)->Leave(*row == _claimed); // from the panel the money flies by itself
+        (*row)->Leave(*row == _claimed); // in the panel, HorizontalTaskDetails lets the rewards fly
         _rows.erase(row);
     }
-    AddRows(); // some wait for another one
+    AddRows(); // some clients only come after this one
     CheckToResetPosition();
 }
 
@@ -157,7 +157,7 @@ void TaskBarUI::TaskCompleted(const TaskCompleteData& task) {
 void TaskBarUI::Update(float seconds) {
     _rest = Pointer::Down() || Pointer::JustPressed() ? 0 : _rest + seconds;
     if (!_isSorted && _rest >= _timeToSort) SortRows();
-    // Asked again and again: the player may have left before it came.
+    // Checked in every frame, because players may have left the board before the chest appeared.
     bool isChestDue = _busy.Done() && _taskController && _taskController->IsEpisodeComplete();
     if (isChestDue && _moment->Take(Interruption::Follows)) _busy = OpenChest();
 }

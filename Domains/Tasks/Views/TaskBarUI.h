@@ -12,11 +12,12 @@
 #include "Domains/Tasks/Views/SubTaskParent.h"
 #include "engine/scene/ScrollView.h"
 
-// The row of clients above the board, those who can be served first. It shows what the task controller tells and never
-// counts by itself. Places change only when the player's hands rest: nobody slides away under his finger.
+// The row of clients above the board. Those who can be served come first. TaskController counts the items; this view
+// only shows them. Clients only change places when nobody touches the screen, so that none slides away under the
+// finger.
 class TaskBarUI : public Component {
 public:
-    static inline Event<> OnCollectedTaskBar; // a task was handed in here
+    static inline Event<> OnCollectedTaskBar; // a client was served
 
     void Created() override;
     void Update(float seconds) override;
@@ -47,10 +48,10 @@ private:
     float _cardWidth = 288, _spacing = 18, _margin = 18;
     float _timeToGoToStart = 2, _timeToSort = 1; // seconds without a touch
 
-    std::vector<Ref<SubTaskParent>> _rows; // in the order they came
-    Ref<SubTaskParent> _claimed;           // its things are just being taken
-    Task<> _busy;                          // somebody is being served, or the chest comes
-    int _places = 0;                       // taken, or left a moment ago
+    std::vector<Ref<SubTaskParent>> _rows; // in the order in which they appeared
+    Ref<SubTaskParent> _claimed;           // its items are being taken right now
+    Task<> _busy;                          // a client is being served, or the chest appears
+    int _places = 0;                       // in use, or left a moment ago
     bool _isSorted = true;
     float _rest = 0; // seconds since the last touch
     Running _goToStart;

@@ -14,7 +14,7 @@ void TaskClientUi::Start() {
     Blink();
 }
 
-// Under a popup nobody sees it, and all that lies over it would be drawn anew.
+// Stops while a popup is open. Nobody would see it, and everything above the client would have to be drawn again.
 Task<> TaskClientUi::Breathe() {
     Inject<IPopupManager> popups;
     float seconds = _random.Range(_breath.X, _breath.Y);

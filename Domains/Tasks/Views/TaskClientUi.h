@@ -3,7 +3,7 @@
 #include "engine/scene/Fields.h"
 #include "engine/scene/Widgets/Image.h"
 
-// The person behind a card. Everybody breathes and blinks in a rhythm of their own.
+// The person behind a card. All people breathe and blink in a rhythm of their own.
 class TaskClientUi : public Component {
 public:
     void Setup(int number);
@@ -15,7 +15,7 @@ public:
 private:
     Task<> Breathe();
     void Blink();
-    void Lay(const Sprite* eyes, float seconds); // over the usual ones
+    void Lay(const Sprite* eyes, float seconds); // covers the open eyes
 
     Ref<Image> _client, _eyes;
     Vec2 _breath{3.0f, 3.4f};          // seconds

@@ -14,8 +14,8 @@
 
 namespace {
 
-// All tasks of the episode in one place. Those that can be handed in stand first, one by one or all at once. It closes
-// when nothing is left to claim, and the last task opens the chest.
+// All tasks of the episode in one panel. Those that are ready come first, and players can claim them one by one or all
+// at once. The panel closes when nothing is left to claim, and the last task opens the chest.
 class TaskPanelPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::Tasks; }
@@ -45,18 +45,19 @@ private:
     Ref<Object> _parent, _rewardedItemsParent;
     std::string _horizontalTaskDetails, _itemDisplayUI; // templates
     Ref<Button> _claimTasksButton, _finishEpisodeItemsButton, _closeButton;
-    Ref<RewardedAdButton> _claimTasksWithRv; // for twice the coins
+    Ref<RewardedAdButton> _claimTasksWithRv; // claims all tasks for twice the coins
     Ref<Label> _titleText, _episodeNumberText, _progressText;
     Ref<ProgressBar> _progressBar;
     std::string _taskCompleteSound;
     float _rowHeight = 181, _updateDelay = 0.5f;
-    Vec2 _largest; // panel
+    Vec2 _largest; // the panel's size with seven rows and the buttons
     bool _withButtons = false;
 
     ITaskController* _taskController = nullptr;
-    std::vector<Row> _rows; // in the order they came
+    std::vector<Row> _rows; // in the order in which they appeared
     bool _isFinishing = false;
-    int _visit = 0; // what was begun in an earlier one neither goes on nor closes this one
+    int _visit =
+        0; // counts how often the panel was opened, so that animations from an earlier time don't continue or close it
     Inject<ITasksDataProvider> _tasksDataProvider;
     Inject<IFtueDataProvider> _ftueDataProvider;
 };
@@ -130,7 +131,7 @@ void TaskPanelPopup::ShowButtons() {
     _finishEpisodeItemsButton->SetInteractable(mayClaim && allReady);
 }
 
-// Open ones before claimed ones, those that can be claimed first.
+// Tasks that are ready come first, then the other open ones, then the claimed ones.
 void TaskPanelPopup::SortRows(bool glide) {
     auto key = [](const Row& row) {
         return std::tuple(!row->Completed(), row->FullyCollected(), row->Completed() ? 0 : row->CountCollected());
@@ -146,7 +147,8 @@ void TaskPanelPopup::SortRows(bool glide) {
     }
 }
 
-// As high as its rows, from four to seven, and the buttons below them if it opens with any.
+// Makes the panel as high as its rows, from four to seven, and adds room for the buttons if there are any when it
+// opens.
 void TaskPanelPopup::FitPanel(float rows, bool opens) {
     static constexpr float Least = 4, Most = 7;
     if (opens) _withButtons = CountReady() > 0;
@@ -155,14 +157,14 @@ void TaskPanelPopup::FitPanel(float rows, bool opens) {
     _panel->GetObject().SetSize({_largest.X, _largest.Y - Most * _rowHeight + seen - (_withButtons ? 0 : _rowHeight)});
 }
 
-// ---- handing in
+// ---- claiming
 
 Task<> TaskPanelPopup::OnCompleteTask() {
     SfxManager::PlayClip(_taskCompleteSound);
     int visit = _visit;
     co_await RealSeconds(_updateDelay);
     if (visit != _visit) co_return;
-    AddRows(); // some wait for another one
+    AddRows(); // some tasks only appear after this one
     SortRows(true);
     if (_isFinishing || CountReady() > 0) co_return;
     if (_taskController->IsEpisodeComplete()) co_await ShowClaimed(1);
@@ -174,7 +176,7 @@ void TaskPanelPopup::ClaimAll() {
     ShowClaimed(1).Forget();
 }
 
-// One after the other; all of them are paid.
+// Shows the claimed tasks one after the other. They are already paid.
 Task<> TaskPanelPopup::ShowClaimed(uint32_t timesCoins) {
     if (_isFinishing) co_return;
     auto noLessons = _ftueDataProvider->BlockFtues();
@@ -189,7 +191,7 @@ Task<> TaskPanelPopup::ShowClaimed(uint32_t timesCoins) {
     }
     _isFinishing = false;
     UpdateValues();
-    if (CountReady() > 0) co_return; // a task that has only appeared now
+    if (CountReady() > 0) co_return; // a task that has just appeared is also ready
     Close();
     OpenEpisodeChest(*_taskController);
 }

@@ -8,8 +8,8 @@
 
 namespace {
 
-// After the lessons about them, in the second and the third episode, the hand still shows that a client can be served.
-// Until the basic lessons are over it also helps whoever pauses on the way there.
+// In the second and third episode, after the lessons about clients, the hand still shows that a client can be served.
+// Until the basic lessons are over, it also helps players who pause on the way there.
 class TasksIndication : public Component {
     static constexpr const char* Source = "TasksIndication";
 
@@ -33,17 +33,18 @@ class TasksIndication : public Component {
             _tutorialUI->SimulateDoubleTapping(present, Source);
         else _tutorialUI->StopAnimatingHand(Source);
     }
-    // In the panel of all tasks it shows the button that hands in.
+    // In the panel with all tasks, the hand points at the button that claims them.
     Task<> OnPopup(PopupType popup, bool isOpen) {
         if (popup != PopupType::Tasks || !_showsClient || _ftueDataProvider->FinishedTutorial()) co_return;
         if (!isOpen) co_return _tutorialUI->SimulateDoubleTapping(ViewAnchorType::TaskBarCompleteUi, Source);
         co_await GameSeconds(0.5f);
-        if (!_popupManager->IsPresentingPopupOfType(PopupType::Tasks)) co_return; // closed before it was open
+        if (!_popupManager->IsPresentingPopupOfType(PopupType::Tasks))
+            co_return; // the panel was closed before it was fully open
         auto video = ViewAnchorType::TaskPanelRvUi;
         auto button = Inject<IViewAnchorService>()->Get(video) ? video : ViewAnchorType::TaskPanelCompleteUi;
         _tutorialUI->SimulateDoubleTapping(button, Source, PopupUi::CurrentMaxLayer() + 1);
     }
-    // What can be merged for one of the clients, else what brings more.
+    // Items that can be merged for one of the clients. If there are none, a case that gives more.
     NextStep::Items FindNextStep() const {
         if (_ftueDataProvider->FinishedTutorial()) return {};
         NextStep::Items best;
@@ -51,7 +52,7 @@ class TasksIndication : public Component {
             if (auto step = NextStep::For(*task); step.size() > best.size()) best = step;
         return best;
     }
-    // No case on the board gives what the clients want: it lies among the presents.
+    // If no case on the board gives what the clients want, it must be among the presents.
     Ref<Object> FindNeededPresent() const {
         auto tasks = OpenTasks();
         bool hasCase = std::ranges::any_of(tasks, [](auto* task) { return bool(NextStep::CaseFor(*task)); });
@@ -78,7 +79,7 @@ class TasksIndication : public Component {
 };
 COMPONENT(TasksIndication)
 
-// The anchor of a button that is not always there: it answers only while it can be seen.
+// The anchor of a button that isn't always visible. It only answers while the button can be seen.
 class TasksBarAnchorSubscriberView : public Component, public IViewAnchorProvider {
     void Created() override { _anchors->Subscribe(_type, this); }
     void Destroyed() override { _anchors->UnSubscribe(_type, this); }

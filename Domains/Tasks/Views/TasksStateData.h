@@ -2,12 +2,14 @@
 #include "Domains/Data/Popups/PopupData.h"
 #include "Domains/Data/Tasks/ITaskController.h"
 
-// What the panel with all tasks is opened with. Which tasks there are it asks itself: some appear with others' end.
+// The data that opens the panel with all tasks. The panel asks for the tasks itself, because some appear when others
+// are done.
 class TasksStateData : public PopupData {
 public:
     explicit TasksStateData(ITaskController& taskController) : TaskController(&taskController) {}
     ITaskController* TaskController;
 };
 
-// At the end of an episode, from the row of tasks or from the panel: once, whoever asks.
+// Opens the chest at the end of an episode. The row of clients and the panel both call this, but the chest opens only
+// once.
 void OpenEpisodeChest(ITaskController& taskController);

@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Tasks/Configs/TasksConfiguration.h"
 
-// The difference between two configurations: unlike an override it adds and removes tasks and rewards.
+// The difference between two configurations. Unlike an override, it can also add and remove tasks and rewards.
 template <class Row> struct ModificationEntry {
     Row Original, Modified;
     FIELDS(Original, Modified)
@@ -41,8 +41,8 @@ struct TasksConfigurationModification {
 struct EpisodeConfigurationUtils {
     static TasksConfigurationModification GenerateModifications(const TasksConfiguration& base,
                                                                 const TasksConfiguration& changed);
-    // Throws when an episode would be left without tasks or rewards, or a task without pay; that episode stays as it
-    // was.
+    // Throws if an episode would have no tasks or no rewards, or if a task would pay nothing. That episode then stays
+    // unchanged.
     static void ApplyModifications(TasksConfiguration& configuration,
                                    const TasksConfigurationModification& modification);
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Tasks/Configs/TasksConfiguration.h"
 
-// Some other values for episodes, tasks and rewards that exist already. What an override leaves out stays as it is.
+// Different values for existing episodes, tasks and rewards. Values that an override leaves out don't change.
 struct TaskSettingOverride {
     int32_t OptionId = 0;
     std::optional<::ItemDepartmentType> ItemDepartmentType;

@@ -1,12 +1,12 @@
 #pragma once
 #include "Domains/Data/Tasks/TasksSaveData.h"
 
-// What a finished episode pays. An episode may have several rows.
+// The rewards of a finished episode, which may have several rows.
 struct TaskRewardSettings {
     int32_t EpisodeId = 0;
     int32_t OptionId = 0; // number of the row
     std::optional<std::vector<ItemIdAmount>> ItemRewards;
-    int32_t RvItemType = 0; // an ItemCollectionGroupType: a video adds an item of it
+    int32_t RvItemType = 0; // an ItemCollectionGroupType; after a video, an item of this group is added
     int32_t RvItemRank = 0; // 0: no such item
 
     FIELDS(EpisodeId AS("e_id"), OptionId AS("o_id"), ItemRewards AS("r"), RvItemType AS("rv_it"),
@@ -26,7 +26,7 @@ struct EpisodeSettings {
     bool operator==(const EpisodeSettings&) const = default;
 };
 
-// All episodes as the designer wrote them. The tasks service makes playable tasks of them.
+// All episodes as the designer wrote them. TasksService turns them into playable tasks.
 struct TasksConfiguration {
     std::vector<::EpisodeSettings> EpisodeSettings;
     FIELDS(EpisodeSettings)
