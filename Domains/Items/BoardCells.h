@@ -1,8 +1,8 @@
 #pragma once
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
 
-// A set of cells in the order of the board's bookkeeping: a new one takes the place that was vacated last, else it
-// comes to the end. Saves, ties and "the first one" follow this order.
+// A set of cells with a fixed order. A new cell takes the place that was vacated last, or the end. Saves list the items
+// in this order, and between equal items the first one wins.
 class BoardCells {
 public:
     BoardCells() { Clear(); }
@@ -28,8 +28,8 @@ public:
 
 private:
     static constexpr int8_t Nowhere = -1;
-    std::array<int8_t, Size> _cells;  // by place
-    std::array<int8_t, Size> _places; // by cell
-    std::array<int8_t, Size> _vacant; // the last one is taken first
+    std::array<int8_t, Size> _cells;  // the cell at each place
+    std::array<int8_t, Size> _places; // the place of each cell
+    std::array<int8_t, Size> _vacant; // places; the last one is taken first
     int32_t _end = 0, _vacantCount = 0;
 };

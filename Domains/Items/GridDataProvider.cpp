@@ -9,7 +9,7 @@
 static constexpr const char* LogTag = "GridDataProvider";
 static const std::string DefaultFullGridSource = "board";
 
-// ---- putting down and taking up
+// ---- adding and removing
 
 void GridDataProvider::Place(GridItemPtr item, Int2 cell) {
     _freeCells.Remove(cell);
@@ -59,7 +59,7 @@ bool GridDataProvider::SpawnItemAt(Int2 target, Int2 source, const ItemConfig* c
     return true;
 }
 
-// It leaves the wardrobe before anybody hears of it: tasks count both places.
+// The item leaves the wardrobe before the event fires, because tasks count the items in both places.
 GridItemPtr GridDataProvider::SpawnStoredItemAt(Int2 target, Int2 source, StorageSaveData stored) {
     auto* config = _itemsDataProvider->GetItem(stored.ID);
     if (!config || !IsFreeSpace(target) || !_storageDataProvider->RemoveStorageItem(stored)) return nullptr;
@@ -134,7 +134,7 @@ void GridDataProvider::SelectItem(std::optional<Int2> coordinates, bool highligh
 void GridDataProvider::SelectGridItem(GridItemPtr item, bool highlight) {
     if (_selectedItem && _selectedItem != item) _selectedItem->Unselect();
     _selectedItem = item;
-    if (item && highlight) item->SetPreviouslyClicked(true); // it gets its frame
+    if (item && highlight) item->SetPreviouslyClicked(true); // the view shows the selection frame
     ItemSelected(item, highlight);
 }
 
@@ -160,7 +160,7 @@ GridItemPtr GridDataProvider::TryMergeItemsAt(Int2 source, Int2 target) {
     _itemsByOrder.push_back(result);
     if (_selectedItem == dragged || _selectedItem == other) {
         _selectedItem = result;
-        result->SetPreviouslyClicked(true); // it has its frame already
+        result->SetPreviouslyClicked(true); // already selected, so the next tap uses it
     }
     ItemsMerged(source, target, result);
     return result;
@@ -181,7 +181,7 @@ GridItemPtr GridDataProvider::TryUpMergeItem(GridItemPtr item) {
 
 // ---- what the tasks need
 
-// Another one for each client, and no more than they want.
+// Marks another item for each client, and no more than they want.
 static void MarkOne(const std::vector<GridItemPtr>& things, int32_t id, ItemTaskReadyStatus status) {
     GridItemPtr free;
     for (auto& item : things)
@@ -189,14 +189,14 @@ static void MarkOne(const std::vector<GridItemPtr>& things, int32_t id, ItemTask
     if (free) free->SetTaskReadyStatus(status);
 }
 
-// The wardrobe counts, too.
+// Things in the wardrobe count, too.
 ItemTaskReadyStatus GridDataProvider::StatusOf(const std::vector<int32_t>& itemIds) const {
     bool anyFound = false, allFound = true;
     for (auto id : itemIds) {
         auto found =
             CountItems(id) + std::ranges::count(_storageDataProvider->StorageItems(), id, &StorageSaveData::ID);
         anyFound |= found > 0;
-        allFound &= found >= std::ranges::count(itemIds, id); // the same id twice: two are needed
+        allFound &= found >= std::ranges::count(itemIds, id); // an id that is listed twice needs two items
     }
     if (!anyFound) return ItemTaskReadyStatus::NotReady;
     return allFound ? ItemTaskReadyStatus::Ready : ItemTaskReadyStatus::PartiallyReady;
@@ -231,7 +231,8 @@ void GridDataProvider::LoadItem(const GridItemSaveData& saved) {
     Int2 cell{std::clamp(int32_t(saved.X), 0, Width - 1), std::clamp(int32_t(saved.Y), 0, Height - 1)};
     auto free = GetNearestEmptyCell(cell);
     if (!config || !free) {
-        LogError(Format("Saved item %d stays in the save: ", int(saved.ID)) + (config ? "no free cell" : "unknown"),
+        LogError(Format("Item %d stays in the save, because ", int(saved.ID)) +
+                     (config ? "the board is full" : "the catalogue doesn't have it"),
                  LogTag);
         _setAside.push_back(saved);
         return;

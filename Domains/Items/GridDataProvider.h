@@ -2,15 +2,15 @@
 #include "Domains/Data/Items/Interfaces/IStorageDataProvider.h"
 #include "Domains/Items/BoardCells.h"
 
-// The board's rules. It lives for the whole run, so the board keeps its state while the player is in the lobby.
-// Whatever comes from a save and finds no place here stays in the save.
+// The board's rules. They exist as long as the game runs, so the board keeps its state while the player is in the
+// studio. Saved items that don't fit on the board stay in the save.
 class GridDataProvider : public Service,
                          public IGridDataProvider,
                          public ISavedDataLoader<BoardSaveData>,
                          public ISavedDataUpdater {
 public:
     GridDataProvider() { ClearGrid(); }
-    void LoadSavedData(BoardSaveData& record) override; // whoever sets the board up reads the items from it
+    void LoadSavedData(BoardSaveData& record) override; // GridController then loads the items one by one
     void UpdateSavedData() override;
 
     bool AreCellsRestricted() const override { return !_openCells.empty(); }
@@ -83,7 +83,7 @@ private:
 
     std::array<GridItemPtr, BoardCells::Size> _items;
     BoardCells _occupiedCells, _freeCells;
-    std::vector<GridItemPtr> _itemsByOrder; // as they were added; a moved one drops out
+    std::vector<GridItemPtr> _itemsByOrder; // in the order in which they were added; moved items are removed
     std::set<Int2> _openCells;
     GridItemPtr _selectedItem; // always on the board
     std::optional<ItemNeededEventData> _currentNeededItems;
@@ -91,8 +91,8 @@ private:
     Ref<IGridItemSpawner> _spawnOverride;
 
     BoardSaveData* _record = nullptr;
-    bool _isSetUp = false;                   // before that, the saved items are the board
-    std::vector<GridItemSaveData> _setAside; // saved items that the board cannot show
+    bool _isSetUp = false;                   // until then, the save must not be overwritten
+    std::vector<GridItemSaveData> _setAside; // saved items that don't fit on the board
 
     Inject<IItemsDataProvider> _itemsDataProvider;
     Inject<IStorageDataProvider> _storageDataProvider;

@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
 
-// The only maker of board items: the kind follows from the catalogue entry.
+// Creates all board items. The type depends on the catalogue entry.
 class GridItemFactory {
 public:
     static GridItemPtr CreateGridItem(Int2 position, const ItemConfig& config);

@@ -59,7 +59,7 @@ std::vector<GridItemPtr> GridDataProvider::GetNeighborItems(Int2 coordinates, ui
     return items;
 }
 
-// By steps, not by distance; of equally near cells the upper one first, then left, right, down.
+// Counts steps, not distance. Among equally near cells, the upper one comes first, then left, right and down.
 std::optional<Int2> GridDataProvider::GetNearestEmptyCell(Int2 coordinates) const {
     std::vector<Int2> queue{coordinates};
     std::array<bool, BoardCells::Size> seen{};
@@ -75,7 +75,7 @@ std::optional<Int2> GridDataProvider::GetNearestEmptyCell(Int2 coordinates) cons
     return {};
 }
 
-// ---- what may merge
+// ---- what can merge
 
 bool GridDataProvider::AreMergeableItems(const GridItemPtr& a, const GridItemPtr& b) const {
     if (_mergesAndDragBlocked || !a || !b) return false;

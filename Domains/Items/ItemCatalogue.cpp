@@ -22,7 +22,7 @@ void ItemCatalogue::Init(ItemCollectionsConfiguration configuration) {
 void ItemCatalogue::DropUnknownOutputs(SpawningItemConfig& generator) const {
     std::erase_if(generator.CaseSpawnData, [&](auto& output) {
         if (GetItem(output.ID)) return false;
-        LogError(Format("Item %d cannot give the unknown item %d", int(generator.ID), int(output.ID)), LogTag);
+        LogError(Format("Item %d can't give item %d, which doesn't exist", int(generator.ID), int(output.ID)), LogTag);
         return true;
     });
 }
@@ -31,7 +31,7 @@ void ItemCatalogue::LimitOutput(SpawningItemConfig& generator) {
     static constexpr int32_t Most = SpawningItemConfig::MaxItemOutput;
     if (generator.ItemOutput <= Most) return;
     LogError(
-        Format("Item %d cannot give %d items, it gives %d", int(generator.ID), int(generator.ItemOutput), int(Most)),
+        Format("Item %d can't give %d items. It gives %d", int(generator.ID), int(generator.ItemOutput), int(Most)),
         LogTag);
     generator.ItemOutput = Most;
 }
@@ -118,7 +118,7 @@ ItemConfigs ItemCatalogue::AutoMergeItems(ItemConfigs items) const {
         merged = false;
         ItemConfigs result;
         for (auto [item, count] : EnumerableExtensions::MapToFrequencyDictionary(items)) {
-            // Two give one of the next rank, and two of those again: each rank keeps at most one.
+            // Two items give one of the next rank, and two of those merge again, so that each rank keeps at most one.
             std::vector<const ItemConfig*> left;
             for (auto* next = TryMerge(item, item); next && count > 1; next = TryMerge(item, item)) {
                 if (count % 2) left.push_back(item);
@@ -190,7 +190,7 @@ ItemCatalogue::GetCollectionsOfGroupTypeAndDepartment(ItemCollectionGroupType gr
     return collections;
 }
 
-// Of rows that say the same thing twice the last one holds.
+// If a key has several rows, the last one counts.
 template <class Settings, class Key, class Member>
 static const typename Settings::value_type* FindLast(const Settings& settings, Key key, Member member) {
     for (size_t i = settings.size(); i-- > 0;)

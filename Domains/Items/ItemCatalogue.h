@@ -3,7 +3,7 @@
 #include "Domains/Data/Items/Configs/SpecialItemIds.h"
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
 
-// What an item is, what it merges into and where it comes from. Init loads the catalogue; the player changes nothing.
+// What an item is, what it merges into and where it comes from. This never depends on the player.
 class ItemCatalogue : public IItemsDataProvider, public IItemsDataSetter {
 public:
     void Init(ItemCollectionsConfiguration configuration) override;

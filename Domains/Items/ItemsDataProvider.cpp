@@ -46,6 +46,8 @@ bool ItemsDataProvider::IsDepartmentDiscovered(ItemDepartmentType department) co
     return GetDiscoveredDepartments().contains(department);
 }
 
+// ---- what the player can afford and get
+
 ItemUnmergeStatus ItemsDataProvider::CanUnmerge(const ItemConfig* item) const {
     if (!item || item->ItemDepartmentType == ItemDepartmentType::Currency || item->Rank <= 1 || !item->UnmergeGemsCost)
         return ItemUnmergeStatus::WrongFormat;
@@ -54,9 +56,7 @@ ItemUnmergeStatus ItemsDataProvider::CanUnmerge(const ItemConfig* item) const {
                : ItemUnmergeStatus::NoEnoughGems;
 }
 
-// ---- random items
-
-// Some boosters are not given away before the player has learnt what they do.
+// Players don't get some boosters before they have learnt what they do.
 bool ItemsDataProvider::MayBeGiven(ItemCollectionType collection) const {
     auto known = [this](const char* key) { return _flags && _flags->IsCompletedKey(key); };
     switch (collection) {

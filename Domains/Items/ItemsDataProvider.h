@@ -2,7 +2,7 @@
 #include "Domains/Data/Currency/ICurrencyDataProvider.h"
 #include "Domains/Items/ItemCatalogue.h"
 
-// The catalogue for this player: what they have seen of it, can afford and may be given.
+// Adds to the catalogue what depends on the player: what they have seen, can afford and may get.
 class ItemsDataProvider : public Service,
                           public ItemCatalogue,
                           public ISavedDataLoader<OneTimeFlags>,

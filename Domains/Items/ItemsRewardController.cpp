@@ -12,7 +12,7 @@ static bool WithView(RewardPart part) { return part != RewardPart::DataOnly; }
 
 // ---- what is in a reward
 
-// A case only of a department that the player has seen.
+// Cases only come from departments that the player has seen.
 const ItemConfig* ItemsRewardController::DrawItem(const ItemTypeRankAmount& reward) const {
     auto group = reward.ItemCollectionGroupType;
     ItemConfigs pool;
@@ -45,7 +45,7 @@ std::vector<ItemRewardData> ItemsRewardController::GenerateRewardsListFor(const 
     return _noAdsDataProvider->InvalidateRewardsWithNoAdsState(std::move(list));
 }
 
-// ---- paying it out
+// ---- paying a reward
 
 void ItemsRewardController::CollectCurrencyReward(CurrencyType currency, int32_t amount, Vec2 position,
                                                   const std::string& source, RewardPart part) {
@@ -70,11 +70,11 @@ void ItemsRewardController::CollectReward(const ItemConfigAmount& reward, Vec2 p
 void ItemsRewardController::CollectReward(const ItemRewardData& reward, Vec2 position, const std::string& source,
                                           RewardPart part, const std::string& sprite,
                                           std::function<void()> onComplete) {
-    if (reward.ItemId == SpecialItemIds::SpinItemID) return; // the wheel itself counts its turns
+    if (reward.ItemId == SpecialItemIds::SpinItemID) return; // the wheel counts its turns itself
     if (reward.ItemId == SpecialItemIds::NoAdsItemID)
         return HandleNoAdsReward(position, reward.Amount, part, sprite, std::move(onComplete));
     auto* item = _itemsDataProvider->GetItem(reward.ItemId);
-    if (!item) return LogError(Format("Reward %d is no item", int(reward.ItemId)));
+    if (!item) return LogError(Format("Reward %d is not an item", int(reward.ItemId)));
     auto currency = CurrencyUtils::ToCurrencyType(item->ItemCollectionType);
     if (reward.AsCurrency && currency && item->ItemDepartmentType == ItemDepartmentType::Currency)
         return CollectCurrencyReward(*currency, reward.Amount, position, source, part);
@@ -89,7 +89,7 @@ void ItemsRewardController::PayItem(const ItemConfig& item, int32_t amount, Vec2
     if (!WithView(part)) return;
     if (UiEventsObserver::HasListeners(UIEvents::UiGiftUpdate))
         UiEventsObserver::FireEvent<UIEvents::UiGiftUpdate>(UiGiftItemUpdateData{position, &item, amount, onComplete});
-    else if (onComplete) onComplete(); // this scene shows no flights, and nobody waits for one
+    else if (onComplete) onComplete(); // this scene shows no flights, so don't wait for one
 }
 
 void ItemsRewardController::HandleNoAdsReward(Vec2 position, int32_t hours, RewardPart part, const std::string& sprite,

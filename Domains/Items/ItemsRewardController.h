@@ -5,7 +5,7 @@
 #include "Domains/Data/Mediation/IMediationManager.h"
 #include "Domains/Data/Store/INoAdsDataProvider.h"
 
-// Keeps nothing itself: balances and gifts are saved by those who own them.
+// Saves nothing itself: the balances and the gifts do that.
 class ItemsRewardController : public Service, public IItemsRewardsController {
 public:
     std::vector<ItemRewardData> GenerateRewardsListFor(const ItemRewards& rewards) const override;

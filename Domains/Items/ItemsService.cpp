@@ -3,14 +3,14 @@
 void ItemsService::TakeConfiguration(ItemCollectionsConfiguration catalogue,
                                      const IRemoteConfiguration* remoteConfiguration) {
     if (catalogue.ItemConfigurations.empty())
-        throw std::runtime_error("the configuration has no items: nobody can play without them");
+        throw std::runtime_error("the configuration has no items, and nobody can play without them");
     using Utils = ConfigurationParsingUtils;
     if (remoteConfiguration) _visuals = Utils::GetConfigurationObject<ItemVisualConfiguration>(*remoteConfiguration);
     _itemsDataSetter->Init(std::move(catalogue));
     MapJokerRewardsItemSources();
 }
 
-// The joker's bag, the last one of the catalogue, counts among the places where its items come from.
+// The joker's bag is the last one in the catalogue. It becomes a source of the items that it gives.
 void ItemsService::MapJokerRewardsItemSources() {
     auto bags = _itemsDataProvider->GetItemsOfCollection(ItemCollectionType::GoodyBags);
     if (bags.empty()) return;

@@ -5,7 +5,7 @@
 #include "Domains/Data/Items/ItemVisualConfiguration.h"
 #include "Domains/Data/Store/IStoreDataProvider.h"
 
-// Takes the item configuration in, once in a run and after that of the store.
+// Loads the configuration of items, once in each run and after the store's.
 class ItemsService : public Service, public SheetLoader<ItemConfigurationParser>, public IItemVisualConfigProvider {
 public:
     const ItemVisualConfiguration& VisualConfiguration() const override { return _visuals; }

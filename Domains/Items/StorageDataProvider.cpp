@@ -7,8 +7,9 @@ void StorageDataProvider::LoadSavedData(BoardSaveData& record) {
     if (record.MaxStorageCapacity == 0 && _wardrobeConfiguration->MaxWardrobeSlots() > 0)
         record.SetStorageCapacity(_wardrobeConfiguration->MaxWardrobeSlots());
     if (ItemsInStorage() > MaxStorageCapacity()) // they stay until the player takes them out
-        LogWarning(Format("%d items in %d places of the wardrobe", int(ItemsInStorage()), int(MaxStorageCapacity())),
-                   "StorageDataProvider");
+        LogWarning(
+            Format("The wardrobe has %d items but only %d places", int(ItemsInStorage()), int(MaxStorageCapacity())),
+            "StorageDataProvider");
 }
 
 void StorageDataProvider::AddStorageItem(const StorageSaveData& item) {

@@ -3,7 +3,7 @@
 #include "Domains/Data/Configuration/IWardrobeConfiguration.h"
 #include "Domains/Data/Items/Interfaces/IStorageDataProvider.h"
 
-// The wardrobe, as the board's record keeps it.
+// The wardrobe. It is saved with the board.
 class StorageDataProvider : public Service, public IStorageDataProvider, public ISavedDataLoader<BoardSaveData> {
 public:
     void LoadSavedData(BoardSaveData& record) override;

@@ -15,7 +15,7 @@ struct TidyUpSortingGroup {
     std::vector<GridItemPtr> Items;
     int32_t ColumnStartIndex = 0, ColumnEndIndex = 0;
 
-    // Cases first, then what the tasks need, then the rest; by collection, the highest rank first.
+    // Cases first, then what the tasks need, then the rest. Each of them by collection, the highest rank first.
     void SortItemsBy(const std::set<int32_t>& neededTaskItems) {
         Items = EnumerableExtensions::SortedDown(Items, [&](const GridItemPtr& item) {
             auto& config = item->ConfigData();
@@ -57,10 +57,10 @@ void Tidier::MakeGroups(std::vector<GridItemPtr>& items) {
     }
 }
 
-// What is left over stands wherever there is room, and so does anything of no department.
+// Items that don't fit into their group's columns take any free cells, and so do items without a department.
 Tidier::Tidier(std::vector<GridItemPtr> items, const std::set<int32_t>& neededTaskItems) {
     MakeGroups(items);
-    int32_t start = 0, last = Columns - int32_t(_groups.size()); // every later group keeps a column
+    int32_t start = 0, last = Columns - int32_t(_groups.size()); // each of the later groups needs a column
     for (auto& group : _groups) {
         group.SortItemsBy(neededTaskItems);
         auto needed = (int32_t(group.Items.size()) + Rows - 1) / Rows;
@@ -87,7 +87,7 @@ void Tidier::FindFreeCells(int32_t column, size_t count, std::vector<Int2>& cell
         if (!_taken.Contains({column, row})) cells.push_back({column, row});
 }
 
-// On top of the columns to the left, then of those to the right.
+// Uses the top of the columns to the left, then of those to the right.
 void Tidier::PlaceOverflow(const TidyUpSortingGroup& group) {
     if (group.Items.size() <= group.Capacity()) return;
     auto count = group.Items.size() - group.Capacity();
@@ -107,7 +107,7 @@ GridLayout GridDataProvider::TryGetTidyUpResult(const std::set<int32_t>& neededT
     return CanTidyUp() ? Tidier(GetItems(), neededTaskItems).Layout : GridLayout{};
 }
 
-// Every item of the board once, each on a cell of its own.
+// True if the layout has each item of the board exactly once, and each on a cell of its own.
 bool GridDataProvider::FitsBoard(const GridLayout& layout) const {
     std::set<Int2> cells;
     std::set<GridItemPtr> items;
@@ -122,7 +122,7 @@ bool GridDataProvider::FitsBoard(const GridLayout& layout) const {
 bool GridDataProvider::ApplyTidyUpResult(const GridLayout& layout) {
     if (layout.empty()) return false;
     if (!FitsBoard(layout)) {
-        LogError("The tidy-up does not fit the board any more and is left out", "GridDataProvider");
+        LogError("The board has changed, so it can't be tidied up as planned", "GridDataProvider");
         return false;
     }
     ClearGrid();

@@ -14,9 +14,9 @@ struct GridItemSaveData {
     float CurrentTime = 0; // seconds to the end of the round at the time of saving
     bool FirstItemSpawned = false;
     ::ItemCaseChargingStatus ItemCaseChargingStatus{};
-    int64_t ChargeEndTimestamp = 0; // of older saves: the charge ended then
+    int64_t ChargeEndTimestamp = 0; // only in older saves: when the charge ended
     int64_t SaveTimestamp = 0;
-    bool IsInLockedProgression = false; // gives its items in the order of the first lessons
+    bool IsInLockedProgression = false; // gives only what a lesson needs
     int64_t RoundEndTimestamp = 0;
     int64_t FirstRoundSpawnTimestamp = 0;
 
@@ -42,7 +42,7 @@ struct StorageSaveData {
     bool IsInLockedProgression = false;
     int64_t RoundEndTimestamp = 0;
     int64_t FirstRoundSpawnTimestamp = 0;
-    int32_t StorageKey = 0; // given by the wardrobe for this run: tells equal things apart
+    int32_t StorageKey = 0; // tells equal things apart; new in each run of the game
 
     FIELDS(ID, AvailableItemsToSpawn, CurrentTime, SaveTimestamp, CurrentRound, ItemCaseChargingStatus, BoostedCount,
            ChargeEndTimestamp, FirstTimeSpawned, TaskReadyStatus MEMORY_ONLY, IsInLockedProgression, RoundEndTimestamp,
@@ -59,7 +59,7 @@ struct DiscoveredItemCollections {
     int32_t MaxRankDiscovered() const { return Ranks.empty() ? 0 : *Ranks.rbegin(); }
 };
 
-// The same as older games wrote it.
+// What older versions of the game saved for a collection.
 struct DiscoveredCollectionsSaveData {
     ::ItemCollectionType ItemCollectionType{};
     int32_t RankDiscovered = 0; // the highest one
@@ -68,7 +68,7 @@ struct DiscoveredCollectionsSaveData {
     bool operator==(const DiscoveredCollectionsSaveData&) const = default;
 };
 
-// The board and all that is kept with it.
+// The board and everything that is saved with it.
 struct BoardSaveData {
     std::map<ItemCollectionType, DiscoveredItemCollections> DiscoveredItems;
     std::vector<GridItemSaveData> ItemData;

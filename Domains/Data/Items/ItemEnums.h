@@ -13,8 +13,8 @@ ENUM(ItemCollectionType, Box = -10, None = 0, Wallets, Energy, Coins, Gems, Star
      GiftBoxes, GoodyBags, EnergyPacks, CaseBoosters, TimeSkipBoosters, UnlimitedEnergyBooster, ItemRankBooster,
      HairBrushes, AllAboutFacials, AllAboutLips, SurpriseBoxes, WonderBoxes, TreasureChests)
 
-// How much of what a task needs is there.
+// How many of the items that a task needs are there.
 ENUM(ItemTaskReadyStatus, NotReady, PartiallyReady, Ready)
 
-// Of an item that gives other items when tapped.
+// The state of an item that gives other items when tapped.
 ENUM(ItemCaseChargingStatus, OutOfItems, ReadyForFirstInput, Charging)

@@ -1,23 +1,24 @@
 #pragma once
 #include "Domains/Data/Items/ItemValues.h"
 
-// Collected currency flies from the position to its bar; the amount decides how many pieces.
+// Collected currency flies from the position to its bar. The amount decides how many pieces fly.
 struct CurrencyUiCollectionData {
     Vec2 Position;
     ItemCollectionType CollectionType{};
     int32_t Amount = 0;
 };
 
-// Won items fly to where the player will find them: on the board each by itself to the gifts button; in the lobby as
-// one to the play button; over the store or the sketchbook as one to the avatar beside the popup.
+// Won items fly to the place where players will find them. On the board, each one flies to the gifts button. In the
+// studio, one picture flies to the play button. Over the store or the sketchbook, one flies to the avatar beside the
+// popup.
 struct UiGiftItemUpdateData {
     Vec2 Position;
     const ItemConfig* Data = nullptr;
     int32_t Amount = 1;
-    std::function<void()> OnComplete; // when all have arrived; may be empty
+    std::function<void()> OnComplete; // runs when all have arrived; may be empty
 };
 
-// The same for a picture, hours without ads for instance.
+// The same for a reward that is only a picture, such as hours without ads.
 struct UiGiftSpriteUpdateData {
     Vec2 Position;
     std::string Sprite;

@@ -14,13 +14,13 @@ public:
     GoodyBagDetailsPopupData(std::vector<ItemIdAmount> items, int32_t backgroundID, bool isJoker)
         : Items(std::move(items)), BackgroundID(backgroundID), IsJoker(isJoker) {}
     std::vector<ItemIdAmount> Items;
-    int32_t BackgroundID; // an offer of the store: its pictures are shown
+    int32_t BackgroundID; // the store offer whose pictures are shown
     bool IsJoker;
-    std::function<void()> GoodyBagPurchaseCallback; // where the store shows it: buys one
+    std::function<void()> GoodyBagPurchaseCallback; // buys the bag; only set when the store opens the popup
 };
 
 class ItemDetailsPopupData : public PopupData {
 public:
     explicit ItemDetailsPopupData(int32_t itemId) : ItemId(itemId) {}
-    int32_t ItemId; // its whole collection is shown
+    int32_t ItemId; // the popup shows its whole collection
 };

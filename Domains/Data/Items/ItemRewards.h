@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Items/ItemAmounts.h"
 
-// Everything that a record of a configuration can promise, as its Rewards() says.
+// All rewards that a record of the configuration can promise. Such records return them from Rewards().
 struct ItemRewards {
     std::optional<ItemIdAmount> Item;
     std::vector<ItemTypeRankAmount> TypeRanks; // for each entry a random item of that group and rank

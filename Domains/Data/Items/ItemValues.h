@@ -3,17 +3,17 @@
 
 struct ItemConfig;
 class BaseGridItem;
-// A board item lives as long as somebody holds it: one that has left the board may still slide into a merge.
+// Shared, because an item that has left the board may still slide into a merge.
 using GridItemPtr = std::shared_ptr<BaseGridItem>;
 
-// Some of one catalogue entry, as rewards and offers hand it out.
+// A number of equal items in a reward or an offer.
 struct ItemConfigAmount {
     const ItemConfig* ItemConfigData = nullptr;
     int32_t Count = 0;
     bool UseAsCurrency = false;
 };
 
-// Where an item stood and what it still held, so that a sale can be undone.
+// The cell of a sold item and what it still held, so that the sale can be undone.
 struct ItemLocationData {
     Int2 Coordinates;
     const ::ItemConfig* ItemConfig = nullptr;
@@ -27,7 +27,7 @@ struct ItemWorldPosition {
     Vec2 Position;
 };
 
-// The tasks need these items; the status tells whether all of them are there.
+// Items that a task needs, and whether all of them are there.
 struct ItemNeededEventData {
     ItemTaskReadyStatus TaskReadyStatus{};
     std::vector<int32_t> ItemIds;

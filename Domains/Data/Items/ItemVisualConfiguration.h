@@ -6,18 +6,18 @@
 
 // How a dropped item finds its partner.
 struct ItemMergeConfig {
-    float MinOverlapForMerge = 0.75f; // of half a cell's diagonal: as near it snaps to the partner
+    float MinOverlapForMerge = 0.75f; // part of half a cell's diagonal: an item this near snaps to its partner
     bool CalculateMergeByOverlap = false;
-    DurationEasePair MergeDuration; // seconds for each world unit of the slide
+    DurationEasePair MergeDuration; // seconds for each world unit
     FIELDS(MinOverlapForMerge, CalculateMergeByOverlap, MergeDuration)
     bool operator==(const ItemMergeConfig&) const = default;
 };
 
 // How items move.
 struct ItemBehaviorConfig {
-    float ItemSizeFactor = 0;    // of the picture; 0: as drawn
-    float MinDragDistance = 0;   // world units before an item follows the finger
-    DurationEasePair MoveConfig; // world units a second, like the two for spawning
+    float ItemSizeFactor = 0;    // scale of the picture; 0: as drawn
+    float MinDragDistance = 0;   // world units that the finger moves before the item follows it
+    DurationEasePair MoveConfig; // world units a second, as in both spawn configurations
     DurationEasePair ScaleConfig;
     DurationEasePair SpawnConfig;
     DurationEasePair GridSpawnConfig;
@@ -55,7 +55,7 @@ struct ItemColorsConfig {
     Color GetItemTaskColorFor(ItemTaskReadyStatus state) const { return ItemTaskColorsConfig.Of(state, {0, 0, 0, 0}); }
 };
 
-// All of it, by the names of its values in the configuration.
+// All values above. The members have the names of the configuration's values.
 struct ItemVisualConfiguration {
     ::ItemMergeConfig ItemMergeConfig;
     ::ItemBehaviorConfig ItemBehaviorConfig;
@@ -64,7 +64,7 @@ struct ItemVisualConfiguration {
     FIELDS(ItemMergeConfig, ItemBehaviorConfig, ItemColorsConfig, StorageItemsConfig)
     bool operator==(const ItemVisualConfiguration&) const = default;
 
-    // Into the log, as the configuration writes them.
+    // Log the values as the configuration writes them.
     void ExportMergeConfig() const { Export("ItemMergeConfig", ItemMergeConfig); }
     void ExportBehaviorConfig() const { Export("ItemBehaviorConfig", ItemBehaviorConfig); }
     void ExportColorsConfig() const { Export("ItemColorsConfig", ItemColorsConfig); }
@@ -76,17 +76,17 @@ private:
     }
 };
 
-// Where the cells of the board stand, in world units.
+// The cells of the board, in world units.
 struct GridVisualConfiguration {
     float CellHeight = 0, CellWidth = 0, HeightOffset = 0, WidthOffset = 0;
     FIELDS(CellHeight, CellWidth, HeightOffset, WidthOffset)
 };
 
-// One look of the currencies that fly to their bars: how many pieces for an amount, and the phases of their way.
+// How a currency flies to its bar: how many pieces for an amount, and the phases of their flight.
 struct CollectionParticlesConfig {
     int32_t AmountThreshold = 0; // from this amount on
     int32_t MaxParticles = 0;
-    float ParticlesRatio = 0; // pieces for one unit
+    float ParticlesRatio = 0; // pieces for each unit of the currency
     FIELDS(AmountThreshold, MaxParticles, ParticlesRatio)
 };
 struct CollectionConfiguration {

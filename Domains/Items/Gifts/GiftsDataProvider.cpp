@@ -5,7 +5,8 @@
 void GiftsDataProvider::LoadSavedData(GiftsSaveData& record) {
     _record = &record;
     for (auto id : record.UnclaimedGifts.Items)
-        if (!_itemsDataProvider->GetItem(id)) LogError(Format("Gift %d is unknown and waits", int(id)), "Gifts");
+        if (!_itemsDataProvider->GetItem(id))
+            LogError(Format("Gift %d is an unknown item. It stays in the save", int(id)), "Gifts");
     auto& flags = record.OneTimeFlags;
     if (!flags.OneTimeFlagsMap.empty()) return;
     static constexpr std::string_view set[] = {GiftKeys::FirstGiftingReadyKey, GiftKeys::FirstStarManiaClaimedKey};
@@ -21,7 +22,7 @@ void GiftsDataProvider::AddItemGift(int32_t itemId) {
     OnGiftAdded(itemId);
 }
 
-// What the clients ask for, and the cases that give it.
+// The items that clients want, and the cases that give them.
 std::set<int32_t> GiftsDataProvider::FindHelpful() const {
     std::set<int32_t> ids;
     for (auto id : _neededItems->GetCurrentEpisodeNeededItems())

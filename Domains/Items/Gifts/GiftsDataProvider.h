@@ -3,7 +3,7 @@
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
 #include "Domains/Data/Tasks/INeededItems.h"
 
-// The gifts of the player's save. Ids that the catalogue does not know keep their place and are passed over.
+// The gifts in the player's save. Ids that the catalogue doesn't know stay there and are skipped.
 class GiftsDataProvider : public Service, public IGiftsDataProvider, public ISavedDataLoader<GiftsSaveData> {
 public:
     void LoadSavedData(GiftsSaveData& record) override;

@@ -41,7 +41,7 @@ void ItemGiftsController::TryShowNextGift() {
     LogGameEvent("gift_box_ready", {{"episode_number", _currentEpisode->CurrentEpisodeId()}});
 }
 
-// Which one that is changes with what the clients want.
+// The next gift depends on what the clients want.
 void ItemGiftsController::ShowNextGift() {
     if (auto gift = _giftsDataProvider->PeekNextGift(); gift && _view) _view->ShowGift(*gift);
 }

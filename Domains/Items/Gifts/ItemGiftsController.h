@@ -4,7 +4,7 @@
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 
-// Whatever is won becomes a gift here; each tap on the gifts button lets one out, as long as the board has room.
+// Turns won items into gifts. Each tap on the gifts button puts one on the board, if there is room.
 class ItemGiftsController : public Service, public IItemsGiftsController {
 public:
     void Start() override;
@@ -21,7 +21,7 @@ private:
     void ShowNoGifts();
     void HandleGiftCollectRequest(Vec2 position);
 
-    static constexpr float InitialDelaySeconds = 1; // the board is still coming in
+    static constexpr float InitialDelaySeconds = 1; // until the board has appeared
     IGiftsView* _view = nullptr;
     Running _firstShow;
 

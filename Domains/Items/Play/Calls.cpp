@@ -1,4 +1,4 @@
-// Whether something calls the player who rests, and never two things at once.
+// Checks that something calls players who rest, and never two things at once.
 #include "Domains/Data/Location/ViewServices.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Items/Views/BaseGridItemView.h"
@@ -27,7 +27,8 @@ std::set<std::string> WhatCalls() {
         auto serve = client->Container()->Find("serve");
         return serve->ActiveInTree() && serve->Scale() != Vec2{1, 1};
     };
-    if (Inject<TutorialUI>()->HandMovement()) calls.insert("the hand"); // of a lesson: clients may wait beside it
+    if (Inject<TutorialUI>()->HandMovement())
+        calls.insert("the hand"); // a lesson's hand; clients may call at the same time
     else if (std::ranges::any_of(tags->GetAll(UiTagType::TaskBarItem), canBeServed)) calls.insert("a client");
     if (std::ranges::any_of(Scenes::Root()->All<BaseGridItemView>(), Leans)) calls.insert("things on the board");
     for (auto& [tag, name] : buttons)
@@ -35,9 +36,10 @@ std::set<std::string> WhatCalls() {
     return calls;
 }
 
-PlayCommand calls("calls", "SECONDS: meanwhile one thing calls the resting player, and never two at once",
+PlayCommand calls("calls",
+                  "SECONDS: fails unless something calls the idle player in that time, or if two things call at once",
                   [](PlayCall& call) -> PlayStep {
-                      static constexpr float Settles = 2; // seconds: what he did before still moves
+                      static constexpr float Settles = 2; // seconds: things may still move from the player's last touch
                       return [end = call.Number(), called = std::set<std::string>()](float seconds) mutable {
                           if (seconds < Settles) return false;
                           auto now = WhatCalls();

@@ -2,7 +2,7 @@
 #include "Domains/Items/Tests/Studio.h"
 
 namespace {
-// Writes down what the board tells.
+// Records the board's events.
 struct Listening : BoardRules {
     Owner Me;
     std::vector<std::string> Told;
@@ -29,7 +29,7 @@ struct Listening : BoardRules {
 };
 } // namespace
 
-TEST_CASE_FIXTURE(Listening, "items come onto free cells only, and a full board says so") {
+TEST_CASE_FIXTURE(Listening, "items only appear on free cells, and a full board reports that it is full") {
     auto* shirt = Items.GetItem(1401);
     CHECK(Board.GridFreeCellsCount() == 56);
     CHECK(Board.AddItemAt({2, 3}, shirt, false));
@@ -60,7 +60,7 @@ TEST_CASE_FIXTURE(Listening, "merging") {
     CHECK(!Board.AreAnyMergesAvailable());
     lesson.reset();
     CHECK(!Board.TryMergeItemsAt({1, 0}, {2, 0})); // the highest rank
-    CHECK(!Board.TryMergeItemsAt({4, 0}, {5, 0})); // goody bags never do
+    CHECK(!Board.TryMergeItemsAt({4, 0}, {5, 0})); // goody bags never merge
     CHECK(!Board.TryMergeItemsAt({0, 0}, {0, 0}));
     CHECK(!Board.TryMergeItemsAt({0, 0}, {6, 6}));
     CHECK(Board.AreAnyMergesAvailable());
@@ -87,7 +87,7 @@ TEST_CASE_FIXTURE(Listening, "merging") {
 
 TEST_CASE_FIXTURE(Listening, "moving and swapping never lose an item") {
     auto a = Put(1401, {0, 0}), b = Put(1501, {1, 0});
-    Board.SwapItems({0, 0}, {1, 0}); // b gives way upwards, the nearest free cell
+    Board.SwapItems({0, 0}, {1, 0}); // b moves up to the nearest free cell
     CHECK(Heard() == Lines{"swapped 1401 0,0 1501 1,0"});
     CHECK(Board.GetItemAt({1, 0}) == a);
     CHECK(Board.GetItemAt({1, 1}) == b);
@@ -99,7 +99,7 @@ TEST_CASE_FIXTURE(Listening, "moving and swapping never lose an item") {
     CHECK(Board.IsFreeSpace({1, 0}));
     CHECK(Board.RemoveItemFrom({6, 7}));
     CHECK(!Board.RemoveItemFrom({6, 7}));
-    CHECK(!Board.MoveItemTo(a, {0, 0})); // it is gone
+    CHECK(!Board.MoveItemTo(a, {0, 0})); // a is no longer on the board
     CHECK(Board.GetItems() == std::vector{b});
 }
 
@@ -117,7 +117,7 @@ TEST_CASE_FIXTURE(Listening, "only the selected item remembers that it was tappe
     Board.MoveItemTo(b, {3, 0}); // it stays selected
     CHECK(Board.SelectedItem() == b);
     CHECK(b->PreviouslyClicked());
-    Board.MoveItemTo(a, {4, 0}); // by a lesson, say
+    Board.MoveItemTo(a, {4, 0}); // for example by a lesson
     CHECK(!a->PreviouslyClicked());
     Board.SelectGridItem(a, true); // by the magnifier
     CHECK(a->PreviouslyClicked());
@@ -148,7 +148,7 @@ TEST_CASE_FIXTURE(BoardRules, "cells around a cell, and the nearest free one") {
     CHECK(Board.GetNearestItem<BaseGridItem>({3, 5}, isPants, 2)->Coordinates == Int2{3, 4});
 }
 
-TEST_CASE_FIXTURE(BoardRules, "the order of the board: a new item takes the place that was left last") {
+TEST_CASE_FIXTURE(BoardRules, "the order of the board: a new item takes the place that was vacated last") {
     for (int32_t i = 0; i < 4; ++i) Put(1401 + i, {i, 0});
     Board.RemoveItemFrom({1, 0}, true);
     Board.RemoveItemFrom({0, 0}, true);
@@ -158,7 +158,7 @@ TEST_CASE_FIXTURE(BoardRules, "the order of the board: a new item takes the plac
     CHECK(Ids(Board.GetItems()) == std::vector{1501, 1502, 1403, 1404, 1503});
 }
 
-TEST_CASE_FIXTURE(BoardRules, "a thing comes back from the wardrobe as it was, and nobody hears of it twice") {
+TEST_CASE_FIXTURE(BoardRules, "a thing comes back from the wardrobe unchanged, with a single event") {
     auto closet = std::dynamic_pointer_cast<CaseGridItem>(Put(1304, {0, 0}));
     closet->HandleFirstSpawn();
     closet->PopRandomItemToSpawn();
@@ -192,7 +192,7 @@ TEST_CASE_FIXTURE(BoardRules, "items that a task needs are marked by what is the
     Wardrobe.AddStorageItem({.ID = 1401});
     Board.MarkNeededItemsGroup({1401, 1401});
     CHECK(shirt->TaskReadyStatus() == Ready);
-    Board.MarkNeededItemsGroup({1701}); // none anywhere
+    Board.MarkNeededItemsGroup({1701}); // there is none
     Board.MarkNeededItemsGroup({});
     CHECK(Board.CurrentNeededItems()->TaskReadyStatus == Ready);
     Board.MarkNeededItemsGroup({SpecialItemIds::NotNeededItemId});
@@ -207,7 +207,7 @@ TEST_CASE_FIXTURE(BoardRules, "items that a task needs are marked by what is the
     CHECK(third->TaskReadyStatus() == NotReady);
 }
 
-TEST_CASE_FIXTURE(BoardRules, "a saved board comes back, and what cannot be shown stays in the save") {
+TEST_CASE_FIXTURE(BoardRules, "a saved board is loaded, and items that don't fit stay in the save") {
     Save.ItemData = {{.ID = 1401, .X = 2, .Y = 2}, {.ID = 9999, .X = 0, .Y = 0}, {.ID = 1501, .X = 2, .Y = 2}};
     Model.UpdateSavedData(); // a save before the board is set up
     CHECK(Save.ItemData.size() == 3);
@@ -217,12 +217,12 @@ TEST_CASE_FIXTURE(BoardRules, "a saved board comes back, and what cannot be show
         CHECK(log.Lines().size() == 1);
     }
     CHECK(Board.GetItemAt({2, 2})->Id() == 1401);
-    CHECK(Board.GetItemAt({2, 3})->Id() == 1501); // its cell was taken
+    CHECK(Board.GetItemAt({2, 3})->Id() == 1501); // its own cell was taken
     Model.UpdateSavedData();
     CHECK(Save.ItemData ==
           std::vector<GridItemSaveData>{{.ID = 1401, .X = 2, .Y = 2}, {.ID = 1501, .X = 2, .Y = 3}, {.ID = 9999}});
     Board.RemoveItemFrom({2, 2}, true);
     Board.RemoveItemFrom({2, 3}, true);
-    Model.UpdateSavedData(); // an emptied board does not come back
+    Model.UpdateSavedData(); // removed items don't come back
     CHECK(Save.ItemData == std::vector<GridItemSaveData>{{.ID = 9999}});
 }

@@ -1,7 +1,7 @@
 #include "Domains/Data/Items/Interfaces/IItemInfoDisplay.h"
 #include "Domains/Items/Tests/Studio.h"
 
-TEST_CASE_FIXTURE(BoardRules, "the details of a goody bag tell what its offer may give") {
+TEST_CASE_FIXTURE(BoardRules, "the details of a goody bag list what its offer can give") {
     struct View : IItemInfoDisplay {
         using IItemInfoDisplay::DetailsOf;
     };

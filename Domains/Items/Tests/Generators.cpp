@@ -6,7 +6,7 @@ namespace {
 struct CaseRules : BoardRules {
     std::shared_ptr<CaseGridItem> Closet = std::dynamic_pointer_cast<CaseGridItem>(Put(1304, {0, 0}));
 
-    // As the player's taps do it.
+    // Empties a case as the player's taps do.
     int32_t Empty(CaseGridItem& from) {
         from.HandleFirstSpawn();
         int32_t count = 0;
@@ -52,11 +52,11 @@ TEST_CASE_FIXTURE(CaseRules, "a case gives its items by weight, in three rounds"
     Wait(600);
     CHECK(Closet->CurrentRound() == 0);
     CHECK(Closet->AvailableSpawnCount() == 30);
-    Wait(100'000); // without a tap nothing charges
+    Wait(100'000); // nothing charges before the first tap
     CHECK(Closet->CurrentStatus() == Status::ReadyForFirstInput);
 }
 
-TEST_CASE_FIXTURE(CaseRules, "a case charges on while the game is closed") {
+TEST_CASE_FIXTURE(CaseRules, "a case also charges while the game is closed") {
     struct Row {
         double Away;
         int32_t Round, Items;
@@ -68,9 +68,9 @@ TEST_CASE_FIXTURE(CaseRules, "a case charges on while the game is closed") {
         auto back = Reloaded(row.Away);
         CHECK(back->CurrentRound() == row.Round);
         CHECK(back->AvailableSpawnCount() == row.Items);
-        CHECK(back->CurrentTime() <= 600); // also when the clock was set back
+        CHECK(back->CurrentTime() <= 600); // even if the clock was set back
     }
-    // What was left is added to the next round.
+    // Items that are left are added to the next round.
     Closet = std::dynamic_pointer_cast<CaseGridItem>(Put(1304, Board.GetEmptyCells().front()));
     Closet->HandleFirstSpawn();
     for (int i = 0; i < 25; ++i) Closet->PopRandomItemToSpawn();
@@ -88,7 +88,7 @@ TEST_CASE_FIXTURE(CaseRules, "what a case holds does not depend on restarting th
         Closet->HandleFirstSpawn();
         Closet->PopRandomItemToSpawn();
     };
-    auto both = [&](double seconds) { // what it holds after a wait, played on
+    auto both = [&](double seconds) { // what the case holds after a wait, with and without a restart
         auto restarted = Reloaded(seconds)->AvailableSpawnCount();
         Closet->UpdateTime();
         CHECK(restarted == Closet->AvailableSpawnCount());
@@ -106,12 +106,12 @@ TEST_CASE_FIXTURE(CaseRules, "what a case holds does not depend on restarting th
     Closet = std::dynamic_pointer_cast<CaseGridItem>(Put(1304, {1, 0}));
     Empty(*Closet);
     Wait(700);
-    CHECK(both(1100) == 30); // ready but untouched for as long as all rounds take
+    CHECK(both(1100) == 30); // ready, but not tapped for as long as all rounds take
     for (double wait : {600, 1100, 200}) {
         Empty(*Closet);
         Wait(wait);
     }
-    CHECK(both(0) == 0); // three charges after the first tap, but emptied a moment ago
+    CHECK(both(0) == 0); // three charges after the first tap, but emptied only a moment ago
 }
 
 TEST_CASE_FIXTURE(CaseRules, "a lesson refills an empty case") {

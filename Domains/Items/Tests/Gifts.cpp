@@ -13,7 +13,7 @@ struct GiftRules : BoardRules, IGiftsView, ICurrentEpisode, INeededItems, IPlaye
     GiftsDataProvider& Gifts = Later.Add<GiftsDataProvider, IGiftsDataProvider>();
     ItemGiftsController& Controller = Later.Add<ItemGiftsController, IItemsGiftsController>();
     std::string Seen;            // what the button shows
-    std::vector<int32_t> Wanted; // by clients
+    std::vector<int32_t> Wanted; // the items that clients need
     int Saves = 0;
     Owner Me;
 
@@ -21,7 +21,7 @@ struct GiftRules : BoardRules, IGiftsView, ICurrentEpisode, INeededItems, IPlaye
         Later.Offer<ICurrentEpisode, INeededItems, IPlayerSaveManager>(*this);
         Later.Start();
         Gifts.LoadSavedData(Record);
-        // The board lays each gift on a free cell.
+        // Puts each gift on a free cell, as the board does.
         BoardObserver::AddListener<BoardEvent::GiftClicked>(
             &Me, [this](int32_t id, Vec2) { Put(id, Board.GetEmptyCells().front()); });
     }
@@ -73,7 +73,7 @@ TEST_CASE_FIXTURE(GiftRules, "the last gift won comes out first, one for each ta
     CHECK(Board.HasItem(1701));
 }
 
-TEST_CASE_FIXTURE(GiftRules, "of several gifts the one that helps a client comes out first") {
+TEST_CASE_FIXTURE(GiftRules, "among several gifts, the one that helps a client comes out first") {
     int32_t closet = int32_t(ItemCollectionType::Closets) * 100 + 4;
     for (int32_t id : {1401, closet, 1701, 1501}) Win(id);
     Controller.BindView(this);
@@ -81,7 +81,8 @@ TEST_CASE_FIXTURE(GiftRules, "of several gifts the one that helps a client comes
         Wanted = {wanted};
         TasksObserver::FireEvent<TaskEvent::TaskCompleted>(TaskCompleteData{});
         CHECK(Seen == seen);
-        CHECK(std::to_string(Gifts.PeekNextGift()->ItemId) == Seen.substr(0, 4)); // what is seen comes out
+        CHECK(std::to_string(Gifts.PeekNextGift()->ItemId) ==
+              Seen.substr(0, 4)); // the gift on the button is the next one
     }
 }
 
@@ -95,7 +96,7 @@ TEST_CASE_FIXTURE(GiftRules, "a gift that the catalogue does not know stays in t
     CHECK(Record.UnclaimedGifts.Items == std::vector{9999, 1402, 1401});
 }
 
-TEST_CASE_FIXTURE(GiftRules, "the flags of gifts begin once") {
+TEST_CASE_FIXTURE(GiftRules, "the flags of gifts are set up once") {
     CHECK(Gifts.IsCompletedKey(GiftKeys::FirstGiftingReadyKey));
     CHECK(!Gifts.IsCompletedKey(GiftKeys::FirstGiftingCompleteKey));
     Win(1401);

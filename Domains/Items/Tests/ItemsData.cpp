@@ -30,7 +30,7 @@ TEST_CASE_FIXTURE(BoardRules, "two equal items merge, and lists of them until no
 
 TEST_CASE_FIXTURE(BoardRules, "what an item sells for and whether it can be split") {
     CHECK(Items.GetValueForItem(1402) == 20);
-    CHECK(Items.GetValueForItem(1302) == 0); // grows into a case
+    CHECK(Items.GetValueForItem(1302) == 0); // merges into a case
     CHECK(Items.GetValueForItem(1304) == 0);
     CHECK(Items.GetValueForItem(1901) == 10); // a gift pack
     CHECK(Items.GetValueForItem(77) == 0);
@@ -94,7 +94,7 @@ TEST_CASE_FIXTURE(BoardRules, "discoveries and the wardrobe are kept in the save
     CHECK(crowded.StorageItems.empty());
 }
 
-TEST_CASE_FIXTURE(BoardRules, "the configuration is taken in once, with the looks of the game's own values") {
+TEST_CASE_FIXTURE(BoardRules, "the configuration is loaded once, with the looks from the game's own values") {
     Services later;
     auto& service = later.Add<ItemsService, IItemVisualConfigProvider>();
     auto& values = later.Add<LocalRemoteConfiguration, IRemoteConfiguration>(ReadLocalValues);
@@ -111,7 +111,7 @@ TEST_CASE_FIXTURE(BoardRules, "the configuration is taken in once, with the look
     CHECK(service.ItemColorsConfig().GetItemTaskColorFor(ItemTaskReadyStatus::NotReady).A == 0);
 }
 
-TEST_CASE_FIXTURE(BoardRules, "a case that would give millions gives what it can hold") {
+TEST_CASE_FIXTURE(BoardRules, "a case for millions of items gives only as many as it can hold") {
     SmallCatalogue catalogue;
     catalogue.CaseItemConfigurations.front().ItemOutput = 2'000'000'000;
     LogCatcher log;

@@ -7,7 +7,7 @@
 #include "Domains/Mediation/Tests/ClosedMediation.h"
 
 namespace {
-// Writes down what a reward does.
+// Records what a reward does.
 struct RewardRules : BoardRules, IUserBalanceService, INoAdsDataProvider {
     struct Ads : ClosedMediation {
         explicit Ads(std::string& done) : Done(done) {}
@@ -51,7 +51,7 @@ TEST_CASE_FIXTURE(RewardRules, "a description of rewards becomes a list") {
     rewards.NoAdsHours = 24;
     std::vector<ItemRewardData> list = {{1401, 2}, {2301, 3}, {1502, 1}, {9, 0, true}, {-20, 24}};
     CHECK(Rewards.GenerateRewardsListFor(rewards) == list);
-    Items.AddToDiscovered(Items.GetItem(1401)); // now there may be a case for clothes
+    Items.AddToDiscovered(Items.GetItem(1401)); // now cases for clothes are allowed
     list.insert(list.begin() + 1, {1304, 1});
     CHECK(Rewards.GenerateRewardsListFor(rewards) == list);
 
@@ -61,7 +61,7 @@ TEST_CASE_FIXTURE(RewardRules, "a description of rewards becomes a list") {
     CHECK(Rewards.GenerateRewardsListFor(wedge.Rewards()) == std::vector<ItemRewardData>{{1401, 3}, {14, 5, true}});
 }
 
-TEST_CASE_FIXTURE(RewardRules, "rewards go into the balance or the gifts, and fly to where they are seen") {
+TEST_CASE_FIXTURE(RewardRules, "rewards go to the balance or the gifts, and fly to a place where players see them") {
     struct Row {
         ItemRewardData Reward;
         RewardPart Part;
@@ -72,7 +72,7 @@ TEST_CASE_FIXTURE(RewardRules, "rewards go into the balance or the gifts, and fl
                         {{1401, 2}, DataOnly, "gift 1401, gift 1401, "},
                         {{1401, 1}, ViewOnly, "1 fly, "},
                         {{303, 50, true}, DataAndView, "paid later 50, coins fly 50, "},
-                        {{303, 1}, DataOnly, "gift 303, "}, // coins to lay on the board
+                        {{303, 1}, DataOnly, "gift 303, "}, // coins as an item for the board
                         {{-21, 1}, DataAndView, ""},
                         {{-20, 24}, DataAndView, "no ads 24, no banners, complete, "}};
     for (auto& row : rows) {
@@ -82,10 +82,10 @@ TEST_CASE_FIXTURE(RewardRules, "rewards go into the balance or the gifts, and fl
     }
 
     Done.clear();
-    Rewards.CollectReward(ItemConfigAmount{Items.GetItem(303), 5, true}, {}, "test"); // worth what the item is worth
+    Rewards.CollectReward(ItemConfigAmount{Items.GetItem(303), 5, true}, {}, "test"); // pays the item's value
     Rewards.CollectCurrencyReward(CurrencyType::Coins, 0, {}, "test");
     CHECK(Done == "paid later 30, coins fly 30, ");
     Done.clear();
-    Rewards.CollectReward(ItemConfigAmount{Items.GetItem(2301), 1, true}, {}, "test"); // a booster is no money
+    Rewards.CollectReward(ItemConfigAmount{Items.GetItem(2301), 1, true}, {}, "test"); // a booster isn't a currency
     CHECK(Done == "gift 2301, 1 fly, ");
 }

@@ -9,7 +9,7 @@
 #include "Domains/Items/StorageDataProvider.h"
 #include "engine/core/Log.h"
 
-// A small catalogue: the id tells collection and rank, 1403 is a rank 3 shirt.
+// A small catalogue. Ids contain the collection and the rank: 1403 is a shirt of rank 3.
 struct SmallCatalogue : ItemCollectionsConfiguration {
     SmallCatalogue() {
         using enum ItemDepartmentType;
@@ -20,7 +20,7 @@ struct SmallCatalogue : ItemCollectionsConfiguration {
         Chain(Hair, Type::HairBrushes, 5);
         Chain(Currency, Type::Coins, 5);
         Fill(ItemConfigurations.emplace_back(), Currency, Type::Coins, 6);
-        ItemConfigurations.back().ID = SpecialItemIds::CoinsItemID; // what rewards pay as money
+        ItemConfigurations.back().ID = SpecialItemIds::CoinsItemID; // rewards in coins use this id
         Fill(ItemConfigurations.emplace_back(), Currency, Type::Energy, 1);
         ItemConfigurations.back().ID = SpecialItemIds::EnergyItemID;
         Chain(Gifts, Type::Wallets, 3);
@@ -63,7 +63,7 @@ struct SmallCatalogue : ItemCollectionsConfiguration {
     }
 };
 
-// What the board asks of its neighbours, in the tests' hands.
+// Answers of other services, which tests can change.
 struct Neighbours : ICurrencyDataProvider, IWardrobeConfiguration, ICaseSettings, IStoreDataProvider {
     uint32_t Gems = 4;
     int32_t Slots = 5;

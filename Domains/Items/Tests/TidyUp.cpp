@@ -9,7 +9,8 @@ static std::map<Int2, int32_t> Cells(const GridLayout& layout) {
     return cells;
 }
 
-TEST_CASE_FIXTURE(BoardRules, "tidying up: each department has its columns, the rest stands on top of the others") {
+TEST_CASE_FIXTURE(BoardRules,
+                  "tidying up: each department has its own columns, and the rest goes on top of the others") {
     PutMany(*this, 1701, 20); // sneakers
     PutMany(*this, 1401, 30); // shirts
     PutMany(*this, 2601, 5);  // brushes
@@ -39,7 +40,7 @@ TEST_CASE_FIXTURE(BoardRules, "a tidy-up moves everything or nothing") {
     Board.SelectGridItem(selected, false);
     Board.ReleaseItem(selected);
     auto layout = Board.TryGetTidyUpResult({});
-    Put(1401, {6, 6}); // a gift came meanwhile
+    Put(1401, {6, 6}); // a gift has been added since
     LogCatcher log;
     CHECK(!Board.ApplyTidyUpResult(layout));
     CHECK(Board.GetItemAt({6, 6}));

@@ -18,7 +18,7 @@ void BaseGridItemView::InitGridItem(const GridItemPtr& item, IGridView& gridView
 }
 
 void BaseGridItemView::Destroyed() {
-    if (_gridItem) _gridItem->Interactable = true; // it may have left in the middle of a flight
+    if (_gridItem) _gridItem->Interactable = true; // the view may be destroyed during a flight
 }
 
 // ---- places
@@ -32,7 +32,7 @@ void BaseGridItemView::SetPositionImmediately(Vec2 world) {
 }
 
 void BaseGridItemView::SetPosition(Vec2 world, std::function<void()> onFinished, float atLeast) {
-    auto& move = Behavior().MoveConfig; // its duration is a speed
+    auto& move = Behavior().MoveConfig; // its "duration" is a speed
     float distance = Length(world - CurrentWorldPosition()) * 0.75f;
     float seconds =
         move.Duration > 0 && !IsAt(world) ? std::max({distance / move.Duration, _shortestMove, atLeast}) : 0;
@@ -49,8 +49,8 @@ bool BaseGridItemView::MoveThere(Vec2 world, float seconds, Ease ease, std::func
     StopHintAnimation();
     _moving.Stop();
     bool far = !IsAt(world);
-    if (far) SetOrder(std::max(_order, _restingOrder + 1)); // over those it passes
-    _away = far || _following;                              // held right over its cell, it still has to land
+    if (far) SetOrder(std::max(_order, _restingOrder + 1)); // above the items that it passes
+    _away = far || _following;                              // an item held right above its cell still has to land
     LetGo();
     _moving =
         Play(MoveTo(this, _targetPosition, seconds).Ease(ease).OnDone([this, onFinished] { Arrived(onFinished); }));
@@ -75,7 +75,7 @@ void BaseGridItemView::SpawnFromTo(Vec2 from, Vec2 to) {
     Vec2 way = _targetPosition - start;
     Vec2 top = start + way * _spawnCurveOffset + Vec2{0, Length(way) * _spawnCurveHeight};
     bool fromBoard = IGridDataProvider::IsInsideGrid(_gridView->GetCoordinatesFromWorldPosition(from));
-    auto& flight = fromBoard ? Behavior().GridSpawnConfig : Behavior().SpawnConfig; // durations are speeds
+    auto& flight = fromBoard ? Behavior().GridSpawnConfig : Behavior().SpawnConfig; // both "durations" are speeds
     float seconds = std::min(_spawnSeconds + Length(to - from) / std::max(flight.Duration, 0.1f), _mostSpawnSeconds);
     _moving =
         Play(MoveAlong(this, {start, top, _targetPosition}, seconds).Ease(flight.Ease).OnDone([this] { EndFlight(); }));
@@ -87,9 +87,10 @@ void BaseGridItemView::EndFlight() {
     _moving = {};
     _canSelfAnimateToPosition = true;
     _gridItem->Interactable = true;
-    _gridItem->Release(); // tells us too: it lands
+    _gridItem->Release(); // also calls Release() of this view, which lands
     _gridItem->Unselect();
-    if (Length(GetObject().Position() - _targetPosition) > 1) SetPosition(TargetPosition()); // it was moved meanwhile
+    if (Length(GetObject().Position() - _targetPosition) > 1)
+        SetPosition(TargetPosition()); // the item was moved during the flight
 }
 
 // ---- touches
@@ -108,7 +109,7 @@ void BaseGridItemView::Click(Vec2 world) {
     MoveBody("itemTouched");
 }
 
-// Called every frame while it is held: most of the way at once, the rest softly.
+// Runs in every frame while the finger holds the item. It follows most of the way at once and the rest softly.
 void BaseGridItemView::Drag(Vec2 world) {
     float far = Length(world - _clickingStartPosition);
     _following |= far > Behavior().MinDragDistance;
@@ -121,7 +122,7 @@ void BaseGridItemView::Drag(Vec2 world) {
     GetObject().SetPosition(Mix(GetObject().Position(), _targetPosition, part));
 }
 
-// The finger lets go of it, whatever becomes of it now.
+// The finger lets go of the item, wherever it goes now.
 void BaseGridItemView::LetGo() {
     if (!std::exchange(_following, false)) return;
     PlaySound(_moveSound);
@@ -130,16 +131,18 @@ void BaseGridItemView::LetGo() {
 
 void BaseGridItemView::Release() {
     LetGo();
-    if (IsAt(_gridView->GetAdjustedWorldPosition(_gridItem->Coordinates))) Land(); // or when it has come home
+    if (IsAt(_gridView->GetAdjustedWorldPosition(_gridItem->Coordinates)))
+        Land(); // otherwise it lands when it is back on its cell
 }
 
 void BaseGridItemView::Land() {
     ScaleAnimation();
     ShowMarks();
-    _settling = After(GameSeconds(0.15f), [this] { SetOrder(_restingOrder); }); // who makes room slides out below it
+    _settling = After(GameSeconds(0.15f),
+                      [this] { SetOrder(_restingOrder); }); // until then, the displaced item slides out below this one
 }
 
-// The dragged one is lifted already; its partner answers.
+// Only the partner grows, because the dragged item is lifted already.
 void BaseGridItemView::HighlightView(bool on) {
     if (!_gridItem->Dragged() && !_overrideScale) {
         auto& grows = Behavior().ItemHighlightConfig;
@@ -220,14 +223,14 @@ void BaseGridItemView::Highlight() {
 }
 
 void BaseGridItemView::SetOrder(int order) {
-    if (_overrideScale) return; // it stays above the lesson's dark
+    if (_overrideScale) return; // it stays above the dark of the lesson
     _order = order;
     LiftShadow(order == _touchedOrder);
     GetObject().SetSorting(Sort{0, order});
     SortMarks(Sort{0, std::min(order + 2, 7)});
 }
 
-// Over the boxes that it passes; resting ones lie below all things.
+// The shadow of a lifted item is above the boxes that it passes. Other shadows are below all items.
 void BaseGridItemView::LiftShadow(bool lifted) {
     if (!_shadow) return;
     _shadow->SetSorting(Sort{0, lifted ? _touchedOrder - 1 : _restingOrder - 1});

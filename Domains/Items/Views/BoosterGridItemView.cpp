@@ -58,7 +58,7 @@ void BoosterGridItemView::HitCase() {
     Play(Tween().Wait(0.5f).Call([this] { _sparks->Emit(); }).Wait(1).Call([this] { Leave(); }));
 }
 
-// ---- onto a thing that becomes a better one
+// ---- onto an item that gets the next rank
 
 void BoosterGridItemView::RankUp(const GridItemPtr& target) {
     GridItemViewRef shown = target ? _gridView->GetViewFor(target) : GridItemViewRef();
@@ -75,7 +75,7 @@ void BoosterGridItemView::RankUp(const GridItemPtr& target) {
     Play(CircleAround(view->TargetPosition()).OnDone([this, view, ranked] { EndRankUp(view, ranked); }));
 }
 
-// A spiral into one full turn, then a short fall onto the middle.
+// One full turn in a spiral, then a short fall onto the centre.
 Tween BoosterGridItemView::CircleAround(Vec2 centre) {
     auto circle = [this, centre](float k, bool) {
         float turn = (90 + 360 * k) * Radians;
@@ -100,7 +100,7 @@ void BoosterGridItemView::EndRankUp(Ref<BaseGridItemView> target, const GridItem
         UiVisualHintEventData plusOne{_plusOneGraphic, _gridView->GetAdjustedWorldPosition(ranked->Coordinates)};
         UiEventsObserver::FireEvent<UIEvents::UiShowGraphicHint>(plusOne);
     }
-    Destroy(target); // nothing when it went with its cell
+    Destroy(target); // does nothing if the board has already removed it
     Leave();
 }
 

@@ -5,8 +5,8 @@
 #include "Domains/Items/Views/BaseGridItemView.h"
 #include "engine/scene/Widgets/Particles.h"
 
-// A booster that is spent on another thing or on the whole board. The board has already applied it when this begins to
-// play. One that was dropped on a thing leaves by itself when that is over.
+// A booster for another item or for the whole board. The rules have already applied it when the animation begins. After
+// a booster was dropped on an item, its view removes itself.
 class BoosterGridItemView : public BaseGridItemView {
 public:
     static inline Event<ItemCollectionType> OnTutorialCollectedBooster;
@@ -31,7 +31,7 @@ private:
     std::string _timeParticles, _confettiParticles; // templates
     std::string _plusOneGraphic;                    // a picture
     float _circleRadius = 0.5f;                     // world units
-    InputLock _inputLock;                           // while it makes a thing better
+    InputLock _inputLock;                           // while it raises the rank of an item
 
     Inject<IInputService> _inputService;
     Inject<IGridDataProvider> _gridDataProvider;

@@ -11,7 +11,8 @@
 
 namespace {
 
-// Whether the selected case gives something, and if not, how long it takes and what it costs to have it full now.
+// Shows whether the selected case has something to give. If not, it shows how long that takes, and what it costs to
+// fill the case now.
 class CaseDescriptionDisplay : public DetailsUI {
 public:
     void Created() override {
@@ -27,7 +28,7 @@ public:
         _caseGridItem = nullptr;
         DetailsUI::Unselect();
     }
-    void FreeRefill() { // the next one costs nothing
+    void FreeRefill() { // the next refill is free
         _freeRefill = true;
         Refresh();
     }

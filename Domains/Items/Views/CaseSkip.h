@@ -4,12 +4,12 @@
 #include "Domains/Data/FTUE/ICaseSettings.h"
 #include "Domains/Data/Items/Grid/CaseGridItem.h"
 
-// Filling an empty case for gems. What a button shows and what it takes is the same price.
+// Fills an empty case for gems. One place for the price, so that buttons take what they show.
 class CaseSkip {
 public:
     uint32_t PriceFor(const CaseGridItem& item) const;
-    bool Pay(uint32_t price);   // false: the player has not enough
-    static bool TryOfferGems(); // the shop, or an offer in its place
+    bool Pay(uint32_t price);   // false if there are too few gems
+    static bool TryOfferGems(); // opens the shop, or an offer instead
 
 private:
     Inject<ICaseSettings> _caseSettings;

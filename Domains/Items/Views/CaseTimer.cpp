@@ -2,7 +2,7 @@
 #include "engine/core/Format.h"
 
 void CaseTimer::SetupItem(std::shared_ptr<CaseGridItem> item) {
-    _skipping.Stop(); // that was for another case, and so is what follows it
+    _skipping.Stop(); // it was for another case, and so was its onComplete
     _caseGridItem = std::move(item);
     SetActive(true);
 }
@@ -18,7 +18,7 @@ void CaseTimer::Update(float seconds) {
 void CaseTimer::OverrideTimeLeft(float duration, float secondsLeft, std::function<void()> onComplete) {
     if (!_caseGridItem) return;
     _caseGridItem->SkipTime(_caseGridItem->CurrentTime() - secondsLeft +
-                            (secondsLeft > 0 ? 0 : 1)); // nothing left means now, not in a moment
+                            (secondsLeft > 0 ? 0 : 1)); // one second more, so that the case is full at once
     _skipping.Stop();
     auto runDown = Animate(_shown, secondsLeft, duration, [this](float left) { Show(left); });
     _skipping = Play(std::move(runDown).Ease(Ease::OutSine).OnDone([done = std::move(onComplete)] {

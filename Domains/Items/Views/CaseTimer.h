@@ -5,13 +5,14 @@
 #include "engine/scene/Widgets/Image.h"
 #include "engine/scene/Widgets/Label.h"
 
-// How long a case still charges, as a bar and a time: on the board, in popups and in lessons.
+// Shows how long a case still charges, as a bar and a time. For the board, popups and lessons.
 class CaseTimer : public Component {
 public:
-    void SetupItem(std::shared_ptr<CaseGridItem> item); // and shows itself
-    // The case has the time at once, whatever happens to this view; only the numbers run down from what was shown.
+    void SetupItem(std::shared_ptr<CaseGridItem> item);
+    // The case skips the time at once, whatever happens to this view. Only the numbers count down.
     void OverrideTimeLeft(float duration, float secondsLeft, std::function<void()> onComplete = {});
-    static float ChargedPart(const CaseGridItem& item, float secondsLeft); // of a bar that is never quite empty
+    static float ChargedPart(const CaseGridItem& item,
+                             float secondsLeft); // at least 0.05, so that the bar is never quite empty
     void Update(float seconds) override;
     DESIGN(Component, _timerText, _timerFill)
 

@@ -3,7 +3,8 @@
 #include "Domains/Data/Items/Interfaces/IItemInfoDisplay.h"
 #include "engine/scene/Button.h"
 
-// One face of the bar below the board. Only the one that describes the selected thing is there at all.
+// Buttons and hints in the bar below the board. There is one display for cases and one for other things. Only the one
+// for the selected thing is active.
 class DetailsUI : public Component, protected IItemInfoDisplay {
 public:
     virtual void Select(const GridItemPtr& item) = 0;

@@ -14,7 +14,7 @@
 
 namespace {
 
-// Offers to fill an empty case now. The case is full in the moment of the payment; the popup only shows it running
+// Offers to fill an empty case now. The payment fills the case at once, and the popup then shows how its time runs
 // down.
 class EmptyCasePopup : public PopupUi {
 public:
@@ -25,7 +25,7 @@ public:
         Listen(_rvButton->Watched, &EmptyCasePopup::OnRvWatched);
         Listen(_rvButton->AvailabilityChanged, [this](bool) { UpdateRvButtonState(); });
         Listen(_popupManager->OnPopupEvent, [this](PopupType popup, bool isOpen) {
-            if (popup != Type()) _sparkles->SetActive(!isOpen); // they would shine through it
+            if (popup != Type()) _sparkles->SetActive(!isOpen); // the sparkles would shine through the other popup
         });
     }
     using PopupUi::Open;
@@ -63,7 +63,7 @@ private:
         _gem->SetActive(price > 0);
     }
     void UpdateRvButtonState() {
-        if (!_isSkipping) _rvButton->SetActive(_rvButton->IsAvailable()); // both stay while the time runs down
+        if (!_isSkipping) _rvButton->SetActive(_rvButton->IsAvailable()); // both buttons stay while the time runs down
         _rvButton->GetObject().SetLocked(_isSkipping);
     }
     void PromiseRefill() {
@@ -80,7 +80,7 @@ private:
         ShowTextHint(CurrencyLocalizationKeys::OutOfGems, _gemButton->GetObject().WorldPosition());
     }
     void OnRvWatched() {
-        if (!_case || _isSkipping) return; // it has filled up meanwhile
+        if (!_case || _isSkipping) return; // the case has filled up during the video
         Skip("rv", _case->CurrentStatus() == ItemCaseChargingStatus::OutOfItems ? _case->CurrentTime() : 0);
     }
     void Skip(const char* source, float secondsLeft) {
@@ -99,7 +99,7 @@ private:
     Ref<CaseTimer> _caseTimer;
     Ref<Image> _caseImage, _caseGlow;
     float _purchaseAnimationDuration = 1.5f;
-    std::shared_ptr<CaseGridItem> _case; // null: closed
+    std::shared_ptr<CaseGridItem> _case; // null while the popup is closed
     bool _isSkipping = false;
     CaseSkip _caseSkip;
     Inject<IStoreDataProvider> _store;

@@ -10,14 +10,14 @@
 
 namespace {
 
-// The tile with the gifts that wait: the next one and how many there are. A tap lays it down on the board.
+// The tile for waiting gifts. It shows the next one and how many there are. A tap puts the next one on the board.
 class GiftsUI : public SetupReference, public IGiftsView {
     void Created() override {
         SetupReference::Created();
         Listen(_button->Clicked, &GiftsUI::OnClick);
         BoardObserver::AddListener<BoardEvent::BoardEmptySpaceAdded>(this, [this] { _fullBoard.Finish(); });
         _controller->BindView(this);
-        After(GameSeconds(0.1f), [this] { // its place is taken before the player sees the board
+        After(GameSeconds(0.1f), [this] { // the tile takes its place before the player sees the board
             if (auto gift = _giftsDataProvider->PeekNextGift()) ShowGift(*gift);
         });
     }

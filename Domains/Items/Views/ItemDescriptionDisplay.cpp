@@ -68,13 +68,14 @@ void ItemDescriptionDisplay::OnClickSellButton() {
     ItemObserver::FireEvent<ItemEvent::ItemSold>(item);
 }
 
-// The item that comes back is selected, and that ends the offer. One that is refused stays.
+// If the item returns, it is selected, and the undo button disappears. If there is no room or too few coins, the button
+// stays.
 void ItemDescriptionDisplay::UndoSale() {
     if (auto sold = _soldDetails) ItemObserver::FireEvent<ItemEvent::ItemSoldUndo>(*sold);
 }
 
 void ItemDescriptionDisplay::Unmerge() {
-    static constexpr float TimeToSee = 0.4f; // what came out could be split too, by a tap that was not meant for it
+    static constexpr float TimeToSee = 0.4f; // seconds, so that a second tap doesn't split the new item as well
     auto item = _currentGridItem;
     if (!item || _splitting.Active()) return;
     if (_gridDataProvider->IsGridFull()) return AnimateFullBoard();

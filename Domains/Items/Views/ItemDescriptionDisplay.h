@@ -3,15 +3,14 @@
 #include "Domains/Items/Views/DetailsUI.h"
 #include "engine/scene/Widgets/Label.h"
 
-// What can be done with an ordinary thing: sell it, split it. After a sale it keeps offering the way back until
-// something else is selected.
+// The buttons to sell or split an ordinary thing. After a sale, players can undo it until they select something else.
 class ItemDescriptionDisplay : public DetailsUI {
 public:
     void Created() override;
     void Select(const GridItemPtr& item) override;
     void Unselect() override;
     bool IsAtUndoState() const { return _soldDetails.has_value(); }
-    void FullBoardTutorial(); // as it looks when a split finds no room
+    void FullBoardTutorial(); // looks as if there were no room to split an item
     DESIGN(DetailsUI, _sellButton, _unmergeButton, _fullBoardButton, _undoButton, _coinValueText, _unmergeValue,
            _descriptionDetails, _sellSound)
 
@@ -25,12 +24,12 @@ private:
     void ShowFullBoard(bool full);
 
     Ref<Button> _sellButton, _unmergeButton, _undoButton;
-    Ref<Object> _fullBoardButton; // for a second in place of the one that splits
+    Ref<Object> _fullBoardButton; // replaces the unmerge button for a second
     Ref<Label> _coinValueText, _unmergeValue, _descriptionDetails;
     std::string _sellSound;
 
     GridItemPtr _currentGridItem;
-    std::optional<ItemLocationData> _soldDetails; // while the undo button shows
+    std::optional<ItemLocationData> _soldDetails; // while the undo button is shown
     Running _splitting, _fullBoard;
     Inject<IItemsDataProvider> _itemsDataProvider;
     Inject<IGridDataProvider> _gridDataProvider;

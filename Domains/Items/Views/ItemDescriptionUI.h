@@ -2,7 +2,7 @@
 #include "Domains/Items/Views/ItemDescriptionDisplay.h"
 #include "engine/scene/Widgets/Image.h"
 
-// The bar below the board: what the selected thing is. What can be done with it stands on one of two displays.
+// The bar below the board. It describes the selected thing, and one of two displays has the buttons for it.
 class ItemDescriptionUI : public Component, IItemInfoDisplay {
 public:
     void Created() override;
@@ -16,10 +16,10 @@ private:
     void SoldItem();
 
     Ref<Object> _textsParent, _firstText, _soldItem;
-    Ref<Object> _rewardBadge; // the collection is complete, and its gems are not collected yet
+    Ref<Object> _rewardBadge; // while the gems for a complete collection are not collected
     Ref<Image> _icon;
     Ref<Label> _itemNameText, _itemDetailsText;
-    Ref<Button> _firstTextButton; // over the texts
+    Ref<Button> _firstTextButton; // covers the texts
     Ref<ItemDescriptionDisplay> _itemDescriptionDisplay;
     Ref<DetailsUI> _caseDescriptionDisplay;
     GridItemPtr _currentGridItem;

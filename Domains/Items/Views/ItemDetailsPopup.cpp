@@ -13,15 +13,15 @@
 
 namespace {
 
-// What a booster does, in two pictures and a sentence.
+// Explains a booster in two pictures and a sentence.
 struct BoosterDescription {
     ItemCollectionType BoosterCollection{};
     std::string Description;
-    int32_t Target = 0, Result = 0; // items; 0: none
+    int32_t Target = 0, Result = 0; // item ids; 0: none
     FIELDS(BoosterCollection, Description, Target, Result)
 };
 
-// All about one thing: its collection, what it comes from and gives, and the reward for knowing every rank.
+// Everything about one thing: its collection, what it comes from and gives, and the reward for seeing every rank.
 class ItemDetailsPopup : public PopupUi, IItemInfoDisplay {
 public:
     PopupType Type() const override { return PopupType::ItemDetails; }
@@ -38,7 +38,8 @@ public:
             _popupManager->CancelOpenAction(Type());
             return ShowGoodyBagInfo(*_popupManager, *_store, dynamic_cast<const SpawningItemConfig&>(*item));
         }
-        if (!std::exchange(_isShown, true)) _openPanels.clear(); // else it follows another one's details
+        if (!std::exchange(_isShown, true))
+            _openPanels.clear(); // otherwise the popup changes from one thing to another
         Show(*item);
         PopupUi::Open();
     }
@@ -46,7 +47,7 @@ public:
         _openPanels.clear();
         PopupUi::Close();
     }
-    void Disabled() override { _isShown = false; } // whoever closed it
+    void Disabled() override { _isShown = false; } // the popup may be closed from elsewhere
     DESIGN(PopupUi, _content, _ground, _titleText, _ranks, _comesFrom, _comesFromUI, _produces, _producesUI,
            _boosterParent, _boosterIcon, _boosterTarget, _boosterResult, _boosterDescription, _boosterDescriptions,
            _reward, _collected, _discoverAllButton, _discoverAllText, _discoverAllPrice, _returnButton)
@@ -70,7 +71,7 @@ private:
         static constexpr float Seconds = 0.18f;
         _growing.Stop();
         if (!GetObject().Active()) return _ground->SetSize({_ground->Size().X, height});
-        _growing = Play(HeightTo(_ground, height, Seconds).Ease(Ease::OutSine).Real()); // from one thing to another
+        _growing = Play(HeightTo(_ground, height, Seconds).Ease(Ease::OutSine).Real()); // when another thing is shown
         Play(Motion("contentFollows", _content, Seconds / 2).Real());
     }
 
@@ -84,7 +85,7 @@ private:
         _boosterResult->SetPicture(ItemPicture(text->Result));
     }
 
-    // One case for each collection that brings it: the best that the player knows.
+    // Shows one case for each collection of cases that gives the item: the best that the player has seen.
     void ShowSources(const ItemConfig& item) {
         std::vector<const ItemConfig*> sources;
         for (int32_t id : _items->GetSourcesForCollectionsOfType(item.ItemCollectionType)) {
@@ -145,7 +146,7 @@ private:
         Show(*previous);
     }
 
-    static constexpr float Margins = 190; // of the panel, above and below its content
+    static constexpr float Margins = 190; // the panel's margins above and below its content, together
     Ref<Object> _content, _ground, _comesFrom, _produces, _boosterParent, _reward, _collected;
     Ref<Label> _titleText, _boosterDescription, _discoverAllText, _discoverAllPrice;
     Ref<RankDetailsGridUI> _ranks;

@@ -46,7 +46,7 @@ void BoxBaseGridItemView::WakeUp() {
     Play(FadeTo(_far, 0, 0.3f).Delay(after).OnDone([this] { _far->SetActive(false); }));
 }
 
-// Many boxes don't open in one bang, but here and there.
+// When many boxes open, they don't all open at the same moment.
 void BoxBaseGridItemView::Leave() {
     auto cell = GridItem()->Coordinates;
     After(GameSeconds(_openingStep * float((cell.X * 3 + cell.Y * 2) % 5)), [this] { Open(); });

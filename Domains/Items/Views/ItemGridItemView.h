@@ -4,7 +4,7 @@
 #include "engine/scene/Widgets/Label.h"
 #include "engine/scene/Widgets/Particles.h"
 
-// An ordinary thing: it merges, and tasks may need it.
+// An ordinary thing, which can merge and which tasks may need.
 class ItemGridItemView : public BaseGridItemView {
 public:
     void Click(Vec2 world) override;
@@ -15,11 +15,11 @@ private:
     Ref<Object> _checkMark;
 };
 
-// Coins, gems and bolts that lie on the board. The best of each kind sparkles.
+// Coins, gems and energy on the board. Those of the highest rank sparkle.
 class CurrencyItemGridItemView : public ItemGridItemView {
 public:
     void Start() override;
-    void Leave() override; // into the player's purse
+    void Leave() override; // the item flies to the balance
     DESIGN(ItemGridItemView, _particleSystem, _collectedSound)
 
 private:
@@ -27,15 +27,15 @@ private:
     std::string _collectedSound;
 };
 
-// A locked box. It never moves; its number tells the episode that opens it. Those of later episodes than the next one
-// are pale and plain, so that they leave the board to what is open.
+// A locked box. It never moves, and its number is the episode that opens it. Boxes for later episodes than the next one
+// are pale and plain, so that they don't distract from the open cells.
 class BoxBaseGridItemView : public BaseGridItemView {
 public:
     void InitGridItem(const GridItemPtr& item, IGridView& gridView) override;
     void Click(Vec2) override {}
     void Drag(Vec2) override {}
-    void Leave() override; // it opens
-    void HideUi();         // one picture lies over the whole group
+    void Leave() override; // the box opens
+    void HideUi();         // for a group of boxes that one picture covers
     DESIGN(BaseGridItemView, _unlockLevelText, _far, _bow, _untied, _openingSound, _openingParticles, _openingStep)
 
 protected:
@@ -48,12 +48,12 @@ private:
     void Open();
 
     Ref<Label> _unlockLevelText;
-    Ref<Object> _far;                // what a later one looks like
-    Ref<Object> _bow;                // flies off
-    const Sprite* _untied = nullptr; // the box without it
+    Ref<Object> _far;                // the look of boxes for later episodes
+    Ref<Object> _bow;                // flies off when the box opens
+    const Sprite* _untied = nullptr; // the box without its bow
     std::string _openingSound;
     std::string _openingParticles; // a template
-    float _openingStep = 0.07f;    // seconds between two that open together
+    float _openingStep = 0.07f;    // seconds between boxes that open together
     int32_t _episode = 0;
     Inject<ICurrentEpisode> _currentEpisode;
 };

@@ -21,7 +21,8 @@ void ItemHintController::Created() {
 }
 
 void ItemHintController::OnPlayerIdle(bool idle) {
-    static constexpr float HandComes = 0.2f; // seconds: it answers the same signal, and then it is enough
+    static constexpr float HandComes =
+        0.2f; // seconds: a lesson's hand answers the same event, and then no other hint is needed
     _calling.Stop();
     if (!idle) return;
     StopHint();
@@ -50,7 +51,7 @@ bool ItemHintController::ValidateItem(const BaseGridItem& item) const {
            !_tasksDataProvider->IsNeeded(item.Id());
 }
 
-// Cases before everything else, then the highest rank; the best stands last.
+// Cases are better than anything else, then the rank decides. Sorting puts the best one last.
 static bool IsWorse(const GridItemPtr& a, const GridItemPtr& b) {
     auto key = [](const GridItemPtr& item) {
         return std::pair(dynamic_cast<const CaseItemConfig*>(&item->ConfigData()) != nullptr, item->ConfigData().Rank);
@@ -77,7 +78,7 @@ void ItemHintController::FindSimilarItems() {
 bool ItemHintController::ShowHint() {
     if (_foundMatches.empty()) FindSimilarItems();
     if (!_foundMatches.empty() && _foundMatches.back().VisitedCount >= 2) _foundMatches.pop_back();
-    if (_foundMatches.empty()) return false; // the next signal begins anew
+    if (_foundMatches.empty()) return false; // the next event starts again with all pairs
     auto& match = _foundMatches.back();
     ++match.VisitedCount;
     Preferences::Secret().Set("first_hint_activated", false);
@@ -93,7 +94,7 @@ bool ItemHintController::ShowHint() {
 
 bool ItemHintController::CallPresent() { return !_gridDataProvider->IsGridFull() && Call(UiTagType::Gift); }
 
-// The fullest one that gives what a client lacks, or the way to the energy for it.
+// Calls to the fullest case that gives what a client needs. Without energy, it calls to the plus beside the energy.
 bool ItemHintController::CallCase() {
     std::set<int32_t> sources;
     for (int32_t id : _tasksDataProvider->GetMissingItems())
@@ -112,18 +113,18 @@ bool ItemHintController::CallCase() {
     return true;
 }
 
-// What is left when all clients are happy: sketches to buy, today's tasks, today's present.
+// For players without clients: sketches to buy, today's challenge, today's present.
 bool ItemHintController::CallFeature() {
     return Call(UiTagType::SketchBook) || Call(UiTagType::DailyChallenge) || Call(UiTagType::Studio);
 }
 
-// Only one that has something for the player: it is there, and so is its badge.
+// Only buttons that have something for the player: they are visible, and so is their badge.
 bool ItemHintController::Call(UiTagType tag, const char* motion) {
     auto tagged = _viewTagService->Get(tag);
     auto button = tagged ? tagged->Container() : Ref<Object>();
     auto badge = button ? button->Find("badge") : Ref<Object>();
     if (!button || !button->ActiveInTree() || (badge && !badge->Active())) return false;
-    Play(Motion(motion, button).Repeat(2)); // once is easily missed
+    Play(Motion(motion, button).Repeat(2)); // players easily miss a single movement
     return true;
 }
 

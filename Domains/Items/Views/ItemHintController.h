@@ -6,9 +6,9 @@
 #include "Domains/Data/Tasks/INeededItems.h"
 #include "Domains/GameBoard/Views/SetupReference.h"
 
-// While the player does nothing, one thing calls him: what helps most. Two things that could be merged lean to each
-// other on two idle signals, then comes the next best pair; what a task needs is never offered. Who can be served calls
-// by himself, and then nothing else does; so it is with a lesson's hand.
+// While players do nothing, the thing that helps them most calls for attention. Two things that can merge lean towards
+// each other for two idle events, then it's the turn of the next best pair. Things that a task needs are left out.
+// While a client can be served or a lesson's hand is shown, nothing else calls.
 class ItemHintController : public SetupReference {
 public:
     void Created() override;
@@ -32,7 +32,7 @@ private:
     void StopHint();
     bool ValidateItem(const BaseGridItem& item) const;
 
-    // True: it calls.
+    // Both return true if something calls now.
     bool ShowHint();
     bool CallPresent();
     bool CallCase();
@@ -40,11 +40,11 @@ private:
     bool Call(UiTagType button, const char* motion = "buttonSprings");
 
     std::string _hintSounds;
-    std::vector<Matches> _foundMatches; // the next one to show stands last
+    std::vector<Matches> _foundMatches; // the next one to show is the last
     std::vector<Ref<BaseGridItemView>> _hintingItems;
     bool _isHintingOn = true;
     bool _canServe = false;
-    bool _isHeard = false; // it sounds once, however long the player rests
+    bool _isHeard = false; // the sound plays only once, however long the player rests
     Running _calling;
 
     Inject<INeededItems> _tasksDataProvider;

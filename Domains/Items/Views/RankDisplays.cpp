@@ -46,7 +46,7 @@ void ItemsDisplayParent::Clear() {
 void ItemsDisplayParent::SortUiById() {
     std::ranges::sort(_spawnedItems, {},
                       [](auto& cell) { return std::pair(cell->ID(), cell->GetObject().SiblingIndex()); });
-    for (auto& cell : _spawnedItems) cell->GetObject().MoveToLast(); // behind the row's title
+    for (auto& cell : _spawnedItems) cell->GetObject().MoveToLast(); // the row's title comes first
 }
 
 bool ItemDisplayParentGrid::Add(const ItemConfig& item) {

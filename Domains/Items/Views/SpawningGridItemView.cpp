@@ -11,7 +11,7 @@ void SpawningGridItemView::InitGridItem(const GridItemPtr& item, IGridView& grid
 
 void SpawningGridItemView::Click(Vec2 world) {
     BaseGridItemView::Click(world);
-    _asked = GridItem()->PreviouslyClicked(); // then the new thing is what sounds
+    _asked = GridItem()->PreviouslyClicked(); // a second tap: the new thing makes the sound
     if (!_asked) PlayTappedSound();
 }
 
@@ -26,7 +26,8 @@ void SpawningGridItemView::Release() {
 void SpawningGridItemView::OnItemSpawned() {
     _asked = false;
     double now = Clocks::Now(Clock::Game), before = std::exchange(_spawnedAt, now);
-    _note = now - before < 1.2 ? std::min(_note + 1, _spawnNotes) : 1; // quick taps climb, as coins do when they arrive
+    _note = now - before < 1.2 ? std::min(_note + 1, _spawnNotes)
+                               : 1; // with quick taps the notes go up, as they do for arriving coins
     PlaySound(_spawnNotes ? Format("%s_%02d", _spawnItemSound.c_str(), _note) : _spawnItemSound);
     MoveBody("generatorGives");
 }
@@ -38,7 +39,8 @@ void SpawningGridItemView::OnAvailable(bool available) {
 
 void SpawningGridItemView::ShowMarks() {
     BaseGridItemView::ShowMarks();
-    _glowParent->SetActive(CanSelfAnimateToPosition()); // fainter things tell that it waits: no sparkles, a clock
+    _glowParent->SetActive(
+        CanSelfAnimateToPosition()); // an empty case still glows; it only loses the sparkles and shows a clock
     _sparkles->SetActive(_available && IsResting());
     if (_energyParent) _energyParent->SetActive(_available);
 }
@@ -51,7 +53,7 @@ void CaseGridItemView::InitGridItem(const GridItemPtr& item, IGridView& gridView
     SpawningGridItemView::InitGridItem(item, gridView);
     Listen(CaseItem().OnBoosted, [this] {
         ShowBoost();
-        Play(Motion("pop", _boosterParent, 0.15f)); // when the booster has come
+        Play(Motion("pop", _boosterParent, 0.15f)); // when the booster has arrived
         Play(Motion("generatorGives", _body, 0.15f));
     });
     _timerIcon->SetupItem(std::static_pointer_cast<CaseGridItem>(item));
@@ -79,7 +81,8 @@ void CaseGridItemView::OnItemSpawned() {
     SpawningGridItemView::OnItemSpawned();
     if (!_boosterParent->Active()) return;
     ShowBoost();
-    if (!_boosterParent->Active()) _gridView->HighlightGridItem(GridItem()); // it is an ordinary case again
+    if (!_boosterParent->Active())
+        _gridView->HighlightGridItem(GridItem()); // the last extra item is out, so the case is an ordinary one again
 }
 
 void CaseGridItemView::SortMarks(Sort sort) {

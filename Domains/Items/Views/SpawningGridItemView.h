@@ -5,7 +5,7 @@
 #include "Domains/Items/Views/CaseTimer.h"
 #include "engine/scene/Widgets/Label.h"
 
-// A thing that gives other things. It glows while it has some.
+// A thing that gives other things. It sparkles while it has some.
 class SpawningGridItemView : public BaseGridItemView {
 public:
     void InitGridItem(const GridItemPtr& item, IGridView& gridView) override;
@@ -24,19 +24,19 @@ protected:
     Ref<Image> _glowParent;
 
 private:
-    bool _available = false, _asked = false; // by a tap that should bring something
+    bool _available = false, _asked = false; // tapped for a new thing that hasn't come out yet
     std::string _spawnItemSound;
-    int32_t _spawnNotes = 0, _note = 0; // 0: its sound has but one
+    int32_t _spawnNotes = 0, _note = 0; // how many notes its sound has; 0: only one sound
     double _spawnedAt = 0;              // game seconds
 };
 
-// Fills again by the clock and shows how long that takes.
+// A case refills with time and shows how long that takes.
 class CaseGridItemView : public SpawningGridItemView {
 public:
     void InitGridItem(const GridItemPtr& item, IGridView& gridView) override;
     CaseGridItem& CaseItem() const { return static_cast<CaseGridItem&>(*GridItem()); }
     void Update(float seconds) override;
-    void AnimateTimer(); // its clock answers a booster
+    void AnimateTimer(); // a short movement of its clock after a booster
     void CallAttention() override;
     DESIGN(SpawningGridItemView, _badges, _timerIcon, _boosterParent, _boosterText, _infoGlow, _chargedSound,
            _chargedParticles)
@@ -54,10 +54,10 @@ private:
     Ref<Label> _boosterText;
     std::string _chargedSound, _chargedParticles;
     bool _wasEmpty = false;
-    Inject<IFtueDataProvider> _ftueDataProvider; // the first lessons tell about the clock before it shows
+    Inject<IFtueDataProvider> _ftueDataProvider; // the clock only appears after the first lessons
 };
 
-// A present or a goody bag: it glows until it is empty and gone.
+// A present or a goody bag. It disappears when it is empty.
 class GiftPackGridItemView : public SpawningGridItemView {
 protected:
     void OnAvailable(bool) override { SpawningGridItemView::OnAvailable(true); }

@@ -24,7 +24,9 @@ std::vector<const ItemConfig*> ItemCollectionsConfiguration::ItemConfigs() const
     auto add = [&](auto& configurations) {
         for (auto& item : configurations)
             if (ids.insert(item.ID).second) items.push_back(&item);
-            else LogError("Item id " + std::to_string(item.ID) + " (" + item.ItemName + ") is taken, it is left out");
+            else
+                LogError("Item id " + std::to_string(item.ID) + " (" + item.ItemName +
+                         ") is used twice. The second item is left out");
     };
     add(ItemConfigurations);
     add(CaseItemConfigurations);

@@ -19,12 +19,12 @@ struct CollectionCompleteSetting {
     bool operator==(const CollectionCompleteSetting&) const = default;
 };
 
-// The catalogue of items as it was loaded. It never changes afterwards, and its entries are held by pointers.
+// The catalogue of items. It never changes after loading, because others keep pointers to its entries.
 struct ItemCollectionsConfiguration {
     std::vector<ItemDepartmentSetting> ItemDepartmentSettings;
     std::vector<CollectionCompleteSetting> CollectionCompleteSettings;
     std::vector<CaseItemConfig> CaseItemConfigurations;
-    std::vector<ItemConfig> ItemConfigurations; // those without a kind of their own
+    std::vector<ItemConfig> ItemConfigurations; // all items that have no type of their own
     std::vector<BoosterItemConfig> BoosterItemConfigurations;
     std::vector<GiftPackItemConfig> GiftPackItemConfigurations;
     std::vector<GoodyBagItemConfig> GoodyBagsItemConfigurations;
@@ -32,9 +32,10 @@ struct ItemCollectionsConfiguration {
     FIELDS(ItemDepartmentSettings, CollectionCompleteSettings, CaseItemConfigurations, ItemConfigurations,
            BoosterItemConfigurations, GiftPackItemConfigurations, GoodyBagsItemConfigurations)
 
-    // Both are worked out anew at each call: keep what they give. Of two entries with one id the first counts.
-    std::vector<const ItemConfig*> ItemConfigs() const;                  // the plain ones first, the locked box last
-    std::map<ItemCollectionType, std::set<int32_t>> ItemSources() const; // which cases and gift packs give it
+    // Both are computed at each call, so keep the result. If two entries have the same id, the first one counts.
+    std::vector<const ItemConfig*> ItemConfigs() const; // plain items first, the locked box last
+    std::map<ItemCollectionType, std::set<int32_t>>
+    ItemSources() const; // the cases and gift packs that give each collection
 
     static const ItemConfig& BoxItem();
 };

@@ -2,8 +2,8 @@
 #include "Domains/Data/Items/Configs/SpecialItemIds.h"
 #include "Domains/Data/Items/ItemEnums.h"
 
-// One entry of the catalogue: everything that can lie on the board, in the wardrobe or in a reward. Cases, boosters,
-// gift packs and goody bags are kinds of their own below: ask with a dynamic_cast which one it is.
+// One entry of the catalogue: anything that can be on the board, in the wardrobe or in a reward. Cases, boosters, gift
+// packs and goody bags have types of their own below, which a dynamic_cast tells apart.
 struct ItemConfigBase {
     virtual ~ItemConfigBase() = default;
     bool operator==(const ItemConfigBase&) const = default;
@@ -31,7 +31,7 @@ struct ItemConfig : ItemConfigBase {
 };
 
 struct CaseSpawnData {
-    int32_t ID = 0;       // the item that comes out; of a goody bag the offer whose items come out
+    int32_t ID = 0;       // the item that comes out; for a goody bag, the store offer whose items come out
     int32_t Weight = 100; // percent
     FIELDS(ID, Weight)
     bool operator==(const CaseSpawnData&) const = default;
@@ -39,18 +39,18 @@ struct CaseSpawnData {
 
 // Gives other items when it is tapped.
 struct SpawningItemConfig : ItemConfig {
-    static constexpr int32_t MaxItemOutput = 1000; // they all wait in a queue
-    int32_t ItemOutput = 0;                        // how many
+    static constexpr int32_t MaxItemOutput = 1000; // all of them wait in a queue from the start
+    int32_t ItemOutput = 0;
     std::vector<::CaseSpawnData> CaseSpawnData;
     FIELDS_AFTER(ItemConfig, ItemOutput, CaseSpawnData)
     bool operator==(const SpawningItemConfig&) const = default;
 };
 
-// Fills again by the clock.
+// Refills with time.
 struct CaseItemConfig final : SpawningItemConfig {
     int32_t SkipRechargeGems = 0;
     int32_t GemsDecreaseRateSeconds = 0;
-    int32_t RoundOneChargeSeconds = 0; // one round; three of them fill the case
+    int32_t RoundOneChargeSeconds = 0; // for one round; three rounds fill the case
     int32_t FullChargeSeconds = 0;
     FIELDS_AFTER(SpawningItemConfig, SkipRechargeGems, GemsDecreaseRateSeconds, RoundOneChargeSeconds,
                  FullChargeSeconds)
@@ -58,12 +58,12 @@ struct CaseItemConfig final : SpawningItemConfig {
 };
 
 struct BoosterItemConfig final : ItemConfig {
-    int32_t ItemOutput = 0; // its strength: extra items for a case, for instance
+    int32_t ItemOutput = 0; // its strength, for example the extra items for a case
     FIELDS_AFTER(ItemConfig, ItemOutput)
     bool operator==(const BoosterItemConfig&) const = default;
 };
 
-// Empty, it disappears.
+// Disappears when it is empty.
 struct GiftPackItemConfig final : SpawningItemConfig {
     bool operator==(const GiftPackItemConfig&) const = default;
 };

@@ -24,7 +24,7 @@ void BaseGridItem::Release() {
 
 GridItemSaveData BaseGridItem::GetItemSaveData() const { return {.ID = Id(), .X = Coordinates.X, .Y = Coordinates.Y}; }
 
-// ---- in the wardrobe: the same with other names, and without a cell
+// ---- in the wardrobe: the same values with other names, and without a cell
 
 StorageSaveData BaseGridItem::GetStorageSaveData() const {
     auto saved = GetItemSaveData();

@@ -7,7 +7,7 @@ public:
     BaseGridItem(Int2 coordinates, const ItemConfig& config) : Coordinates(coordinates), _config(&config) {}
 
     Int2 Coordinates;         // only the board changes it
-    bool Interactable = true; // its view switches it off while it moves
+    bool Interactable = true; // false while its view moves
     Event<ItemTaskReadyStatus> OnTaskReadyStatus;
     Event<bool> OnRelease; // whether it was being dragged
     Event<bool> OnHighlight;
@@ -25,7 +25,7 @@ public:
     bool Dragged() const { return _dragged; }
     virtual void SetDragged(bool dragged) { _dragged = dragged; }
     virtual void Release(); // ends a drag
-    // It was tapped before and is still the selected one: the next tap uses it. The board keeps this true.
+    // Already selected, so the next tap uses it. The board keeps this up to date.
     bool PreviouslyClicked() const { return _previouslyClicked; }
     virtual void SetPreviouslyClicked(bool clicked) { _previouslyClicked = clicked; }
     void Unselect() { SetPreviouslyClicked(false); }

@@ -16,7 +16,7 @@ void CaseGridItem::Initialize() {
     SpawningGridItem::Initialize();
 }
 
-// A lesson that held it to one collection is over.
+// After a lesson that needed only one collection, the case gives everything again.
 void CaseGridItem::HandleCaseProgressionVerification() {
     if (!_isInLockedProgression || _caseSettings->GetMainCollectionOfCase(Id())) return;
     if (_status != Status::OutOfItems) FillForRound();
@@ -36,7 +36,7 @@ int32_t CaseGridItem::OutputOf(int32_t round) const {
     return std::max(output, 1); // an empty round could never begin
 }
 
-// One that is only nibbled at grows up to two full ones.
+// Items that are left from the last round stay, up to twice a full case.
 void CaseGridItem::FillForRound(int32_t leftovers) {
     _maxOutput = CalculateMaxOutput();
     SetupSpawningSequencer(std::min(_maxOutput + leftovers, std::max(leftovers, 2 * OutputOf(0))));
@@ -48,20 +48,21 @@ void CaseGridItem::GoToRound(int32_t round) {
     int32_t left = _itemsToSpawn.Count();
     if (round == 0) {
         _firstRoundSpawn = 0;
-        left = std::max(left - CalculateMaxOutput(), 0); // a full case, or what is left when that is more
+        left = std::max(left - CalculateMaxOutput(), 0); // the case is full, or keeps what is left if that is more
     }
     FillForRound(left);
     _status = Status::ReadyForFirstInput;
     SetAvailable(true);
 }
 
-// Left alone for as long as all remaining rounds would have taken.
+// True if nobody has tapped the case for as long as all remaining rounds take.
 bool CaseGridItem::IsRefilled(int64_t now) const {
     int64_t charge = ChargeInSeconds() * 1000ll;
     return now - (_roundEnd - charge) >= (MaxChargeRounds - _round) * charge;
 }
 
-// A smaller round that nobody has touched becomes a full one when all three could have charged since the first tap.
+// A smaller round that nobody has tapped is replaced by a full one as soon as all three rounds could have charged since
+// the first tap.
 bool CaseGridItem::IsRefilledUntouched(int64_t now) const {
     return _status == Status::ReadyForFirstInput && _round > 0 && _firstRoundSpawn > 0 &&
            now - _firstRoundSpawn >= MaxChargeRounds * ChargeInSeconds() * 1000ll;
@@ -174,13 +175,13 @@ void CaseGridItem::Load(const GridItemSaveData& saved) {
     if (saved.RoundEndTimestamp == 0 && saved.ChargeEndTimestamp > 0) GoToRound(0); // from an older game
     else if (saved.RoundEndTimestamp > 0 || saved.ItemCaseChargingStatus == Status::ReadyForFirstInput)
         LoadRound(saved);
-    else GoToRound(_round); // nothing would ever charge it
+    else GoToRound(_round); // otherwise nothing would ever charge it
     if (_boostedItems < 1) return;
     SetAvailable(true);
     OnBoosted();
 }
 
-// Catches up with the time away.
+// Also counts the time while the game was closed.
 void CaseGridItem::LoadRound(const GridItemSaveData& saved) {
     _status = saved.ItemCaseChargingStatus;
     _roundEnd = saved.RoundEndTimestamp;

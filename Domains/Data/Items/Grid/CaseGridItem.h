@@ -3,9 +3,9 @@
 
 struct CaseItemConfig;
 
-// The thing that the player taps for new items. A full case is followed by two smaller rounds, each ready after one
-// charge from its first tap on; left alone for three charges it is full again. The moments are kept in UTC, so it
-// charges on in the wardrobe and while the game is closed.
+// Players tap a case for new items. Its full first round is followed by two smaller ones. The first tap in a round
+// starts the charge for the next one, and a case that nobody taps for three charges is full again. All times are in
+// UTC, so the case also charges in the wardrobe and while the game is closed.
 class CaseGridItem final : public SpawningGridItem {
 public:
     static constexpr int32_t MaxChargeRounds = 3;
@@ -17,11 +17,11 @@ public:
 
     Event<> OnBoosted;
     int32_t AvailableSpawnCount() const override { return SpawningGridItem::AvailableSpawnCount() + _boostedItems; }
-    int32_t BoostedExtraItems() const { return _boostedItems; } // given before the others
+    int32_t BoostedExtraItems() const { return _boostedItems; } // given before the other items
     int32_t CurrentRound() const { return _round; }
     int64_t RoundEndTimestamp() const { return _roundEnd; } // UTC ms; 0: not charging
     void SetRoundEndTimestamp();                            // one charge from now on
-    int32_t ChargeInSeconds() const;                        // of every round
+    int32_t ChargeInSeconds() const;                        // the same for every round
     float CurrentTime() const;                              // seconds left
     uint32_t PriceToSkip() const;                           // gems
     bool IsFull() const;
@@ -35,7 +35,7 @@ public:
     void UpdateTime();
     void PauseCharging() { _isPaused = true; }
     void ResumeCharging();
-    void SkipTime(float seconds); // of an empty case only
+    void SkipTime(float seconds); // does nothing unless the case is empty
 
     void Load(const GridItemSaveData& saved) override;
     GridItemSaveData GetItemSaveData() const override;
@@ -56,7 +56,7 @@ private:
 
     int32_t _round = 0;
     int32_t _boostedItems = 0;
-    std::optional<int32_t> _nextBoosted; // drawn when it is first looked at
+    std::optional<int32_t> _nextBoosted; // drawn by the first PeekItemToSpawn
     int64_t _roundEnd = 0;
     int64_t _firstRoundSpawn = 0; // when the full round began to charge
     bool _isPaused = false;

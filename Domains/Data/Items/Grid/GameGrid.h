@@ -1,6 +1,6 @@
 #pragma once
 
-// Things on cells, and where the cells stand in the world. Columns count from the left, rows from the bottom.
+// Things on cells, and the position of each cell in the world. Columns count from the left, rows from the bottom.
 template <class T> class GameGrid {
 public:
     GameGrid(int32_t width, int32_t height, Vec2 cellSize, Vec2 origin)
@@ -18,7 +18,7 @@ public:
     Vec2 GetWorldPosition(Int2 cell) const { return _origin + cell.ToFloat2() * _cellSize; } // its lower left corner
     Vec2 GetAdjustedWorldPosition(Int2 cell) const { return _origin + cell.ToFloat2(0.5f, 0.5f) * _cellSize; }
     Int2 GetCoordinatesFor(Vec2 position) const { return Int2::Floored(InCells(position)); }
-    // The middle of a cell gives its own numbers.
+    // The centre of a cell has its whole numbers: {2, 3} is the centre of column 2, row 3.
     Vec2 GetFloatCoordinatesForMousePosition(Vec2 position) const { return InCells(position) - Vec2{0.5f, 0.5f}; }
 
     void SetGridObject(Int2 cell, T item) {
@@ -47,7 +47,7 @@ public:
         return {GetGridObject(cell.Offset(-1, 0)), GetGridObject(cell.Offset(0, 1)), GetGridObject(cell.Offset(1, 0)),
                 GetGridObject(cell.Offset(0, -1))};
     }
-    // Ring after ring around a cell, for waves that run over the board.
+    // The rings around a cell, from the inside out, for waves that run over the board.
     std::vector<std::vector<T>> GetNeighborsInIterations(Int2 centre, int32_t maxIterations) const {
         std::vector<std::vector<T>> rings(size_t(std::max(maxIterations, 0)));
         for (int32_t x = 0; x < _width; ++x)

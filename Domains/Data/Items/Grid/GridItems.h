@@ -8,7 +8,7 @@ public:
     using BaseGridItem::BaseGridItem;
 };
 
-// Collected into the balance when it is used.
+// Using it adds its value to the balance.
 class CurrencyGridItem final : public BaseGridItem {
 public:
     using BaseGridItem::BaseGridItem;
@@ -19,7 +19,7 @@ public:
     using BaseGridItem::BaseGridItem;
     const BoosterItemConfig& ConfigData() const;
 
-    Event<const GridItemPtr&> OnActivated; // what it was used on; null: it works by itself
+    Event<const GridItemPtr&> OnActivated; // the item it was used on; null if it needs none
     bool Activated() const { return _activated; }
     void Activate(const GridItemPtr& target);
 
@@ -27,7 +27,7 @@ private:
     bool _activated = false;
 };
 
-// The locked box that covers a cell. Nobody can move it or tap it.
+// The locked box that covers a cell. Players can neither move nor tap it.
 class BoxGridItem final : public BaseGridItem {
 public:
     using BaseGridItem::BaseGridItem;
@@ -38,7 +38,7 @@ public:
     Event<int32_t> OnUnlockEpisodeChanged;
     int32_t UnlockEpisode() const { return _unlockEpisode; }
     void SetUnlockEpisode(int32_t episode);
-    int32_t AssetId = 0; // which picture it shows
+    int32_t AssetId = 0; // chooses its picture
 
 private:
     int32_t _unlockEpisode = 1;

@@ -2,16 +2,16 @@
 #include "Domains/Data/Items/Grid/SpawningGridItem.h"
 #include "Domains/Data/Store/IStoreDataProvider.h"
 
-// Emptied once, then it is gone.
+// A gift pack never refills. It disappears when it is empty.
 class GiftPackGridItem final : public SpawningGridItem {
 public:
     using SpawningGridItem::SpawningGridItem;
 
 protected:
-    void SetAvailable(bool) override { SpawningGridItem::SetAvailable(false); } // it never shines like a case
+    void SetAvailable(bool) override { SpawningGridItem::SetAvailable(false); } // a gift pack never shines like a case
 };
 
-// The same, filled with the items of a store offer.
+// A gift pack with items from a store offer.
 class GoodyBagGridItem final : public SpawningGridItem {
 public:
     using SpawningGridItem::SpawningGridItem;

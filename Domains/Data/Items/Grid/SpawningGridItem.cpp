@@ -23,7 +23,7 @@ void SpawningGridItem::SetAvailable(bool available) {
 
 // ---- what it will give
 
-// Weights in percent. While a lesson needs one collection, the case gives nothing else.
+// The weights are in percent. While a lesson needs one collection, the case gives nothing else.
 std::vector<WeightedNumber> SpawningGridItem::CalculateItemsForSpawn() {
     std::vector<WeightedNumber> all, kept;
     auto mainCollection = _caseSettings->GetMainCollectionOfCase(Id());
@@ -36,7 +36,8 @@ std::vector<WeightedNumber> SpawningGridItem::CalculateItemsForSpawn() {
     return kept.empty() ? all : kept;
 }
 
-// Whole items by weight; chance decides about the rest. No kind disappears while another has more than one.
+// Turns the weights into numbers of items, rounded down. Chance decides about the remaining ones. No item is left out
+// while there are two of another.
 static void FitAmounts(std::vector<WeightedNumber>& items, int32_t count) {
     int32_t sum = 0;
     for (auto& item : items) sum += item.Weight = int32_t(int64_t(count) * std::max(item.Weight, 0) / 100);
@@ -123,7 +124,7 @@ void SpawningGridItem::Load(const GridItemSaveData& saved) {
     _status = saved.ItemCaseChargingStatus;
     _maxOutput = CalculateMaxOutput();
     bool isOver = _status == ItemCaseChargingStatus::OutOfItems;
-    // One that has something to give but nothing saved keeps what it was made with.
+    // If the save has no items although the case isn't empty, it keeps the ones it was created with.
     if (isOver || !saved.AvailableItemsToSpawn.empty()) LoadQueue(saved.AvailableItemsToSpawn);
     FirstTimeSpawned = saved.FirstItemSpawned;
     SetAvailable(!isOver);

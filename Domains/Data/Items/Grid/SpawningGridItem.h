@@ -6,17 +6,17 @@
 
 struct SpawningItemConfig;
 
-// Gives other items: a case, a gift pack or a goody bag. What it will give stands in its queue from the start.
+// Gives other items: a case, a gift pack or a goody bag. Everything it will give is in its queue from the start.
 class SpawningGridItem : public BaseGridItem {
 public:
     using BaseGridItem::BaseGridItem;
-    virtual void Initialize(); // once, by whoever makes it
+    virtual void Initialize(); // GridItemFactory calls this once
     const SpawningItemConfig& ConfigData() const;
 
-    Event<bool> OnAvailableChanged; // also when it stays as it was
+    Event<bool> OnAvailableChanged; // fires even if nothing has changed
     Event<int32_t> OnSpawnedItem;   // item id
     bool FirstTimeSpawned = false;
-    SharedLocks SpawnsBlocked; // a lesson keeps it closed
+    SharedLocks SpawnsBlocked; // while a lesson forbids taps on it
 
     bool Available() const { return _available; }
     virtual int32_t AvailableSpawnCount() const { return _itemsToSpawn.Count(); }
@@ -25,7 +25,7 @@ public:
     bool IsInLockedProgression() const { return _isInLockedProgression; }
     bool IsEmpty() const { return _status == ItemCaseChargingStatus::OutOfItems && !_available; }
 
-    // Look first and take the item only when it has found its place, or it would be lost.
+    // Peek first, and pop the item only when it has a cell. Otherwise it would be lost.
     virtual std::optional<int32_t> PeekItemToSpawn();
     std::optional<int32_t> PopRandomItemToSpawn();
     virtual void HandleFirstSpawn();

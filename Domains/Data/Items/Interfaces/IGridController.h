@@ -3,14 +3,14 @@
 
 class CurrencyGridItem;
 
-// Turns touches into moves, merges and taps on the board, and tells the view what has changed. It lives for the whole
-// run; the board scene binds its view when it is created, before any item is drawn, and binds null when it ends.
+// Turns touches into moves, merges and taps on the board, and shows the changes in the view. It exists as long as the
+// game runs. The board scene binds its view before it draws any item, and binds null when it ends.
 class IGridController {
 public:
     virtual ~IGridController() = default;
     virtual void BindView(IGridView* view) = 0;
     virtual void CancelDragAndRelease(GridItemPtr item, bool unselect) = 0;        // back to its own cell
-    virtual void TriggerFullBoard(bool tellOthers, const std::string& source) = 0; // nothing without a view
+    virtual void TriggerFullBoard(bool tellOthers, const std::string& source) = 0; // does nothing without a view
 };
 
 class IGridCurrencyItemCollector {

@@ -4,43 +4,44 @@
 
 class BoxGridItem;
 
-// Cell and item, in the order in which the cells were given out.
+// Cells and their items, in the order in which the cells were assigned.
 using GridLayout = std::vector<std::pair<Int2, GridItemPtr>>;
 
 class IGridItemSpawner {
 public:
     virtual ~IGridItemSpawner() = default;
-    // True when the item has found its place. A lesson may take the spawn over when allowOverride is set.
+    // Returns true if the item has found a cell. With allowOverride, a lesson may place the item itself.
     virtual bool SpawnItemAt(Int2 target, Int2 source, const ItemConfig* item, bool silent, bool allowOverride) = 0;
 };
 
 class IGridDataItemHandler : public IGridItemSpawner {
 public:
-    virtual bool VerifyRoomToSpawn(int32_t neededSpace, const std::string& source) = 0; // tells FullGrid when not
-    virtual void SetSpawnOverride(Ref<IGridItemSpawner> spawner) = 0; // as long as it lives; null: none
+    virtual bool VerifyRoomToSpawn(int32_t neededSpace,
+                                   const std::string& source) = 0;    // fires FullGrid if there isn't enough room
+    virtual void SetSpawnOverride(Ref<IGridItemSpawner> spawner) = 0; // until the spawner is destroyed; null: none
     virtual bool AddItemAt(Int2 coordinates, const ItemConfig* item, bool silent = false) = 0;
-    // Back from the wardrobe as it was; ItemSpawned tells of it when it lies there. Null: it has left the wardrobe, or
-    // the cell is taken, and nothing has changed.
+    // Takes a thing out of the wardrobe, unchanged, and fires ItemSpawned. Returns null and changes nothing if the
+    // thing has already left the wardrobe or the cell is taken.
     virtual GridItemPtr SpawnStoredItemAt(Int2 target, Int2 source, StorageSaveData stored) = 0;
-    virtual GridItemPtr TryUpMergeItem(GridItemPtr item) = 0; // one rank up where it stands
+    virtual GridItemPtr TryUpMergeItem(GridItemPtr item) = 0; // replaces the item by one of the next rank
     virtual GridItemPtr TryMergeItemsAt(Int2 source, Int2 target) = 0;
     virtual void FillGridWith(const ItemConfig* item, const std::vector<Int2>& excludeCoordinates) = 0;
-    virtual void MarkNeededItemsGroup(const std::vector<int32_t>& itemIds) = 0; // only NotNeededItemId: clears all
+    virtual void MarkNeededItemsGroup(const std::vector<int32_t>& itemIds) = 0; // {NotNeededItemId} clears all marks
 };
 
 class IGridTidyUp {
 public:
     virtual ~IGridTidyUp() = default;
-    virtual bool CanTidyUp() const = 0; // not while a locked box is left
-    // A place for every item; empty when the board can't be tidied. Compute and apply it at once: the board may change.
+    virtual bool CanTidyUp() const = 0; // false while there is a locked box
+    // A cell for every item; empty if the board can't be tidied. Apply the result at once, before the board changes.
     virtual ::GridLayout TryGetTidyUpResult(const std::set<int32_t>& neededTaskItems) const = 0;
-    virtual bool ApplyTidyUpResult(const ::GridLayout& layout) = 0; // false: it does not fit this board
+    virtual bool ApplyTidyUpResult(const ::GridLayout& layout) = 0; // false if the layout doesn't fit the board
     virtual void MessUp() = 0;
 };
 
-// The board without a picture: 7 by 8 cells, at most one item on each. It changes first, then tells one of its events
-// before the call returns; the views follow. Lists of items and cells come in the order of the board's bookkeeping.
-// Items come by value where the call may change what the caller holds them by.
+// The rules of the board: 7 by 8 cells, each with at most one item. Each call first changes the board, then fires an
+// event for the views, and returns. Lists of items and cells are in the order of BoardCells. Some calls take items by
+// value, because they may change the variable that the caller passes.
 class IGridDataProvider : public IGridDataItemHandler, public IGridTidyUp {
 public:
     static constexpr int32_t Width = 7, Height = 8;
@@ -50,17 +51,17 @@ public:
     Event<Int2> ItemRemoved;
     Event<Int2, Int2, const GridItemPtr&> ItemsMerged; // source, target, result
     Event<const GridItemPtr&, Int2> ItemMoved;
-    Event<const GridItemPtr&, bool> ItemSelected; // null: none; whether it is highlighted
+    Event<const GridItemPtr&, bool> ItemSelected; // the item, or null for none; whether it is highlighted
     Event<const GridItemPtr&> ItemReleased;
     Event<const GridItemPtr&, Int2, const GridItemPtr&, Int2>
-        ItemsSwapped;                   // dragged, where from, displaced, where from
-    Event<const std::string&> FullGrid; // who found no room
+        ItemsSwapped;                   // the dragged item and its old cell, the displaced item and its old cell
+    Event<const std::string&> FullGrid; // what found no room
     Event<const ::GridLayout&> ItemsReorganized;
 
-    // While lessons run, only some cells may be open; the board itself does not look at them.
+    // Lessons may open only some cells. The board itself ignores this.
     virtual bool AreCellsRestricted() const = 0;
     virtual bool IsRestrictedCellAvailable(Int2 coordinates) const = 0;
-    virtual void RestrictCells(const std::vector<Int2>& openCells) = 0; // adds them
+    virtual void RestrictCells(const std::vector<Int2>& openCells) = 0; // adds these cells to the open ones
     virtual void RemoveAllRestrictions() = 0;
     virtual bool IsDragAndMergeBlocked() const = 0;
     [[nodiscard]] virtual SharedLock BlockMergesAndDrag() = 0;
@@ -70,7 +71,7 @@ public:
     virtual const std::optional<ItemNeededEventData>& CurrentNeededItems() const = 0;
     virtual void SelectItem(std::optional<Int2> coordinates, bool highlight) = 0;
     virtual void SelectGridItem(GridItemPtr item, bool highlight) = 0;
-    // Puts an item down. Only the selected one remembers it: a tap on it acts from now on.
+    // Puts an item down. If it is the selected one, the next tap uses it.
     virtual void ReleaseItem(GridItemPtr item) = 0;
 
     virtual void ClearGrid() = 0;
@@ -92,7 +93,7 @@ public:
     virtual std::vector<Int2> GetUnlockedCoordinates() const = 0; // all cells without a locked box
     virtual bool IsFreeSpace(Int2 coordinates) const = 0;
     virtual std::vector<Int2> GetEmptyNeighbors(Int2 coordinates) const = 0;
-    // Left, right, up, down of every cell within the radius; some may lie beside the board.
+    // The left, right, upper and lower neighbours of all cells within the radius. Some may be outside the board.
     virtual std::vector<Int2> GetNeighborCoordinates(Int2 coordinates, uint32_t radius = 0) const = 0;
     virtual std::vector<GridItemPtr> GetNeighborItems(Int2 coordinates, uint32_t radius = 0) const = 0;
     virtual std::optional<Int2> GetNearestEmptyCell(Int2 coordinates) const = 0;
@@ -105,7 +106,7 @@ public:
 
     static bool IsInsideGrid(Int2 cell) { return cell.X >= 0 && cell.X < Width && cell.Y >= 0 && cell.Y < Height; }
 
-    // The items of one kind: GetGridItems<CaseGridItem>([](auto& item) { return item.IsEmpty(); })
+    // The items of one type: GetGridItems<CaseGridItem>([](auto& item) { return item.IsEmpty(); })
     template <class Kind> std::vector<std::shared_ptr<Kind>> GetGridItems() const {
         return GetGridItems<Kind>([](const Kind&) { return true; });
     }
@@ -122,7 +123,7 @@ public:
         auto found = FindItemsWithId<Kind>(itemId);
         return found.empty() ? nullptr : found.front();
     }
-    // The nearest to the cell, itself included.
+    // The item that is nearest to the cell, or on it.
     template <class Kind, class Predicate>
     std::shared_ptr<Kind> GetNearestItem(Int2 coordinates, Predicate fits, uint32_t radius) const {
         std::shared_ptr<Kind> nearest;

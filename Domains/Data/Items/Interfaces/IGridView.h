@@ -1,23 +1,23 @@
 #pragma once
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
 
-// The picture of one item on the board.
+// The view of one item on the board.
 class IGridItemView {
 public:
     virtual ~IGridItemView() = default;
     virtual const GridItemPtr& GridItem() const = 0;
     virtual Vec2 CurrentWorldPosition() const = 0;
-    virtual void CallAttention() {} // the player asked where something comes from: here
+    virtual void CallAttention() {} // shows players that what they are looking for comes from here
 };
 using GridItemViewRef = Ref<IGridItemView>;
 
 class IGridItemMarker {
 public:
     virtual ~IGridItemMarker() = default;
-    virtual void HighlightGridItem(const GridItemPtr& item) = 0; // the selection frame; null: hides it
+    virtual void HighlightGridItem(const GridItemPtr& item) = 0; // null hides the selection frame
 };
 
-// Where things of the board stand in the world.
+// Positions on the board, in the world.
 class IGridViewDataProvider {
 public:
     virtual ~IGridViewDataProvider() = default;

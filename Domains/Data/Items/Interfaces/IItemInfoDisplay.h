@@ -5,7 +5,7 @@
 
 struct SpawningItemConfig;
 
-// What every view does that opens the details of an item. Details replace each other.
+// For views that open the details of an item. New details replace open ones.
 class IItemInfoDisplay {
 protected:
     static void CloseAllDetailsPopup(IPopupManager& popupManager);
@@ -13,6 +13,7 @@ protected:
     static void ShowGoodyBagInfo(IPopupManager& popupManager, std::shared_ptr<GoodyBagDetailsPopupData> bag);
     static void ShowGoodyBagInfo(IPopupManager& popupManager, const IStoreDataProvider& store,
                                  const SpawningItemConfig& bag);
-    static std::shared_ptr<GoodyBagDetailsPopupData> DetailsOf(const SpawningItemConfig& bag,
-                                                               const IStoreDataProvider& store); // null: it is empty
+    static std::shared_ptr<GoodyBagDetailsPopupData>
+    DetailsOf(const SpawningItemConfig& bag,
+              const IStoreDataProvider& store); // null if the bag is empty
 };

@@ -11,8 +11,8 @@ ENUM(ItemUnmergeStatus, Success = 0, NoEnoughGems = 1, FullBoard = 2, WrongForma
 
 using ItemConfigs = std::vector<const ItemConfig*>;
 
-// All questions about the catalogue of items, and what the player has seen of it. Entries live as long as the game;
-// lists are in the order of the catalogue. Nothing and null mean that there is no such thing.
+// Answers all questions about the catalogue of items, and about what the player has seen of it. Entries exist as long
+// as the game runs. Lists are in the order of the catalogue. An empty answer or null means that there is no such item.
 class IItemsDataProvider {
 public:
     virtual ~IItemsDataProvider() = default;
@@ -27,7 +27,8 @@ public:
     virtual const ItemConfig* GetEnergyItem() const = 0;
     virtual const ItemConfig* GetBoxItem() const = 0;
     virtual bool IsBoxItem(int32_t id) const = 0;
-    virtual std::string GetItemIdString(int32_t id) const = 0; // "coin", "gems", "energy", "box", else the number
+    virtual std::string
+    GetItemIdString(int32_t id) const = 0; // "coin", "gems", "energy" or "box", otherwise the number
 
     virtual int32_t GetMaxRank(ItemCollectionType collection) const = 0; // 0: no such collection
     virtual bool IsAtMaxRank(const ItemConfig* item) const = 0;
@@ -53,16 +54,16 @@ public:
 
     virtual bool CheckIfDiscovered(const ItemConfig* item) const = 0;
     virtual void AddToDiscovered(const ItemConfig* item) = 0;
-    virtual void UpdateCollectionAsCollected(ItemCollectionType collection) = 0; // its reward was taken
+    virtual void UpdateCollectionAsCollected(ItemCollectionType collection) = 0; // when its reward was collected
     virtual const DiscoveredItemCollections* GetDiscoveredItemForCollection(ItemCollectionType collection) const = 0;
-    // The gems for a complete collection; null: a rank is still unknown, or they were collected.
+    // The gems for a complete collection. Null if a rank is missing or the gems were collected.
     virtual const CollectionCompleteSetting* GetRewardToCollect(ItemCollectionType collection) const = 0;
     virtual const std::map<ItemCollectionType, DiscoveredItemCollections>& GetDiscoveredItemsSaveData() const = 0;
     virtual std::set<ItemDepartmentType> GetDiscoveredDepartments() const = 0;
     virtual bool IsDepartmentDiscovered(ItemDepartmentType department) const = 0;
 };
 
-// For those who load the catalogue.
+// For loading the catalogue.
 class IItemsDataSetter {
 public:
     virtual ~IItemsDataSetter() = default;

@@ -3,10 +3,10 @@
 #include "Domains/Data/Items/ItemRewards.h"
 #include "Domains/Data/Items/ItemValues.h"
 
-// What of a reward happens now: it may be granted first and shown later, or shown only.
+// A reward can be paid at once and shown later.
 ENUM(RewardPart, DataAndView, DataOnly, ViewOnly)
 
-// Pays rewards out: currency into the balance, items into the gifts queue. The source tells analytics what for.
+// Pays rewards: currency goes to the balance, items to the gifts queue. Analytics report the source.
 class IItemsRewardsController {
 public:
     virtual ~IItemsRewardsController() = default;
@@ -16,7 +16,8 @@ public:
                                        RewardPart part = RewardPart::DataAndView) = 0;
     virtual void CollectReward(const ItemConfigAmount& reward, Vec2 position, const std::string& source,
                                RewardPart part = RewardPart::DataAndView) = 0;
-    // `onComplete` runs at the end of a flight, never for a currency. `sprite` is the picture of hours without ads.
+    // `onComplete` runs when the reward has flown to its place, but never for a currency. `sprite` is the picture for
+    // hours without ads.
     virtual void CollectReward(const ItemRewardData& reward, Vec2 position, const std::string& source,
                                RewardPart part = RewardPart::DataAndView, const std::string& sprite = {},
                                std::function<void()> onComplete = {}) = 0;

@@ -3,7 +3,7 @@
 #include "Domains/Data/Items/ItemAmounts.h"
 #include "engine/core/Sheet.h"
 
-// How sheets write items. What they are made of stands in engine/core/Sheet.h.
+// How sheets write items. The templates for these converters are in engine/core/Sheet.h.
 
 using ItemIdAmounsListConverter = BasePairClassConverter<"item_id", "item_amount">;
 using ItemRankAmountsConverter = BasePairClassConverter<"item_rank", "item_amount">;
@@ -21,7 +21,7 @@ struct ItemIdAmountSingleConverter {
     }
 };
 
-// A group by its number. Anything else is a regular item.
+// Reads a group by its number. Anything unknown is a regular item.
 struct ItemCollectionGroupTypeConverter {
     bool operator()(const SheetRow&, std::string_view cell, ItemCollectionGroupType& value) const {
         int32_t number;
@@ -31,7 +31,7 @@ struct ItemCollectionGroupTypeConverter {
     }
 };
 
-// Groups and ranks, one item each.
+// Groups and ranks, with one item each.
 struct ItemGroupRanksConverter {
     bool operator()(const SheetRow& row, std::string_view cell, std::vector<ItemTypeRankAmount>& items) const {
         BasePairClassConverter<"item_type", "item_rank">{}(row, cell, items);
@@ -40,7 +40,7 @@ struct ItemGroupRanksConverter {
     }
 };
 
-// The collections that two columns name; none when the sheet lacks one of them.
+// The collections named in two columns. Empty if the sheet lacks one of the columns.
 template <ColumnName A, ColumnName B> struct ItemCollectionTypeConverter {
     bool operator()(const SheetRow& row, std::string_view,
                     std::optional<std::vector<ItemCollectionType>>& collections) const {
@@ -53,7 +53,7 @@ template <ColumnName A, ColumnName B> struct ItemCollectionTypeConverter {
     }
 };
 
-// What a case or a pack gives, with its share in percent.
+// The items that a case or a pack gives, each with its share in percent.
 struct CaseOutputsConverter {
     bool operator()(const SheetRow& row, std::string_view, std::vector<CaseSpawnData>& outputs) const {
         outputs.clear();

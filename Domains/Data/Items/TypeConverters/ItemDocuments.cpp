@@ -1,14 +1,14 @@
 #include "Domains/Data/Items/TypeConverters/ItemDocuments.h"
 #include "Domains/Data/Core/EnumerableExtensions.h"
 
-static int32_t ToNumber(const Json& json) { // older documents keep some numbers in a list of one
+static int32_t ToNumber(const Json& json) { // older documents have some numbers in a list of one
     if (json.Kind() == JsonKind::List)
         for (auto [name, first] : json) return first.Kind() == JsonKind::Whole ? int32_t(first.Whole()) : 0;
     return json.Kind() == JsonKind::Whole ? int32_t(json.Whole()) : 0;
 }
 
 void ItemIdAmountListJsonConverter::WriteJson(JsonWriter& out, const std::vector<ItemIdAmount>& items) {
-    std::vector<ItemIdAmount> sums; // an object holds each name once
+    std::vector<ItemIdAmount> sums; // because an object can't have a name twice
     for (auto& item : items) {
         if (auto* sum = FindBy(sums, &ItemIdAmount::ItemId, item.ItemId)) sum->Amount += item.Amount;
         else sums.push_back(item);

@@ -2,8 +2,8 @@
 #include "Domains/Data/Items/ItemAmounts.h"
 #include "Domains/Data/Store/StoreSaveData.h"
 
-// Lists of items as objects with a name for each entry, for documents whose entries are asked for by name; the game's
-// own cloud keeps plain lists. Whatever is no such object is an empty list.
+// Write lists of items as objects with a name for each entry, for documents whose entries are queried by name. The
+// game's own cloud has plain lists. Anything else than such an object reads as an empty list.
 
 struct ItemIdAmountListJsonConverter { // {"14":3}: three of item 14
     static void WriteJson(JsonWriter& out, const std::vector<ItemIdAmount>& items);
