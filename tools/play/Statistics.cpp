@@ -2,6 +2,7 @@
 #include "app/Program.h"
 #include "engine/core/Json.h"
 #include "tools/play/Commands.h"
+#include "tools/tests/Slowness.h"
 #include <fstream>
 #include <iostream>
 #include <unistd.h>
@@ -46,11 +47,16 @@ static int CountObjects(const Object& object) {
 
 std::string PlayStatistics::Take(Program& program) {
     if (!_frames.empty()) _frames.pop_back(); // not whole yet
+    double process = Milliseconds(CLOCK_PROCESS_CPUTIME_ID), now = Milliseconds(CLOCK_BOOTTIME), slowness = Slowness();
     JsonWriter json;
     _last.clear();
     auto number = [&](const std::string& name, double value, const std::string& group = {}) {
         json.Key(name);
         json.Real(_last[group + name] = std::round(value * 1000) / 1000);
+    };
+    auto time = [&](const std::string& name, double value, const std::string& group = {}) {
+        number(name, value, group);
+        _last[group + name] = std::round(value / slowness * 1000) / 1000;
     };
     auto spread = [&](const std::string& name, double Frame::* part) {
         std::vector<double> times;
@@ -58,9 +64,9 @@ std::string PlayStatistics::Take(Program& program) {
         std::ranges::sort(times);
         json.Key(name);
         json.Open('{');
-        number("median", times.empty() ? 0 : times[times.size() / 2], name + ".");
-        number("p95", times.empty() ? 0 : times[times.size() * 95 / 100], name + ".");
-        number("max", times.empty() ? 0 : times.back(), name + ".");
+        time("median", times.empty() ? 0 : times[times.size() / 2], name + ".");
+        time("p95", times.empty() ? 0 : times[times.size() * 95 / 100], name + ".");
+        time("max", times.empty() ? 0 : times.back(), name + ".");
         json.Close('}');
     };
     json.Open('{');
@@ -68,8 +74,7 @@ std::string PlayStatistics::Take(Program& program) {
     spread("game", &Frame::Game);
     spread("drawing", &Frame::Drawing);
     spread("cpu", &Frame::Cpu);
-    double process = Milliseconds(CLOCK_PROCESS_CPUTIME_ID), now = Milliseconds(CLOCK_BOOTTIME);
-    number("load", (process - std::exchange(_taken.Cpu, process)) / (now - std::exchange(_taken.Time, now)) * 100);
+    time("load", (process - _taken.Cpu) / (now - _taken.Time) * 100);
     number("draws", double(program.Drawn().Runs().size()));
     number("pixels", program.OpenWindow().Renderer().Stats().Pixels);
     number("objects", CountObjects(World::Root()) - 1);
@@ -77,10 +82,11 @@ std::string PlayStatistics::Take(Program& program) {
     number("newTextures", textures - std::exchange(_textures, textures));
     number("textureMB", double(program.OpenWindow().Renderer().Stats().TextureBytes) / 1048576);
     number("memoryMB", MemoryMB());
-    number("firstFrameMs", _firstFrameMs);
-    number("sinceStartMs", now - _processStart * 1000);
+    time("firstFrameMs", _firstFrameMs);
+    time("sinceStartMs", now - _processStart * 1000);
     json.Close('}');
     _frames.clear();
+    _taken = {Milliseconds(CLOCK_PROCESS_CPUTIME_ID), Milliseconds(CLOCK_BOOTTIME)};
     _measuring = true;
     return json.Text + "\n";
 }

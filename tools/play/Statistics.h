@@ -11,8 +11,8 @@ public:
     void BeginFrame();
     void Stepped();
     void Shown();
-    std::string Take(Program& program);                // as JSON; counts anew from here on
-    double Last(const std::string& name) const;        // of the last ones taken: "cpu.median"
+    std::string Take(Program& program);         // as JSON; then starts counting again
+    double Last(const std::string& name) const; // of the last ones taken: "cpu.median"; times as on a quiet machine
     void Tell(const std::string& name, double figure); // of a feature, to be compared like its own
     bool Missed = false;                               // a limit
     bool Measuring() const { return _measuring; }

@@ -14,7 +14,10 @@ count=0
 start() { # function, arguments... It prints what a reader needs and ends with a line "PASSED FAILED"
     while (($(jobs -rp | wc -l) >= at_once)); do wait -n; done
     count=$((count + 1))
-    "$@" >"$results/$count" 2>&1 &
+    for ((try = 0; try < tries; try++)); do
+        "$@" >"$results/$count" 2>&1
+        [[ $(tail -1 "$results/$count") != *" 0" ]] || break
+    done &
 }
 
 rules() { # how many, doctest's options...

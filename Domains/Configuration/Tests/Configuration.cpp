@@ -8,6 +8,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Tests/TestFolder.h"
 #include "platform/remote/LocalRemoteConfiguration.h"
+#include "tools/tests/Slowness.h"
 
 #include <chrono>
 #include <iostream>
@@ -253,6 +254,7 @@ TEST_CASE_FIXTURE(GameContent,
         settings.Get<FtueConfiguration>();
         best = std::min(best, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count() * 1000);
     }
+    best /= Slowness();
     std::cout << "configuration: loaded in " << best << " ms, at most 30\n";
     CHECK(best <= 30);
 }

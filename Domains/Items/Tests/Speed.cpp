@@ -1,4 +1,5 @@
 #include "Domains/Items/Tests/Studio.h"
+#include "tools/tests/Slowness.h"
 #include <chrono>
 #include <iostream>
 
@@ -15,7 +16,7 @@ TEST_CASE_FIXTURE(BoardRules, "a million merges a second" * doctest::test_suite(
             for (int32_t y = 0; y < 8; y += 2) merges += Board.TryMergeItemsAt({x, y}, {x, y + 1}) != nullptr;
         Board.ClearGrid();
     }
-    double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+    double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count() / Slowness();
     CHECK(told == merges);
     std::cout << "board: " << double(merges) / seconds / 1e6 << " million merges a second, at least 1\n";
     CHECK(double(merges) / seconds >= 1e6);

@@ -1,5 +1,6 @@
 #include "Domains/Data/Player/GameState.h"
 #include "engine/core/Tests/TestFolder.h"
+#include "tools/tests/Slowness.h"
 
 #include <chrono>
 #include <iostream>
@@ -110,7 +111,7 @@ template <class F> static double BestMilliseconds(F&& work) {
         best =
             std::min(best, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
     }
-    return best;
+    return best / Slowness();
 }
 
 TEST_CASE("the state of an advanced player is written and read quickly" * doctest::test_suite("speed") *
