@@ -12,7 +12,7 @@
 #include "tools/play/Play.h"
 #endif
 
-// Somebody who tapped an icon sees no console.
+// Players who started the game from an icon see no console, so a window shows the message, too.
 static void Tell(const std::string& trouble) {
     std::cerr << "ottilie: " << trouble << "\n";
     if (!SDL_WasInit(SDL_INIT_VIDEO) && SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return;
@@ -45,7 +45,7 @@ static int Start(std::span<char* const> words) {
 
 int main(int count, char** words) {
     engine::BeginHeapInLargePages();
-    mallopt(M_MMAP_THRESHOLD, 1 << 20); // a picture that went to the graphics driver leaves no hole behind
+    mallopt(M_MMAP_THRESHOLD, 1 << 20); // pictures that went to the graphics driver leave no gaps in the heap
 #ifdef OTTILIE_DEV
     TellCrashes();
 #endif

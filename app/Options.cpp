@@ -8,7 +8,7 @@ template <class T> T ToNumber(std::string_view text, const std::string& what) {
     T value{};
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     if (error != std::errc() || end != text.data() + text.size())
-        throw OptionError("\"" + std::string(text) + "\" is no " + what);
+        throw OptionError("\"" + std::string(text) + "\" is not a valid " + what);
     return value;
 }
 
@@ -30,7 +30,7 @@ void ReadMoment(Options& options, std::string_view text) {
 #endif
 
 struct Option {
-    const char *Name, *Value, *Help; // without a help it is for the program itself
+    const char *Name, *Value, *Help; // options without Help are for the program itself
     void (*Take)(Options&, std::string_view value);
 };
 
@@ -40,25 +40,25 @@ const Option all[] = {
     {"--data", "DIR", "the folder with the player's data", [](Options& o, std::string_view v) { o.Data = v; }},
     {"--content", "ADDRESS", "a web server that has the pictures, like tools/serve.sh",
      [](Options& o, std::string_view v) { o.Content = v; }},
-    {"--cloud", "URL", "saves there too, like http://127.0.0.1:13370/cloud",
+    {"--cloud", "URL", "also saves the game there, like http://127.0.0.1:13370/cloud",
      [](Options& o, std::string_view v) { o.Cloud = v; }},
-    {"--seed", "N", "chance that repeats",
+    {"--seed", "N", "gives the same random numbers each time",
      [](Options& o, std::string_view v) { o.Seed = ToNumber<uint32_t>(v, "seed"); }},
     {"--opened-by", "REMINDER", nullptr,
      [](Options& o, std::string_view v) { o.OpenedBy = ToNumber<int32_t>(v, "reminder"); }},
     {"--remind", "", nullptr, [](Options& o, std::string_view) { o.Remind = true; }},
 #ifdef OTTILIE_DEV
     {"--scene", "NAME", "begins in that scene", [](Options& o, std::string_view v) { o.Scene = v; }},
-    {"--headless", "", "needs no screen and no sound device", [](Options& o, std::string_view) { o.Headless = true; }},
+    {"--headless", "", "runs without a screen and a sound device",
+     [](Options& o, std::string_view) { o.Headless = true; }},
     {"--play", "FILE", "plays a script; - reads it from standard input",
      [](Options& o, std::string_view v) { o.Play = v; }},
     {"--fast", "", "plays in steps of 1/60 s without waiting", [](Options& o, std::string_view) { o.Fast = true; }},
-    {"--compare", "", "fails when a play doesn't show what it would if each frame were drawn whole",
+    {"--compare", "", "fails if a play shows anything else than with every frame drawn completely",
      [](Options& o, std::string_view) { o.Compare = true; }},
-    {"--record", "FILE.wav", "writes down what a fast play sounds like",
-     [](Options& o, std::string_view v) { o.Record = v; }},
+    {"--record", "FILE.wav", "records the sound of a fast play", [](Options& o, std::string_view v) { o.Record = v; }},
     {"--now", "TIME", "the device clock at the start of a fast play, like 2026-01-05T09:00Z", ReadMoment},
-    {"--clock", "SERVER", "the time server that a play asks; otherwise its own clock is right",
+    {"--clock", "SERVER", "the time server for a play; without one, the device clock counts as right",
      [](Options& o, std::string_view v) { o.TimeServer = v; }},
     {"--resumed", "PLACE", nullptr, [](Options& o, std::string_view v) { o.Resumed = v; }},
 #endif

@@ -1,31 +1,31 @@
 #pragma once
 #include <filesystem>
 
-// How the program was started. Folders and files count from where the player stands.
+// How the program was started. Relative paths count from the folder in which it was started.
 struct Options {
-    int Width = 0, Height = 0; // of the window; none: what suits the screen
+    int Width = 0, Height = 0; // of the window; 0: as large as suits the screen
     bool Mute = false, Headless = false;
     std::optional<uint32_t> Seed;
     std::filesystem::path Data;
     std::string Scene;
-    std::string Content;  // address of a content server; none: all of it is installed
-    std::string Cloud;    // address of the cloud service; none: a file on this device stands in
+    std::string Content;  // address of a content server; empty: all content is installed
+    std::string Cloud;    // address of the cloud service; empty: a file on this device takes its place
     int32_t OpenedBy = 0; // the reminder that the player tapped
     bool Remind = false;  // this process only shows reminders
 
     // Only with the play driver:
-    std::string Play;           // a script, "-" reads from standard input
-    std::string Resumed;        // goes on in a script that an earlier process began
+    std::string Play;           // a script; "-" reads it from standard input
+    std::string Resumed;        // where to go on in a script that an earlier process began
     std::optional<int64_t> Now; // device clock, UTC ms
     bool Fast = false;
-    bool Compare = false;   // each picture with one that is drawn whole
-    std::string TimeServer; // none: the play's own clock is right
-    std::string Record;     // what it sounds like
+    bool Compare = false;   // each picture with a completely drawn one
+    std::string TimeServer; // empty: the play's own clock counts as right
+    std::string Record;     // file for the sound
 };
 
 struct OptionError : std::runtime_error {
     using runtime_error::runtime_error;
 };
-Options ReadOptions(std::span<char* const> words); // throws an OptionError that tells what is wrong
+Options ReadOptions(std::span<char* const> words); // throws an OptionError that explains the mistake
 std::string OptionsHelp();
 std::filesystem::path DataFolderFor(const Options& options);

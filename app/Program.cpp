@@ -42,14 +42,14 @@ static fs::path ContentFolder(const Options& options) {
 
 static void FindContent(const fs::path& installed) {
     std::vector<fs::path> folders;
-#ifdef OTTILIE_DEV // the sources first: what is said about a file names the one to mend
+#ifdef OTTILIE_DEV // the sources first, so that messages name the file to edit
     for (const char* folder : {"/content", "/tools"}) folders.emplace_back(OTTILIE_SOURCE + std::string(folder));
 #endif
     folders.push_back(installed);
     ContentFolders::Set(folders);
 }
 
-// Content and cloud, each on this device or on a server, and whoever knows whether those servers can be reached.
+// The content and the cloud, each on this device or on a server, and the check whether those servers can be reached.
 static void AddContentAndCloud(Services& services, const Options& options, const fs::path& pictures) {
     std::vector<std::string> servers;
     auto& content = services.Add<ContentStore>(options.Content, pictures);
@@ -90,18 +90,18 @@ Program::Program(const Options& options) : _options(options), _sounds(ContentFol
     _listener.Listen(Pointer::OnPress, [this](Vec2) { _untouched = 0; });
     Scenes::Enter(splash);
     if ((options.Mute || options.Headless) && options.Record.empty()) _sounds.Close();
-    Step(0); // makes the scene, so that the first picture shows it
+    Step(0); // creates the scene, so that the first picture shows it
 }
 
 Program::~Program() {
-    World::DestroyAll(); // views leave before the services they use
+    World::DestroyAll(); // views end before the services that they use
     _services.Dispose();
 }
 
 Window& Program::OpenWindow() {
     if (_window) return *_window;
     Renderer::Expect(engine::Screen::Shown());
-    if (auto scene = Scenes::Root()) PagesBelow firstPicture(*scene); // read while the window opens
+    if (auto scene = Scenes::Root()) PagesBelow firstPicture(*scene); // loads its pages while the window opens
     _window = std::make_unique<Window>(_options);
     _window->Hidden = [this](bool hidden) { Hide(hidden); };
     _window->Focused = [this](bool focused) { Focus(focused); };
@@ -113,7 +113,7 @@ Window& Program::OpenWindow() {
 void Program::Step(float realSeconds) {
     auto scene = Scenes::Root();
     Loop::Frame(realSeconds);
-    if (Scenes::Root() != scene) return; // the new one shows itself a frame later: no dark moment in between
+    if (Scenes::Root() != scene) return; // show the old picture for one more frame instead of a dark one
     _drawn.Clear();
     Stage::Draw(_drawn);
 }
@@ -124,8 +124,8 @@ void Program::Show() {
     _untouched = Pointer::Down() ? 0 : _untouched + 1;
 }
 
-// What still moves on an untouched screen is small and slow, and looks the same at half the pace. Only a lesson's hand
-// is quick.
+// On an untouched screen, only small things move, slowly: they look the same at half the frame rate. A lesson's hand is
+// the exception.
 bool Program::IsCalm() const {
     constexpr int Frames = 120;
     auto& view = engine::Screen::Shown();
@@ -141,7 +141,7 @@ void Program::Hide(bool hidden) { _game->ApplicationPause(hidden); }
 
 void Program::Quit() { _game->ApplicationQuit(); }
 
-void Program::AwaitNextFrame() { // one that came late doesn't hurry those behind it
+void Program::AwaitNextFrame() { // after a late frame, the next ones keep their usual distance
     using namespace std::chrono;
     auto wait = [this] {
         _nextFrame = std::max(_nextFrame + microseconds(16'667), steady_clock::now());
@@ -158,7 +158,7 @@ void Program::Run() {
         double now = Clocks::SinceBoot();
         Step(float(now - std::exchange(last, now)));
         Show();
-        if (!_options.Mute) _sounds.Open(); // after the first picture: looking for a device takes a while
+        if (!_options.Mute) _sounds.Open(); // after the first picture, because finding a sound device takes a while
         AwaitNextFrame();
     }
     Quit();

@@ -5,7 +5,7 @@
 #include "engine/sound/SoundPlayer.h"
 #include <chrono>
 
-// The running game: its services, its sounds, its window, and one frame after the other.
+// The running game: its services, sounds and window, and the main loop.
 class Program {
 public:
     explicit Program(const Options& options);
@@ -13,17 +13,17 @@ public:
     Program(const Program&) = delete;
 
     void Run();                             // until the player closes the window
-    static inline bool StartsAgain = false; // this one ends, and a new process begins
+    static inline bool StartsAgain = false; // this process ends and a new one begins
 
-    void Step(float realSeconds); // one frame, with what it draws but without pixels
+    void Step(float realSeconds); // one frame, up to the list of what to draw
     void Show();
     Pixels Picture();
-    Window& OpenWindow(); // at first use: a play without pixels needs none
+    Window& OpenWindow(); // opened at its first use, because a play without pictures needs no window
 
-    void AwaitNextFrame(); // 60 a second, and half as many while nobody touches the screen and little moves
+    void AwaitNextFrame(); // 60 frames a second, or 30 while nobody touches the screen and little moves
 
-    void Hide(bool hidden); // the player turned to something else, or came back
-    void Quit();            // as the player does; the game saves
+    void Hide(bool hidden); // players have switched to another program, or back
+    void Quit();            // as if the player closed the window; saves the game
 
     const DrawList& Drawn() const { return _drawn; }
     SoundPlayer& Sounds() { return _sounds; }

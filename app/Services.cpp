@@ -1,13 +1,13 @@
 #include "app/Services.h"
-#include "Features.h" // what stands in Domains/*/Views/Add*.cpp; the build writes it
+#include "Features.h" // written by the build: it declares the functions of Domains/*/Views/Add*.cpp
 
-// Who greets the player when the board opens comes in the order of the greetings: offers, the store's coupon, the daily
+// When the board opens, popups greet the player in the order of these lines: offers, the store's coupon, the daily
 // challenge, the spin wheel.
 void AddServices(Services& services) {
     AddCore(services); // first: the log, the application's life and the time
     AddMonitoring(services);
     AddCommon(services);
-    AddConfiguration(services); // before all features: they read theirs after it
+    AddConfiguration(services); // before the features, which read their configuration
     AddScene(services);
     AddInput(services);
     AddLocation(services);
@@ -35,7 +35,7 @@ void AddServices(Services& services) {
     AddTasks(services);
     AddGameBoard(services);
     AddStorage(services);
-    AddOthers(services); // every feature that isn't named here: its place doesn't matter
-    AddPlayer(services); // behind all features: hands each its saved record
+    AddOthers(services); // all features that aren't named here, because their order doesn't matter
+    AddPlayer(services); // after the features, because it gives each its saved record
     AddStartup(services);
 }

@@ -14,7 +14,7 @@ void StartAgain(const std::vector<std::string>& more) {
     std::vector<char*> arguments;
     for (auto& word : words) arguments.push_back(word.data());
     arguments.push_back(nullptr);
-    close_range(3, ~0u, CLOSE_RANGE_CLOEXEC); // locks and windows go with this process
+    close_range(3, ~0u, CLOSE_RANGE_CLOEXEC); // releases locks and windows
     execv("/proc/self/exe", arguments.data());
     std::perror("cannot start again");
     _exit(1);

@@ -1,4 +1,5 @@
 #pragma once
 
-// This process becomes a new one with the same options, but for what led to its start, and these more.
+// Replaces this process by a new one with the same options and the given ones. Options that only say why this process
+// was started are left out.
 [[noreturn]] void StartAgain(const std::vector<std::string>& more = {});

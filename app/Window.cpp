@@ -9,7 +9,7 @@
 #include <SDL.h>
 #include <csignal>
 
-constexpr int smallWidth = 540, smallHeight = 960; // what a processor alone can fill 60 times a second
+constexpr int smallWidth = 540, smallHeight = 960; // as much as a processor alone can draw 60 times a second
 
 static Renderer::Setup SetupFor(const Options& options) {
     if (options.Headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
@@ -18,7 +18,7 @@ static Renderer::Setup SetupFor(const Options& options) {
     return setup;
 }
 
-// A closed terminal ends the game as Ctrl+C does: with everything saved.
+// If the terminal is closed, the game saves and ends as after Ctrl+C.
 static void QuitWithTerminal() {
     struct sigaction quit;
     if (sigaction(SIGTERM, nullptr, &quit) == 0) sigaction(SIGHUP, &quit, nullptr);
@@ -43,7 +43,7 @@ Window::Window(const Options& options) : _renderer(SetupFor(options)) {
     engine::Screen::Resize(view.W, view.H);
 }
 
-void Window::FitScreen() { // three quarters of its height, at 9:16
+void Window::FitScreen() { // to three quarters of the screen's height, at 9:16
     SDL_Rect screen{};
     SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(_renderer.Window()), &screen);
     int height = screen.h * 3 / 4;
@@ -98,7 +98,7 @@ void Window::React(const SDL_Event& event) {
     }
 }
 
-// As a phone's way back: the foremost cross is tapped. What has none wants an answer.
+// Works like the back button of a phone: taps the "x" of the foremost popup. Popups without one need an answer.
 static void TapCross() {
     auto seen = Stage::Seen();
     auto cross = std::find_if(seen.rbegin(), seen.rend(), [](auto& visible) {
@@ -113,12 +113,12 @@ void Window::ReactToKey(int key) {
     else if (key == SDLK_RETURN || key == SDLK_KP_ENTER) TextField::Enter();
 }
 
-// The first finger comes as a mouse too.
+// SDL also reports the first finger as a mouse.
 void Window::ReactToPointer(const SDL_Event& event) {
     const View& view = engine::Screen::Shown();
     auto place = [&](int x, int y) { return view.ToWorld({float(x) + 0.5f, float(y) + 0.5f}); };
     bool left = event.button.button == SDL_BUTTON_LEFT;
-    constexpr float Notch = 1.5f; // world units, of a wheel
+    constexpr float Notch = 1.5f; // world units for one step of the wheel
     if (event.type == SDL_MOUSEMOTION) Pointer::Move(place(event.motion.x, event.motion.y));
     else if (event.type == SDL_MOUSEBUTTONDOWN && left) Pointer::Press(place(event.button.x, event.button.y));
     else if (event.type == SDL_MOUSEBUTTONUP && left) Pointer::Release();

@@ -4,17 +4,18 @@
 struct Options;
 union SDL_Event;
 
-// The window on the desktop: phone-shaped, as large as suits the screen. Without a screen it still draws pictures.
+// The window on the desktop: shaped like a phone, as large as suits the screen. Without a screen, it still draws
+// pictures.
 class Window {
 public:
     explicit Window(const Options& options);
 
-    // Hands on what the player and the desktop did. While nothing of it can be seen it waits here, and the game with
-    // it, as on a phone. False: it was closed.
+    // Passes on what the player and the desktop did. While the window is hidden, this function waits and the game
+    // stands still, as on a phone. False if the window was closed.
     bool Listen();
-    bool HasNews() const; // for Listen
+    bool HasNews() const; // Listen would pass something on
     std::function<void(bool)> Hidden, Focused;
-    std::function<bool()> IsCalled; // something outside wants the player to see it: asked while it is hidden
+    std::function<bool()> IsCalled; // asked while the window is hidden: true brings it back
     void Raise();
 
     void Show(const DrawList& list);

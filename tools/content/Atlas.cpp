@@ -12,7 +12,7 @@
 #include <span>
 #include <unistd.h>
 
-// To be raised when pages are packed or written in another way than before.
+// Raise this number when pages are packed or written differently.
 static constexpr int packingVersion = 8;
 static constexpr int pageSize = 1024, gap = 8;
 
@@ -28,9 +28,9 @@ struct PageSize {
     int W = 0, H = 0;
 };
 
-int Even(int length) { return length + (length & 1); } // so that the half-size page holds whole pixels
+int Even(int length) { return length + (length & 1); } // so that the page in half size has whole pixels, too
 
-// Places pictures in rows from left to right, the tallest first. Says how much of the page they take.
+// Places pictures in rows from left to right, the tallest first. Returns how much of the page they need.
 PageSize Pack(std::span<Place> places) {
     std::vector<Place*> sorted;
     for (Place& place : places) sorted.push_back(&place);
@@ -49,8 +49,7 @@ PageSize Pack(std::span<Place> places) {
     return page;
 }
 
-// Pictures that stand together in the sources are shown together. So they share a page, and no more pages than needed
-// are loaded.
+// Neighbours in the sources are shown together. They share a page, so that the game loads no more pages than it needs.
 std::vector<PageSize> PackAll(std::span<Place> places) {
     std::vector<PageSize> pages;
     for (size_t first = 0, count; first < places.size(); first += count) {
@@ -62,7 +61,7 @@ std::vector<PageSize> PackAll(std::span<Place> places) {
     return pages;
 }
 
-// The picture's edge runs on for half the gap, so that a soft look-up never finds a neighbour.
+// Repeats the picture's edge over half the gap, so that smooth scaling never mixes in a neighbour.
 void Paste(Raster& page, const Place& place) {
     const Raster& picture = place.Drawn.Pixels;
     for (int y = std::max(-gap / 2, -place.Y); y < picture.H + gap / 2 && place.Y + y < page.H; y++)
@@ -82,7 +81,7 @@ Raster Halved(const Raster& full) {
     return half;
 }
 
-// How much of the picture, from its middle out, has no see-through pixel and none beside it: 1 is all.
+// How far the opaque middle of the picture reaches, without pixels beside transparent ones. 1: the whole picture.
 double Opaque(const Raster& raster) {
     double part = 1;
     for (int y = 0; y < raster.H; y++)
@@ -95,8 +94,8 @@ double Opaque(const Raster& raster) {
     return part;
 }
 
-// A panel whose middle is one clean slope of colour needs no picture there, which is half the work of a large panel.
-// Gives the colours of its upper and lower edge, or nothing.
+// If the middle of a panel is a plain gradient, the game draws it without the picture, which halves the work for large
+// panels. Returns the colours of its upper and lower edge, or nothing.
 std::string PlainMiddle(const Picture& p, const DrawnPicture& d) {
     double k = p.Density;
     int left = d.Left + int(std::ceil(p.Slices[0] * k)), right = d.Pixels.W - d.Right - int(std::ceil(p.Slices[2] * k));
@@ -146,7 +145,8 @@ std::string Key(const std::vector<const Picture*>& pictures) {
     return Hex(key);
 }
 
-// Panels stay exact: they meet plain colours. So does what gets hardly any smaller, for a JPEG takes longer to unpack.
+// Panels keep their exact colours, because they meet plain ones. So do pages that a JPEG would hardly make smaller,
+// because it takes longer to unpack.
 std::string Packed(const Raster& page, bool hasPanels) {
     std::string exact = engine::PackPixels(page.Bytes, size_t(page.W) * 4);
     if (hasPanels) return exact;
@@ -195,7 +195,7 @@ void TakeFiles(Group& group) {
     else MakeFiles(group);
 }
 
-// A large picture has a file of its own, so that showing it loads nothing else.
+// Large pictures have pages of their own, so that the game loads nothing else with them.
 std::string GroupOf(const Picture& picture) {
     bool isLarge = std::max(picture.W, picture.H) * picture.Scale * picture.Density > pageSize;
     return isLarge ? picture.Group + "-" + picture.Name : picture.Group;
@@ -234,7 +234,7 @@ void BuildAtlases(const std::vector<Picture>& pictures, const fs::path& labels, 
         return p->What->W * p->What->H * p->What->Scale * p->What->Scale + double(p->What->Body.size()) * 100;
     });
     std::atomic<size_t> drawn = 0;
-    bool isWatched = isatty(STDOUT_FILENO); // the first time takes minutes
+    bool isWatched = isatty(STDOUT_FILENO); // the first build takes minutes
     Parallel(jobs.size(), [&](size_t i) {
         jobs[i]->Drawn = Draw(*jobs[i]->What);
         size_t count = ++drawn, all = jobs.size();

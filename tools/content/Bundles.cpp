@@ -3,7 +3,7 @@
 #include <stdexcept>
 #include <zip.h>
 
-// In files of its own a picture has no room beyond its layout rectangle.
+// Bundled pictures are cut at their layout rectangle.
 static Raster Rectangle(const Picture& picture, const DrawnPicture& drawn) {
     double scale = picture.Scale * picture.Density;
     Raster whole(int(std::lround(picture.W * scale)), int(std::lround(picture.H * scale)));

@@ -2,11 +2,11 @@
 #include "tools/content/Raster.h"
 #include <map>
 
-// Pictures that a content server may bring to games built before they were drawn: "po/1/po_frame" is the file
-// po_frame.png in po_bundle_1.zip.
+// Pictures that older games can download from a content server, too: "po/1/po_frame" is the file po_frame.png in
+// po_bundle_1.zip.
 class Bundles {
 public:
-    static std::string NameFor(const Picture& picture); // empty: it belongs to none
+    static std::string NameFor(const Picture& picture); // empty: the picture belongs to no bundle
     void Add(const Picture& picture, const DrawnPicture& drawn);
     FileSet Zipped() const;
 

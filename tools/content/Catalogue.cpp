@@ -17,7 +17,7 @@ struct Labels {
             while (words >> name) All.emplace_back(name, label);
         }
     }
-    std::string Of(const std::string& group) const { // "Common" when nobody names it
+    std::string Of(const std::string& group) const { // "Common" if no line names the group
         size_t longest = 0;
         std::string found;
         for (auto& [name, label] : All) {

@@ -59,7 +59,7 @@ bool IsColour(std::string_view text) {
            std::ranges::all_of(text.substr(1), [](char c) { return std::isxdigit(uint8_t(c)); });
 }
 
-// The numbers each letter of a path takes at a time.
+// How many numbers each letter of a path takes at a time.
 int NumbersOf(char letter) {
     switch (std::tolower(letter)) {
     case 'm':
@@ -76,7 +76,7 @@ int NumbersOf(char letter) {
     }
 }
 
-// Empty when all of it can be drawn.
+// Empty if the whole path can be drawn.
 std::string WrongInPath(std::string_view path) {
     const char *at = path.data(), *end = at + path.size();
     char letter = 0;
@@ -89,7 +89,7 @@ std::string WrongInPath(std::string_view path) {
         else if (std::isalpha(uint8_t(*at))) {
             if (!complete()) return std::string("numbers are missing or too many after ") + letter;
             letter = *at++, numbers = 0;
-            if (NumbersOf(letter) < 0) return std::string("a path has no ") + letter;
+            if (NumbersOf(letter) < 0) return std::string("paths have no command ") + letter;
         } else if (letter && std::tolower(letter) == 'a' && (numbers % 7 == 3 || numbers % 7 == 4)) {
             if (*at != '0' && *at != '1') return "the 4th and 5th number of an arc are 0 or 1";
             at++, numbers++; // the next number may follow without a blank
@@ -115,7 +115,7 @@ void CheckAttribute(pugi::xml_node node, pugi::xml_attribute attribute, const st
     if (auto target = TargetOf(name, value); !target.empty()) {
         if (!ids.contains(target)) Fail(node, attribute, "nothing has the id " + std::string(target));
     } else if (colourful.contains(name)) {
-        if (!IsColour(value)) Fail(node, attribute, "no colour; write it like #FF8000");
+        if (!IsColour(value)) Fail(node, attribute, "not a colour; write it like #FF8000");
     } else if (lengths.contains(name)) {
         if (value.starts_with('-')) Fail(node, attribute, "below 0");
     } else if (name == "d") {
@@ -135,7 +135,7 @@ template <class Visit> void ForAll(pugi::xml_node above, Visit visit) {
 
 void CheckDrawing(const std::string& svg) {
     pugi::xml_document tree;
-    if (!tree.load_buffer(svg.data(), svg.size())) return; // the renderer says it better
+    if (!tree.load_buffer(svg.data(), svg.size())) return; // the renderer's message is better
     std::set<std::string_view> ids;
     ForAll(tree, [&](pugi::xml_node node) {
         if (auto id = node.attribute("id")) ids.insert(id.value());

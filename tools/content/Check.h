@@ -1,6 +1,6 @@
 #pragma once
 #include <string>
 
-// Finds what would be missing from a picture without a word: SVG leaves out whatever it doesn't understand. Throws a
-// runtime_error that names the first mistake.
+// SVG silently leaves out everything that it doesn't understand. Throws a runtime_error that names the first such
+// mistake.
 void CheckDrawing(const std::string& svg);

@@ -13,7 +13,7 @@ static Parts Read(const std::string& text) {
         if (text.size() == 7) return {digits(1, 2) / 255.0, digits(3, 2) / 255.0, digits(5, 2) / 255.0};
         if (text.size() == 4) return {digits(1, 1) / 15.0, digits(2, 1) / 15.0, digits(3, 1) / 15.0};
     }
-    throw std::runtime_error("'" + text + "' is no colour; write it like #E23D74");
+    throw std::runtime_error("'" + text + "' is not a colour; write it like #E23D74");
 }
 
 static std::string Write(Parts colour) {

@@ -3,5 +3,6 @@
 
 // Colours are written as "#RRGGBB" or "#RGB".
 std::string MixColours(const std::string& a, const std::string& b, double amount);
-// Deeper in the same hue: the shade on a soft body. Yellows lean towards orange, as gold does.
+// A darker, deeper colour of the same hue, for the shade on soft bodies. Yellow turns a little towards orange, as on
+// gold.
 std::string DeepColour(const std::string& colour, double amount);

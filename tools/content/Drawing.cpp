@@ -20,7 +20,7 @@ struct Source {
     int Line(pugi::xml_node node) const { return LineAt(Text, size_t(std::max<ptrdiff_t>(node.offset_debug(), 0))); }
 };
 
-struct Stamp { // a <define>: a drawing with values to fill in, used like an element
+struct Stamp { // a <define>: a drawing with parameters, used like an element
     pugi::xml_node Node;
     const Source* From;
 };
@@ -78,7 +78,7 @@ private:
         Scope inner{&names, {}};
         if (Read(node.attribute("test").value(), names).Yes()) Children(node, inner);
     }
-    void Pack(Node node, Scope& names) { // its pictures are shown together, so they get files of their own
+    void Pack(Node node, Scope& names) { // its pictures are shown together, so they get pages of their own
         _group = _folder + "-" + Read(node.attribute("name").value(), names).Text;
         Children(node, names);
         _group = _folder;
@@ -139,7 +139,7 @@ private:
         auto attribute = node.attribute(name);
         if (!attribute) return usual;
         Value value = Read(attribute.value(), names);
-        if (!value.IsNumber) throw std::runtime_error(std::string(name) + "=\"" + value.Text + "\" is no number");
+        if (!value.IsNumber) throw std::runtime_error(std::string(name) + "=\"" + value.Text + "\" is not a number");
         return value.Number;
     }
     void Slices(const std::string& text, Picture& picture) {
@@ -179,10 +179,10 @@ private:
     }
 
     const Source& _source;
-    const Source* _at = &_source; // where the line being written stands
+    const Source* _at = &_source; // the file of the current node, for messages
     std::string _folder, _group;
     std::map<std::string, Stamp, std::less<>> _stamps;
-    Scope _common; // names that the parts give to all
+    Scope _common; // values from the parts, for all drawings
     Supplies _supplies;
     std::string _body;
     bool _drawing = false;

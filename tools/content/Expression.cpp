@@ -60,7 +60,7 @@ private:
         if (!Take(sign)) throw Wrong("'" + std::string(sign) + "' is missing");
     }
     double Number(const Value& value) const {
-        if (!value.IsNumber) throw Wrong("'" + value.Text + "' is no number");
+        if (!value.IsNumber) throw Wrong("'" + value.Text + "' is not a number");
         return value.Number;
     }
 
@@ -181,7 +181,7 @@ Value Fill(std::string_view text, const Scope& scope, Supplies& supplies) {
 
 double ToNumber(std::string_view text) {
     Value value = NumberOrText(text);
-    if (!value.IsNumber) throw std::runtime_error("'" + value.Text + "' is no number");
+    if (!value.IsNumber) throw std::runtime_error("'" + value.Text + "' is not a number");
     return value.Number;
 }
 

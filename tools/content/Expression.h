@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-// What stands between braces in a drawing is a number or a text.
+// The value of an expression between braces: a number or a text.
 struct Value {
     bool IsNumber = false;
     double Number = 0;
@@ -23,7 +23,7 @@ struct Scope {
     const Value* Find(std::string_view name) const;
 };
 
-// Gradients, blurs, shadows and cuts that a picture asked for; equal ones are kept once.
+// The gradients, blurs, shadows and clip paths of a picture. Equal ones are written once.
 class Supplies {
 public:
     std::string Add(const std::string& kind, const std::string& attributes, const std::string& inside); // "url(#...)"
@@ -34,8 +34,9 @@ private:
     std::string _text;
 };
 
-// Replaces every {...} in a text. See README.md for what may stand in it. A mistake is thrown as a runtime_error.
+// Replaces each {...} in a text by its value. README.md explains what can be written there. Mistakes throw a
+// runtime_error.
 Value Fill(std::string_view text, const Scope& scope, Supplies& supplies);
 
-std::vector<std::string> Words(std::string_view text); // apart at spaces
-double ToNumber(std::string_view text);                // anything else is a mistake
+std::vector<std::string> Words(std::string_view text); // split at spaces
+double ToNumber(std::string_view text);                // throws a runtime_error for any other text

@@ -17,7 +17,7 @@ std::string ReadFile(const fs::path& path) {
 
 void WriteFile(const fs::path& path, std::string_view bytes) {
     fs::create_directories(path.parent_path());
-    // Equal pictures are drawn side by side and have the same path.
+    // Two threads may write the same path at once.
     auto mine = std::hash<std::thread::id>()(std::this_thread::get_id());
     fs::path aside = path.string() + "." + std::to_string(mine) + ".new";
     std::ofstream file(aside, std::ios::binary);
@@ -83,7 +83,7 @@ void Share(const std::string& entry, const FileSet& files) {
 }
 
 void Touch(const fs::path& file) {
-    std::error_code gone; // another clone tidies up too
+    std::error_code gone; // another clone may have deleted it
     fs::last_write_time(file, fs::file_time_type::clock::now(), gone);
 }
 

@@ -30,7 +30,7 @@ void Touch(const fs::path& file);                              // sets the file'
 bool IsOlderThan(const fs::path& file, std::chrono::days age); // false for a missing file
 void ForgetUnused();                                           // deletes entries that nobody has used for a month
 
-// Others who want the same place of the same file wait, in this program and in others.
+// While a lock exists, others for the same place of the same file wait, in this program and in others.
 class Lock {
 public:
     explicit Lock(const fs::path& file, uint64_t place = 0);
@@ -43,7 +43,7 @@ private:
 
 int LineAt(std::string_view text, size_t place);
 
-// The same number on every run and machine.
+// Gives the same number in each run and on each machine.
 uint64_t Fingerprint(std::string_view bytes, uint64_t start = 14695981039346656037ull);
 std::string Hex(uint64_t number);
 

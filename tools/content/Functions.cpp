@@ -8,14 +8,14 @@
 
 namespace {
 
-// What a function was called with; a number may be left out when there is a usual one.
+// The arguments of a function. Numbers with a default may be left out.
 struct Given {
     const std::vector<Value>& Values;
     Supplies& Store;
 
     double Number(size_t i) const {
         if (i >= Values.size()) throw std::runtime_error("value " + std::to_string(i + 1) + " is missing");
-        if (!Values[i].IsNumber) throw std::runtime_error("'" + Values[i].Text + "' is no number");
+        if (!Values[i].IsNumber) throw std::runtime_error("'" + Values[i].Text + "' is not a number");
         return Values[i].Number;
     }
     double Number(size_t i, double usual) const { return i < Values.size() ? Number(i) : usual; }
@@ -26,7 +26,7 @@ double Turn(double degrees) { return degrees * std::numbers::pi / 180; }
 
 std::string Pair(const std::string& name, double value) { return name + "=\"" + Value(value).Text + "\" "; }
 
-// "#F00 #0F0@.3 #00F/.5": colours from start to end, @ where, / how opaque
+// "#F00 #0F0@.3 #00F/.5": colours from start to end, with their place after @ and their opacity after /
 std::string Stops(const std::string& text) {
     std::string stops;
     std::vector<std::string> words = Words(text);
@@ -58,7 +58,7 @@ Value Blur(const Given& g) {
                        "<feGaussianBlur " + Pair("stdDeviation", g.Number(0)) + "/>");
 }
 
-// blur, offset down, opacity, colour: falls straight down
+// Blur, distance, opacity and colour of a shadow that falls straight down.
 Value Shadow(const Given& g) {
     std::string colour = g.Values.size() > 3 ? g.Text(3) : "#5A1F3E";
     return g.Store.Add("filter", R"(x="-50%" y="-50%" width="200%" height="200%")",
@@ -86,14 +86,15 @@ Value Round(const Given& g) {
     return "M" + t(x - rx) + t(y) + arc + t(x + rx) + t(y) + arc + t(x - rx) + t(y) + "Z";
 }
 
-// A number between two others, always the same for the same last value.
+// A random number between the first two arguments, always the same for the same third one.
 Value Chance(const Given& g) {
     double part = double(Fingerprint(g.Text(2) + "chance") >> 11) / double(1ull << 53);
     return g.Number(0) + (g.Number(1) - g.Number(0)) * part;
 }
 
-// Goes on to the right, round the front of a ring, in n rounded folds. Given: its middle, half its width, how far the
-// front dips, n, depth of the folds. Fold i begins at the angle -90 + 180 * i / n + 5 * sin(720 * i / n).
+// Continues a path to the right, around the front of a ring, in n rounded folds. Arguments: the ring's middle, half its
+// width, how far its front dips, n, and the depth of the folds. Fold i begins at the angle
+// -90 + 180 * i / n + 5 * sin(720 * i / n).
 Value Hem(const Given& g) {
     double x = g.Number(0), y = g.Number(1), rx = g.Number(2), dip = g.Number(3), n = g.Number(4), depth = g.Number(5);
     auto t = [](double number) { return Value(number).Text + " "; };
@@ -115,7 +116,7 @@ Value Pick(const Given& g) {
     return words.at(size_t(g.Number(0)) % words.size());
 }
 
-// "sky #9CCBEF milk #FFF9F2": what follows a word in a list
+// In the list "sky #9CCBEF milk #FFF9F2", the value of "sky" is #9CCBEF.
 Value Named(const Given& g) {
     std::vector<std::string> words = Words(g.Text(1));
     for (size_t i = 0; i + 1 < words.size(); i += 2)

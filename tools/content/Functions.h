@@ -1,5 +1,5 @@
 #pragma once
 #include "tools/content/Expression.h"
 
-// The functions a drawing may call between braces.
+// The functions that drawings may call between braces.
 Value CallFunction(const std::string& name, const std::vector<Value>& values, Supplies& supplies);

@@ -52,7 +52,7 @@ struct Source {
             Report(file, LineAt(Content, size_t(result.offset)), result.description(), "close the element");
     }
     static bool IsPicture(pugi::xml_node node) { return std::string_view(node.name()) == "g" && node.attribute("id"); }
-    std::string Common() const { // definitions that all its pictures use
+    std::string Common() const { // definitions for all pictures of the file
         std::string text;
         for (pugi::xml_node node : Tree.document_element().children())
             if (!IsPicture(node)) text += Text(node);
@@ -60,7 +60,7 @@ struct Source {
     }
 };
 
-// An item is centred and gets a soft edge; anything else fills its cell, like the locked box.
+// Items are centred and get a soft edge. Other pictures, like the locked box, fill their cell.
 Picture Describe(const Source& source, pugi::xml_node node, const std::string& common, const std::string& item) {
     Picture picture{.Name = item.empty() ? node.attribute("id").value() : item, .Group = "items"};
     if (!item.empty()) node.append_attribute("filter") = "url(#item)";
@@ -94,7 +94,7 @@ std::vector<Picture> ReadItems(const fs::path& content) {
     }
     for (auto& [rank, item] : catalogue) missing += " " + rank;
     if (!missing.empty()) Warn(folder, 0, "not drawn yet:" + missing);
-    // The catalogue's order, 9 before 10: neighbours stand on the same boards, so they go onto the same page.
+    // In the catalogue's order, 9 before 10: neighbours appear on the same boards, so they belong on the same page.
     std::ranges::sort(pictures, {}, [](const Picture& p) { return std::pair(p.Name.size(), p.Name); });
     return pictures;
 }

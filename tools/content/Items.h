@@ -1,5 +1,5 @@
 #pragma once
 #include "tools/content/Drawing.h"
 
-// Every rank of every chain in pictures/items, named by the id that the catalogue gives it: item_82.
+// The pictures of all ranks of all chains in pictures/items, named after their id in the catalogue: item_82.
 std::vector<Picture> ReadItems(const fs::path& content);

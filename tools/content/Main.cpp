@@ -1,5 +1,5 @@
-// Makes what the game loads out of what people write: content SOURCE, where SOURCE holds the folder "content".
-// Results go to SOURCE/build/content, for all build types alike.
+// Turns what people write into files for the game: content-build SOURCE, where SOURCE has the folder "content". The
+// files go to SOURCE/build/content, for all build types.
 #include "tools/content/Atlas.h"
 #include "tools/content/Catalogue.h"
 #include "tools/content/Fault.h"
@@ -75,7 +75,7 @@ static int Run(const std::vector<std::string>& words) {
 }
 
 int main(int count, char** arguments) {
-    // Each blur takes and returns megabytes. Keeping them instead of giving them back makes drawing five times as fast.
+    // Each blur needs megabytes for a moment. Drawing is five times as fast if the program keeps this memory.
     mallopt(M_MMAP_THRESHOLD, 1 << 30);
     mallopt(M_TRIM_THRESHOLD, 1 << 30);
     mallopt(M_TOP_PAD, 64 << 20);

@@ -6,12 +6,12 @@
 #include <librsvg/rsvg.h>
 #include <stdexcept>
 
-// To be raised when the same text gives another picture than before.
+// Raise this number when the same text gives a different picture.
 static constexpr int drawingVersion = 2;
 
 namespace {
 
-struct View {           // which part of the drawing goes where
+struct View {           // which part of the drawing is shown, and where
     double X, Y, Scale; // units of the drawing at the upper left corner of the layout rectangle; pixels for one unit
     int W, H, Margin;   // the layout rectangle in pixels, and the space around it
 };
@@ -55,7 +55,7 @@ Bounds Seen(const Raster& raster, int alpha) {
     return b;
 }
 
-// Centres an item by what can be seen of it. A coarse look is enough.
+// Centres an item by its visible part. A small picture is enough to find it.
 void FitItem(const Picture& picture, View& view) {
     const double size = picture.W, pixels = 64;
     Raster look = Render(picture.Body, {0, 0, pixels / size, int(pixels), int(pixels), int(pixels) / 2});
@@ -64,13 +64,13 @@ void FitItem(const Picture& picture, View& view) {
     double width = unit(seen.X1) - unit(seen.X0), height = unit(seen.Y1) - unit(seen.Y0);
     double shrink = std::min(1.0, .88 / std::max(width, height));
     view.X = size * ((unit(seen.X0) + unit(seen.X1)) / 2 - .5 / shrink);
-    view.Y = size * ((unit(seen.Y0) + unit(seen.Y1)) / 2 - .485 / shrink); // the shadow below needs some room
+    view.Y = size * ((unit(seen.Y0) + unit(seen.Y1)) / 2 - .485 / shrink); // leaves room for the shadow below
     view.Scale *= shrink;
 }
 
 DrawnPicture Cut(const Raster& raster, const View& view, bool toTheEdge) {
     Bounds b{view.Margin, view.Margin, view.Margin + view.W, view.Margin + view.H};
-    if (!toTheEdge) { // one clear pixel stays around, for smooth edges when the picture turns
+    if (!toTheEdge) { // keeps one transparent pixel around it, for smooth edges when the picture is turned
         b = Seen(raster, 2);
         b = {std::max(b.X0 - 1, 0), std::max(b.Y0 - 1, 0), std::min(b.X1 + 1, raster.W), std::min(b.Y1 + 1, raster.H)};
     }

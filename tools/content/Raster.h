@@ -2,7 +2,7 @@
 #include "tools/content/Drawing.h"
 #include <cstring>
 
-// Pixels of four bytes: blue, green, red, alpha, colours already multiplied by alpha. Upper row first.
+// Pixels of four bytes: blue, green, red and alpha. The colours are multiplied by alpha. The upper row comes first.
 struct Raster {
     int W = 0, H = 0;
     std::string Bytes;
@@ -15,12 +15,12 @@ struct Raster {
 };
 
 struct DrawnPicture {
-    Raster Pixels;             // empty space around the drawing is cut away
-    int Left = 0, Top = 0;     // where the layout rectangle begins within Pixels
-    int Right = 0, Bottom = 0; // and how far Pixels reach beyond it
+    Raster Pixels;             // without the empty space around the drawing
+    int Left = 0, Top = 0;     // where the layout rectangle begins in Pixels
+    int Right = 0, Bottom = 0; // how far Pixels reach beyond the layout rectangle
 };
 
-// Draws a picture, or takes it from the shared cache when somebody has drawn it before.
+// Draws a picture, or takes it from the shared cache if any clone has drawn it before.
 DrawnPicture Draw(const Picture& picture);
 std::string Png(const Raster& picture);
 uint64_t FingerprintOf(const Picture& picture);

@@ -29,7 +29,7 @@ Wish Read(const std::vector<std::string>& words) {
 
 bool Wanted(const Picture& picture, const std::vector<std::string>& names) {
     return std::ranges::any_of(names, [&](const std::string& name) {
-        bool number = name.find_first_not_of("0123456789") == std::string::npos; // 7 is not 70
+        bool number = name.find_first_not_of("0123456789") == std::string::npos; // 7 doesn't stand for 70
         return picture.Group == name || picture.File.stem() == name ||
                (number ? picture.Name == name : picture.Name.starts_with(name));
     });
@@ -40,7 +40,7 @@ struct Tile {
     double Scale, X, Y;
 };
 
-// Each file begins a new row; long rows go on below.
+// Each file begins a new row. Long rows continue below.
 struct Layout {
     double Width = 0, X = 0, Y = 0, Row = 0;
     std::vector<Tile> Tiles;
@@ -66,7 +66,7 @@ Raster Paint(const Layout& layout, const std::string& groundColour) {
     auto* surface = cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(sheet.Bytes.data()),
                                                         CAIRO_FORMAT_ARGB32, sheet.W, sheet.H, sheet.W * 4);
     auto* context = cairo_create(surface);
-    int ground = std::stoi(MixColours(groundColour, groundColour, 0).substr(1), nullptr, 16); // #RGB, too
+    int ground = std::stoi(MixColours(groundColour, groundColour, 0).substr(1), nullptr, 16); // also accepts #RGB
     cairo_set_source_rgb(context, (ground >> 16) / 255.0, (ground >> 8 & 255) / 255.0, (ground & 255) / 255.0);
     cairo_paint(context);
     for (const Tile& tile : layout.Tiles) {

@@ -52,7 +52,7 @@ private:
 };
 COMPONENT(DebugUnlocker)
 
-// Covered until its code was typed once on this device.
+// Hidden until somebody has typed its code once on this device.
 class DebugPanelPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::Debug; }
@@ -76,7 +76,7 @@ private:
 };
 COMPONENT(DebugPanelPopup)
 
-// Its pages are the objects below `pages`, called by their names.
+// The pages are the objects below `pages`. Their names are the titles.
 class DebugPageController : public Component {
 public:
     void Created() override {
@@ -105,7 +105,7 @@ COMPONENT(DebugPageController)
 
 // ---- what the buttons do
 
-// What the last button has found out, or why it did nothing.
+// Shows the answer to the last button, or why the button did nothing.
 class CheatAnswer : public Component {
 public:
     void Created() override { Answer(""); }
@@ -120,12 +120,12 @@ COMPONENT(CheatAnswer)
 void Complain(const PlayFault& fault) {
     LogWarning(fault.what(), "DeveloperPanel");
     Inject<IPopupManager> popups;
-    if (!popups->IsPresentingPopupOfType(PopupType::Debug)) // it made way for what doesn't come
+    if (!popups->IsPresentingPopupOfType(PopupType::Debug)) // the panel closed for something that doesn't open
         popups->PresentPopup(PopupType::Debug, {}, -1, PopupPresentationMode::Additive);
     Answer(fault.what());
 }
 
-Task<> GoOn(PlayStep step) { // the panel may be gone by now
+Task<> GoOn(PlayStep step) { // also after the panel has closed
     double begun = Clocks::Now(Clock::Game);
     try {
         while (!step(float(Clocks::Now(Clock::Game) - begun))) co_await NextFrame();
@@ -151,7 +151,7 @@ Task<> CarryOutBehindPanel(std::string line) {
     CarryOut(line);
 }
 
-// Does what a line of a played script would; "?" stands for what was written or chosen beside the button.
+// Plays a line of a script. The text or choice beside the button replaces "?".
 class CheatButton : public Component {
 public:
     void Created() override {
@@ -179,8 +179,8 @@ private:
     Ref<Button> _button;
     Ref<Label> _label;
     std::string _text, _command;
-    bool _closes = false; // the panel, to see what happens behind it
-    bool _clears = false; // its field: nobody means it twice
+    bool _closes = false; // closes the panel, to show what happens behind it
+    bool _clears = false; // empties the field, so that nobody uses the same text twice by mistake
 };
 COMPONENT(CheatButton)
 

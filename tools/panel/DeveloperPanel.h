@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Popups/IPopupManager.h"
 
-// Lets those who build the game into it: five quick taps on the version in the settings bring a button to the panel.
+// Opens the panel for developers: five quick taps on the version in the settings show a button for it.
 class DeveloperPanel : public Service {
 public:
     void Start() override;

@@ -56,7 +56,7 @@ static std::optional<float> ToNumber(std::string_view text) {
 float PlayWords::Number() {
     std::string word = Word();
     if (auto value = ToNumber(word)) return *value;
-    throw PlayFault("\"" + word + "\" is no number");
+    throw PlayFault("\"" + word + "\" is not a number");
 }
 
 float PlayWords::Number(float otherwise) { return HasMore() ? Number() : otherwise; }

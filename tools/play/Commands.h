@@ -5,26 +5,27 @@ class PlayStatistics;
 class PlayTime;
 class Program;
 
-// Something in a script did not hold: the play ends there.
+// A line of the script failed. The play ends there.
 struct PlayFault : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
-// The process ends here, and a new one goes on with the next line and the same data.
+// Ends the process. A new one continues with the next line and the same data.
 struct PlayRestart {
-    bool Saves; // as when the player quits
+    bool Saves; // as if the player closed the game
 };
 
-// What stands behind a command.
+// The words after a command.
 struct PlayWords {
-    std::vector<std::string> Words; // taken from the front
+    std::vector<std::string> Words; // those that no function has taken yet
 
     bool HasMore() const { return !Words.empty(); }
-    std::string Word();              // a missing one is a fault
-    float Number();                  // the next word
-    float Number(float otherwise);   // or this, when there is none
-    std::string Rest();              // all remaining words
-    Vec2 Where(bool touches = true); // "10,20", "playButton", or a place of a feature like "cell 2,4"; in the world
+    std::string Word();            // throws a PlayFault if there is none
+    float Number();                // the next word
+    float Number(float otherwise); // `otherwise` if there is none
+    std::string Rest();            // all remaining words
+    Vec2 Where(
+        bool touches = true); // the point in the world for "10,20", "playButton", or a feature's place like "cell 2,4"
 };
 
 // One line of a script.
@@ -35,36 +36,36 @@ struct PlayCall : PlayWords {
     ExpectedErrors& Errors;
 };
 
-// What is left to do after a command began: asked once a frame, with the game seconds since then, until it says true.
+// The rest of a command. Called in each frame with the game seconds since the command began, until it returns true.
 using PlayStep = std::function<bool(float seconds)>;
 
-// A command for scripts. Each feature brings its own in Domains/<Feature>/Play/*.cpp, as a static object:
+// A command for scripts. Each feature has its own in Domains/<Feature>/Play/*.cpp, as static objects:
 //     static PlayCommand tidy("tidy", "tidies up the board", [](PlayCall&) -> PlayStep { ...; return {}; });
-// One frame passes between it and the next line.
+// One frame passes before the next line.
 struct PlayCommand {
     using Begin = PlayStep (*)(PlayCall&);
-    using Simple = PlayStep (*)(PlayWords&); // needs no script: the developer panel has it, too
+    using Simple = PlayStep (*)(PlayWords&); // works without a script, so the developer panel can use it, too
     PlayCommand(std::string name, std::string help, Begin begin);
     PlayCommand(std::string name, std::string help, Simple begin);
 };
 
-// What a command has found out: a script prints it, the developer panel shows it.
+// Reports what a command has found out. Scripts print it, the developer panel shows it.
 void Answer(const std::string& text);
 const std::string& LastAnswer();
 
-// A command that only looks: the next line still sees the same frame.
+// A command that only looks at the game. The next line sees the same frame.
 struct PlayQuestion {
     PlayQuestion(std::string name, std::string help, void (*ask)(PlayCall&));
 };
 
-// A place that scripts can touch: the word behind its name tells which one. Throws a PlayFault when there is none.
+// A kind of place that scripts can touch. The word after its name says which place. Throws a PlayFault if there is
+// none.
 struct PlayPlace {
     using Find = Vec2 (*)(const std::string& which);
     PlayPlace(std::string name, Find find);
 };
 
-// What the start of the game asks the player, answered for a script that begins behind it. Called in each frame of the
-// start.
+// Answers what the game asks players at its start, for scripts that begin after it. Called in each frame of the start.
 struct PlayStart {
     explicit PlayStart(void (*answer)());
 };

@@ -4,9 +4,9 @@
 #include "engine/scene/Canvas.h"
 #include "tools/play/Commands.h"
 
-static constexpr int Noticed = 16; // of 255
+static constexpr int Noticed = 16; // smallest difference that counts, of 255
 
-// Drivers round a little differently when they draw less at once: an edge may lie up to a pixel beside its place.
+// Drivers round differently when they draw less at once, so edges may be up to a pixel beside their place.
 static bool LooksAlike(const Pixels& shown, const Pixels& whole, int x, int y) {
     auto at = [](const Pixels& picture, int x, int y) { return &picture.Data[size_t(y * picture.W + x) * 4]; };
     for (int part = 0; part < 3; part++) {
@@ -33,11 +33,11 @@ static std::string Difference(const Pixels& shown, const Pixels& whole) {
 }
 
 void ShowAndCompare(Program& program) {
-    DrawList all = program.Drawn(); // before it leaves out what is hidden
+    DrawList all = program.Drawn(); // before hidden parts are left out
     program.Show();
     auto& renderer = program.OpenWindow().Renderer();
     auto shown = renderer.Shown(Screen::Shown()), whole = renderer.Picture(all, Screen::Shown());
     if (shown.Data == whole.Data) return;
     auto difference = Difference(shown, whole);
-    if (!difference.empty()) throw PlayFault("the window doesn't show what the frame drawn whole does: " + difference);
+    if (!difference.empty()) throw PlayFault("the window differs from the completely drawn frame: " + difference);
 }

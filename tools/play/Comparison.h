@@ -2,6 +2,6 @@
 
 class Program;
 
-// Shows a frame. Only what changed is drawn, and nothing that lies hidden: whoever looks must not notice. Throws a
-// PlayFault when the window shows anything else than the whole frame.
+// Shows a frame as the game does, which only draws what has changed and isn't hidden. Throws a PlayFault if the result
+// differs from the completely drawn frame.
 void ShowAndCompare(Program& program);

@@ -20,9 +20,9 @@ static const char* BaseOf(const void* place) {
     return static_cast<const char*>(module.dli_fbase);
 }
 
-// Nothing of this is allowed in a signal's handler, but the game is lost anyway.
+// A signal handler isn't allowed to do any of this, but the game has crashed anyway.
 static void Tell(int signal) {
-    alarm(60); // after a crash in the heap it would wait for the heap's lock for ever
+    alarm(60); // after a crash in the heap, the handler may wait for the heap's lock for ever
     std::signal(signal, SIG_DFL);
     TellPlace();
     std::cerr << "  the game stopped here:\n";

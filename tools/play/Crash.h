@@ -1,5 +1,5 @@
 #pragma once
 
-// From now on a crash tells the line of the script and the functions that led to it. A build with sanitizers tells the
-// functions by itself.
+// From now on, a crash prints the line of the script and the functions that led to it. In builds with sanitizers, those
+// print the functions.
 void TellCrashes();

@@ -18,5 +18,5 @@ void ExpectedErrors::Finish() const {
             throw PlayFault("there was no error \"" + text + "\"");
 }
 
-static PlayQuestion expect("expect", "ERROR: one with that text comes before the process ends",
+static PlayQuestion expect("expect", "ERROR: the process will log an error with that text",
                            [](PlayCall& call) { call.Errors.Expect(call.Rest()); });

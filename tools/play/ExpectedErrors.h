@@ -1,11 +1,11 @@
 #pragma once
 
-// Judges the errors in the game's log: those that the script named belong to the play, any other ends it.
+// Checks the errors in the game's log. The script names those that it expects. Any other error ends the play.
 class ExpectedErrors {
 public:
-    void Expect(std::string text); // part of the line
-    void Check() const;            // throws a PlayFault at an error that nobody expected
-    void Finish() const;           // and at one that was expected and never came
+    void Expect(std::string text); // a part of the line
+    void Check() const;            // throws a PlayFault if there was an unexpected error
+    void Finish() const;           // also throws one if an expected error is missing
 
 private:
     std::vector<std::string> _expected;

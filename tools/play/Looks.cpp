@@ -1,4 +1,4 @@
-// Commands that wait for something and look at it.
+// Commands that wait for something or check it.
 #include "app/Program.h"
 #include "engine/scene/Widgets/Toggle.h"
 #include "tools/play/Commands.h"
@@ -19,14 +19,15 @@ static PlayStep Await(PlayCall& call, bool there) {
     float limit = call.Number(10);
     return [=](float seconds) {
         if (bool(FindSeen(name)) == there) return true;
-        if (seconds >= limit) throw PlayFault(there ? "it did not appear" : "it did not go away");
+        if (seconds >= limit) throw PlayFault("\"" + name + (there ? "\" did not appear" : "\" did not go away"));
         return false;
     };
 }
 
 static PlayCommand until("until", "NAME [seconds]: until it can be seen",
                          [](PlayCall& call) { return Await(call, true); });
-static PlayCommand gone("gone", "NAME [seconds]: until it is gone", [](PlayCall& call) { return Await(call, false); });
+static PlayCommand gone("gone", "NAME [seconds]: until it can't be seen any more",
+                        [](PlayCall& call) { return Await(call, false); });
 
 static PlayCommand moves("moves", "NAME [seconds]: until it moves or grows", [](PlayCall& call) -> PlayStep {
     std::string name = call.Word();
@@ -37,20 +38,22 @@ static PlayCommand moves("moves", "NAME [seconds]: until it moves or grows", [](
     };
     return [=, before = area()](float seconds) {
         if (area() != before) return true;
-        if (seconds >= limit) throw PlayFault("it stands still");
+        if (seconds >= limit) throw PlayFault("\"" + name + "\" did not move");
         return false;
     };
 });
 
-static PlayQuestion see("see", "TEXT: it must stand on the screen", [](PlayCall& call) {
-    if (!IsTextSeen(call.Rest())) throw PlayFault("there is no such text");
+static PlayQuestion see("see", "TEXT: fails unless the screen shows that text", [](PlayCall& call) {
+    if (std::string text = call.Rest(); !IsTextSeen(text)) throw PlayFault("the screen doesn't show \"" + text + "\"");
 });
 
-static PlayQuestion is("is", "NAME on|off: how that switch stands", [](PlayCall& call) {
-    auto seen = FindSeen(call.Word());
+static PlayQuestion is("is", "NAME on|off: fails unless the switch is in that position", [](PlayCall& call) {
+    std::string name = call.Word(), state;
+    auto seen = FindSeen(name);
     auto toggle = seen ? seen->What->Get<Toggle>() : nullptr;
-    if (!toggle) throw PlayFault("there is no such switch");
-    if (call.Word() != (toggle->On() ? "on" : "off")) throw PlayFault("it isn't");
+    if (!toggle) throw PlayFault("there is no switch \"" + name + "\"");
+    state = toggle->On() ? "on" : "off";
+    if (call.Word() != state) throw PlayFault("the switch is " + state);
 });
 
 static void Write(const std::string& file, const std::string& text) {
@@ -73,17 +76,18 @@ static PlayQuestion shot("shot", "FILE.png: a picture", [](PlayCall& call) {
 static PlayQuestion tree("tree", "FILE.json: every visible object",
                          [](PlayCall& call) { Write(call.Rest(), SeenAsJson()); });
 
-static PlayQuestion stats("stats", "FILE.json: what the frames since the last call cost",
+static PlayQuestion stats("stats", "FILE.json: the processor time of the frames since the last call",
                           [](PlayCall& call) { Write(call.Rest(), call.Statistics.Take(call.Program)); });
 
-// Figure and limit side by side. A figure that misses its limit fails the play at its end, so that all are told.
+// Prints a figure beside its limit. If the figure misses the limit, the play only fails at its end, to print all
+// figures.
 static void Compare(PlayCall& call, bool atMost) {
     std::string name = call.Word();
     double figure = call.Statistics.Last(name), limit = double(call.Number());
     std::cout << call.Rest() << ": " << figure << ", at " << (atMost ? "most " : "least ") << limit << "\n";
     if (atMost ? figure <= limit : figure >= limit) return;
     call.Statistics.Missed = true;
-    std::cerr << Script::Playing->Place() << "\n  it is " << figure << "\n";
+    std::cerr << Script::Playing->Place() << "\n  " << name << " is " << figure << "\n";
 }
 static PlayQuestion atMost("atmost", "FIGURE LIMIT TEXT: a figure of the last stats, like cpu.median",
                            [](PlayCall& call) { Compare(call, true); });

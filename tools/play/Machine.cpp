@@ -51,7 +51,7 @@ bool MachineHand::GoOn(float since) {
 // ---- the plan
 
 bool Machine::operator()(float seconds) {
-    static constexpr float Patience = 30; // a chest, a story or a flight may take its time
+    static constexpr float Patience = 30; // enough for a chest, a story or a flight
     if (_busy && !_hand.GoOn(seconds - _since)) return false;
     if (std::exchange(_busy, false)) _since = seconds;
     if (_isDone()) return true;

@@ -1,22 +1,22 @@
 #pragma once
 #include "tools/play/Commands.h"
 
-// Who comes first when several skills could act.
+// Which skill goes first if several could act.
 ENUM(MachineTurn, Lesson, Popup, Habit, Serve, Gifts, Use, Merge, Collect, Tap, Room, Leave, Patience, Despair)
 
-// The machine's finger. A skill calls one of these and returns true; it is asked again when the touch is over.
+// The machine's finger. A skill calls one of these functions and returns true. It is asked again after the touch.
 class MachineHand {
 public:
     explicit MachineHand(const PlayCall& call) : _program(call.Program), _time(call.Time) {}
-    bool TapOn(const std::string& name); // false: it cannot be seen, or something covers it
+    bool TapOn(const std::string& name); // false if the object can't be seen or is covered
     void Tap(Vec2 at) { Drag(at, at, 0.05f); }
     void Drag(Vec2 from, Vec2 to, float seconds = 0.1f);
     void Wait(float seconds) {
         _act = [seconds](float since) { return since >= seconds; };
     }
-    void PutAway(float seconds); // the whole phone
-    void Think(float seconds);   // they pass at once, in a picture that stands still
-    bool GoOn(float since);      // true: nothing is left to do
+    void PutAway(float seconds); // leaves the game in the background for that time
+    void Think(float seconds);   // this time passes at once, without frames
+    bool GoOn(float since);      // true if the touch is over
     int Touches() const { return _touches; }
 
 private:
@@ -26,15 +26,15 @@ private:
     int _touches = 0;
 };
 
-// What the machine can do. Each feature teaches its own things in Domains/<Feature>/Play/*.cpp, as static objects:
+// Something that the machine can do. Each feature adds its own in Domains/<Feature>/Play/*.cpp, as static objects:
 //     static MachineSkill collect(MachineTurn::Popup, [](MachineHand& hand) { return hand.TapOn("collectButton"); });
-// A skill looks at the game as closely as it likes, but changes it through the hand alone.
+// A skill may look at anything in the game, but only changes it through the hand.
 struct MachineSkill {
-    using Act = std::function<bool(MachineHand&)>; // false: there is nothing to do for it now
+    using Act = std::function<bool(MachineHand&)>; // false if it has nothing to do now
     MachineSkill(MachineTurn turn, Act act);
 };
 
-// Plays until `isDone`. Whenever the hand is free the first skill that has something to do acts.
+// Plays until `isDone` returns true. Whenever the hand is free, the first skill that has something to do acts.
 class Machine {
 public:
     Machine(const PlayCall& call, float pause, std::function<bool()> isDone)

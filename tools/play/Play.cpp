@@ -36,13 +36,13 @@ public:
                 for (auto answer : PlayStarts()) answer();
             } while (true);
             Frame();         // shows it
-            while (!Act()) { // the first lines may expect what went wrong at the start
+            while (!Act()) { // the first lines may expect errors of the start
                 _errors.Check();
                 Frame();
                 _errors.Check();
             }
         } catch (const PlayRestart& restart) {
-            if (_options.Fast) AwaitWorkers(); // or it would be chance whether a save on its way arrives
+            if (_options.Fast) AwaitWorkers(); // otherwise it would be chance whether the last save is finished
             if (End(restart.Saves)) GoOn();
             return 1;
         } catch (const PlayFault& fault) {
@@ -63,18 +63,18 @@ private:
         if (_recording) _recording->Frame();
         if (_options.Compare) ShowAndCompare(*_program);
         else if (!_options.Fast || _statistics.Measuring()) _program->Show();
-        else SetPageLevel(-1); // nobody waits for pictures that aren't drawn, also after a shot
+        else SetPageLevel(-1); // frames without pixels need no pictures, not even after a shot
         _statistics.Shown();
         if (!_options.Fast) _program->AwaitNextFrame();
     }
 
-    // The first line finds its scene, or the game in trouble.
+    // True until the first line can be played: in its scene, or after an error at the start.
     bool IsStarting() const {
         static const std::string splash = "SplashScreen";
         return Scenes::Current() == splash && _options.Scene != splash && LoggedErrors().empty();
     }
 
-    // Carries out the script until a frame has to pass. True: it has ended.
+    // Plays lines until a frame has to pass. Returns true at the end of the script.
     bool Act() {
         while (!_step) {
             auto words = _script.Next(_options.Fast);
@@ -85,7 +85,7 @@ private:
         return false;
     }
 
-    bool Begin(std::vector<std::string> words) { // false: the next line still belongs to this frame
+    bool Begin(std::vector<std::string> words) { // false if the next line belongs to the same frame
         auto entry = PlayCommands().find(words[0]);
         if (entry == PlayCommands().end())
             throw PlayFault("there is no command " + words[0] + "; there are:" + AllCommands());
@@ -94,7 +94,7 @@ private:
         _begun = Clocks::Now(Clock::Game);
         if (entry->second.Ask) entry->second.Ask(call);
         else _step = entry->second.Start(call);
-        if (call.HasMore()) throw PlayFault("\"" + call.Rest() + "\" is too much");
+        if (call.HasMore()) throw PlayFault("\"" + call.Rest() + "\" is not needed");
         return !entry->second.Ask;
     }
 
@@ -104,7 +104,7 @@ private:
         return all;
     }
 
-    bool End(bool saves) { // false: something went wrong on the way out
+    bool End(bool saves) { // false if the game reported errors while it ended
         if (saves) {
             _program->Quit();
             _program.reset();
@@ -141,6 +141,6 @@ int Play(const Options& options) {
     if (mine.Fast) mine.Headless = true;
     Relay relay = Relay::Taken(options);
     if (mine.Fast)
-        mine.Seed = mine.Seed.value_or(1) + uint32_t(relay.Line.value_or(0)); // another chance after a restart
+        mine.Seed = mine.Seed.value_or(1) + uint32_t(relay.Line.value_or(0)); // other random numbers after each restart
     return Player(mine, relay).Run();
 }

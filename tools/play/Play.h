@@ -2,5 +2,6 @@
 
 struct Options;
 
-// Plays a script through the game's own screen. 0 when all of it held, else 1, and the failed line is told.
+// Plays a script through the game's own screen. Returns 0 if every line passed. Otherwise prints the failed line and
+// returns 1.
 int Play(const Options& options);

@@ -1,7 +1,7 @@
 #pragma once
 
-// The clocks of a play. A fast one counts its own steps and begins at a given moment, so that it repeats; any other
-// follows the device. Scripts can send the player away for a while and set the device clock.
+// The clocks of a play. In a fast play, they count its steps from a given moment, so that each play is the same.
+// Otherwise they follow the device. Scripts can leave the game for a while and set the device clock.
 class PlayTime {
 public:
     PlayTime(bool fast, int64_t startUtcMs);
@@ -10,8 +10,8 @@ public:
 
     void Away(double seconds) { _away += seconds; } // before the next frame
     void SetClock(double seconds) { _set += int64_t(seconds * 1000); }
-    float NextStep(); // real seconds since the frame before
-    // Whoever plays for weeks looks less often: from now on a frame of a fast play lasts so many sixtieths of a second.
+    float NextStep(); // real seconds since the last frame
+    // From now on, a frame of a fast play lasts that many sixtieths of a second. Plays of many weeks need fewer frames.
     void SetPace(int sixtieths) { _pace = sixtieths; }
 
     int64_t Device() const; // UTC ms

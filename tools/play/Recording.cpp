@@ -8,13 +8,13 @@ template <class T> static void Put(std::ofstream& out, T value) {
 
 Recording::Recording(const std::string& file, SoundPlayer& sounds)
     : _sounds(sounds), _wave(file, std::ios::binary), _names(file + ".txt") {
-    constexpr uint32_t endless = 0x7fffffff; // players read on to the file's end
+    constexpr uint32_t endless = 0x7fffffff; // programs then read to the end of the file
     _wave << "RIFF";
     Put(_wave, endless);
     _wave << "WAVEfmt ";
     Put(_wave, uint32_t(16));
-    Put(_wave, uint16_t(1)); // whole numbers
-    Put(_wave, uint16_t(2)); // left and right
+    Put(_wave, uint16_t(1)); // format: integers
+    Put(_wave, uint16_t(2)); // channels: left and right
     Put(_wave, uint32_t(SoundRate));
     Put(_wave, uint32_t(SoundRate * 4));
     Put(_wave, uint16_t(4));

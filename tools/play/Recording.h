@@ -2,11 +2,11 @@
 #include "engine/sound/SoundPlayer.h"
 #include <fstream>
 
-// What a play sounds like, as a WAV file; beside it FILE.txt tells the second at which each sound began.
+// Records the sound of a play as a WAV file. FILE.txt lists the second at which each sound began.
 class Recording {
 public:
     Recording(const std::string& file, SoundPlayer& sounds);
-    void Frame(); // 1/60 s of it
+    void Frame(); // adds 1/60 s
 
 private:
     SoundPlayer& _sounds;

@@ -11,7 +11,7 @@
 
 static constexpr int64_t firstMoment = 1'767'603'600'000; // 2026-01-05T09:00Z
 
-static double ProcessStart() { // as the system knows it
+static double ProcessStart() { // from the system
     std::ifstream file("/proc/self/stat");
     std::string text;
     std::getline(file, text);
@@ -22,7 +22,7 @@ static double ProcessStart() { // as the system knows it
     return ticks / double(sysconf(_SC_CLK_TCK));
 }
 
-// When the player's state was saved, 0 when there is none. A play must not begin before it.
+// When the player's state was saved, or 0 if there is none. A play must not begin earlier.
 static int64_t SavedMoment(const Options& options) {
     SetDataFolder(DataFolderFor(options));
     Services services;

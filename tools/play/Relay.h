@@ -2,12 +2,13 @@
 
 struct Options;
 
-// What one process of a play hands to the next.
+// What one process of a play passes to the next.
 struct Relay {
-    std::optional<int> Line; // of the script that was reached; none in the first process
+    std::optional<int> Line; // the last line that was played; nothing in the first process
     int64_t Now = 0;         // device clock, UTC ms
     double ProcessStart = 0; // seconds since boot
 
     static Relay Taken(const Options& options);
-    [[noreturn]] void Pass() const; // this process becomes the next one, as if it had been killed and started again
+    [[noreturn]] void
+    Pass() const; // replaces this process by the next one, as if the game had been killed and started again
 };

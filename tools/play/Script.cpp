@@ -7,7 +7,7 @@
 #include <sys/mman.h>
 #include <unistd.h>
 
-// ---- tables
+// ---- blocks
 
 static std::string Trimmed(const std::string& text) {
     auto from = text.find_first_not_of(' '), to = text.find_last_not_of(' ');
@@ -30,7 +30,7 @@ struct Line {
     size_t Number; // in the file
 };
 
-// The lines up to the end of this block, as they are played.
+// The lines up to the end of this block, repeated for each value.
 static std::vector<Line> Unrolled(const std::vector<std::string>& lines, size_t& at) {
     std::vector<Line> played;
     for (; at < lines.size() && Trimmed(lines[at]) != "end"; ++at) {
@@ -51,7 +51,7 @@ static std::vector<Line> Unrolled(const std::vector<std::string>& lines, size_t&
     return played;
 }
 
-static const std::string numberMark = " #line "; // behind each line that was unrolled
+static const std::string numberMark = " #line "; // after each line of a block
 
 // ---- reading
 
@@ -71,7 +71,7 @@ static int Open(const std::string& file) {
 Script::Script(const std::string& file, std::optional<int> resumedAt) : _file(file), _number(resumedAt.value_or(0)) {
     Playing = this;
     if (file != "-" && !resumedAt) _input = Open(file);
-    if (_input < 0 || read(_input, nullptr, 0) < 0) // a folder can be opened, but not read
+    if (_input < 0 || read(_input, nullptr, 0) < 0) // folders can be opened but not read
         throw std::runtime_error("cannot read the script " + file + ": " + std::strerror(errno));
 }
 

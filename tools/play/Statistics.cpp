@@ -15,9 +15,9 @@ static double Milliseconds(clockid_t clock) {
 
 void PlayStatistics::BeginFrame() {
     static constexpr size_t TenMinutes = 36'000;
-    if (_frames.size() == TenMinutes) _frames.clear(); // nobody asks for them
+    if (_frames.size() == TenMinutes) _frames.clear(); // no script has asked for them
     double process = Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
-    if (!_frames.empty()) _frames.back().Cpu = process - _process; // with all that happened between the frames
+    if (!_frames.empty()) _frames.back().Cpu = process - _process; // including the time between the frames
     _process = process;
     _thread = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
     _frames.emplace_back();
@@ -46,7 +46,7 @@ static int CountObjects(const Object& object) {
 }
 
 std::string PlayStatistics::Take(Program& program) {
-    if (!_frames.empty()) _frames.pop_back(); // not whole yet
+    if (!_frames.empty()) _frames.pop_back(); // the current frame hasn't ended
     double process = Milliseconds(CLOCK_PROCESS_CPUTIME_ID), now = Milliseconds(CLOCK_BOOTTIME), slowness = Slowness();
     JsonWriter json;
     _last.clear();

@@ -2,8 +2,7 @@
 
 class Program;
 
-// What a frame costs, in ms of processor time: the game's own share, drawing, and the whole process with all its
-// threads.
+// The processor time of each frame in ms: for the game itself, for drawing, and for the whole process with its threads.
 class PlayStatistics {
 public:
     explicit PlayStatistics(double processStart) : _processStart(processStart) {} // seconds since boot
@@ -13,8 +12,8 @@ public:
     void Shown();
     std::string Take(Program& program);         // as JSON; then starts counting again
     double Last(const std::string& name) const; // of the last ones taken: "cpu.median"; times as on a quiet machine
-    void Tell(const std::string& name, double figure); // of a feature, to be compared like its own
-    bool Missed = false;                               // a limit
+    void Tell(const std::string& name, double figure); // prints a feature's own figure, which Last then returns
+    bool Missed = false;                               // some figure missed its limit
     bool Measuring() const { return _measuring; }
 
 private:
@@ -28,5 +27,5 @@ private:
         double Cpu = 0, Time = 0;
     } _taken;
     int _textures = 0;
-    bool _measuring = false; // from the first question on
+    bool _measuring = false; // true after the first call of Take
 };

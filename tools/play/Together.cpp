@@ -16,5 +16,5 @@ static PlayStep BeginAll(PlayCall& call) {
     };
 }
 
-// What players do by chance, and the game by itself: two things in the same frame.
-static PlayCommand together("together", "COMMAND + COMMAND...: all of them in one frame", BeginAll);
+// For things that only happen in the same frame by chance, like a tap and a change that the game makes by itself.
+static PlayCommand together("together", "COMMAND + COMMAND...: begins all of them in the same frame", BeginAll);

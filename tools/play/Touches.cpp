@@ -53,7 +53,7 @@ static PlayCommand drag("drag", "WHERE WHERE [seconds]", [](PlayCall& call) {
 
 namespace {
 
-// Touches whatever comes: half of the time something that answers, else any place of the screen.
+// Makes random touches. Half of them hit something that reacts to touches, the others any point of the screen.
 class Monkey {
 public:
     Monkey(float duration, uint32_t seed) : _duration(duration), _random(seed) {}
@@ -87,10 +87,11 @@ private:
 
 } // namespace
 
-static PlayCommand typeIt("type", "TEXT: into the field tapped last", [](PlayCall& call) -> PlayStep {
-    TextField::Type(call.Rest());
-    return {};
-});
+static PlayCommand typeIt("type", "TEXT: writes into the text field that was tapped last",
+                          [](PlayCall& call) -> PlayStep {
+                              TextField::Type(call.Rest());
+                              return {};
+                          });
 
 static PlayCommand monkey("monkey", "SECONDS [SEED]: random taps, drags and holds", [](PlayCall& call) -> PlayStep {
     float seconds = call.Number();

@@ -1,4 +1,4 @@
-// The scene that the speed of drawing is measured on.
+// A scene to measure the speed of drawing.
 #include "engine/scene/Widgets/Image.h"
 #include "engine/scene/Widgets/Label.h"
 

@@ -1,5 +1,5 @@
-// A plain scene to watch time pass: a song that plays only while the player is here, and a parcel that is on its way
-// whatever happens. Both go on after a restart.
+// A plain scene to watch time pass: a song that only plays while the game is open, and a parcel that always travels on.
+// Both continue after a restart.
 #include "Domains/Data/Core/IApplicationLifeCycleService.h"
 #include "Domains/Data/Core/ITimerService.h"
 #include "Domains/Data/Player/IPersistentDataManager.h"
@@ -22,7 +22,7 @@ class Countdown : public Component, public IApplicationPauseHandler, public IApp
         GoOn(_saved.Song);
         GoOn(_saved.Parcel);
     }
-    // The time since the last run is like any other pause.
+    // The time since the last run counts like any other pause.
     void GoOn(Shared<TimerData>& saved) {
         if (!saved) return;
         if (saved->State == TimerState::Running) saved->State = TimerState::Inactive;

@@ -1,4 +1,4 @@
-// A plain scene to try the play driver on: it counts taps, and keeps them when the player leaves properly.
+// A plain scene to test the play driver. It counts taps and saves them if the game is closed normally.
 #include "Domains/Data/Core/IApplicationLifeCycleService.h"
 #include "engine/core/Preferences.h"
 #include "engine/draw/DrawList.h"
@@ -33,7 +33,7 @@ private:
 };
 COMPONENT(Counter)
 
-// Goes away once it was tapped.
+// Disappears after a tap.
 class Note : public Button {
 public:
     std::string ShownText() const override { return "Tap me\naway"; }

@@ -1,4 +1,4 @@
-// What the engine itself costs a frame: 2,000 objects, 500 of them moving, and nothing to draw.
+// Measures the engine itself: 2,000 objects, of which 500 move, and nothing to draw.
 #include "engine/scene/Moves.h"
 #include "engine/scene/Object.h"
 

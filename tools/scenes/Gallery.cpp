@@ -1,4 +1,4 @@
-// Stands in for the features that lead some of the gallery's widgets: a dialogue, a purse, a shop, a lesson.
+// Takes the place of the features that control some of the gallery's widgets: a dialogue, a purse, a shop, a lesson.
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Data/Widgets/CanvasSettingsUI.h"
 #include "Domains/Data/Widgets/CountBadge.h"
@@ -14,7 +14,7 @@
 
 namespace {
 
-// Leads a short talk, and begins again a while after its end.
+// Plays a short talk, which begins again some time after its end.
 class GalleryTalk : public Component {
     void Start() override {
         Listen(_steps->OnStepChanged, [this](int step) { _says->StartAnimatingText(Lines[step]); });
@@ -98,7 +98,7 @@ class GalleryParts : public Component {
     void Fill(const char* cell, const ItemRewardData& reward) {
         GetObject().Find<ItemDisplayWithInfoUI>(cell)->Setup(reward, !reward.AsCurrency, nullptr, {});
     }
-    void LockOthers() { // two may be chosen
+    void LockOthers() { // at most two can be chosen
         bool full = std::ranges::count_if(_choices, [](auto& choice) { return choice->IsSelected(); }) == 2;
         for (auto& choice : _choices)
             if (full && !choice->IsSelected()) choice->LockSelection();
@@ -108,7 +108,7 @@ class GalleryParts : public Component {
 };
 COMPONENT(GalleryParts)
 
-// Writes its text anew with each tap.
+// Shows its text again after each tap.
 class GalleryLetters : public Component {
     void Start() override {
         Listen(_button->Clicked, [this] { _text->PlayLetterByLetterPunchScale(0.3f, 0.08f); });

@@ -1,4 +1,4 @@
-// A scene with a button for each popup of the game, and one for each way to hurry them.
+// A scene with a button for each popup of the game, and for each situation that may disturb one.
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Popups/IPopupsAssetsProvider.h"
@@ -20,7 +20,7 @@ class PopupStarter : public Component {
             Open(PopupType::NotEnoughDiskSpace);
         });
         Add(_cases, "oneOverAnother", "One over another", [this] {
-            Open(PopupType::Loading); // goes first, from below
+            Open(PopupType::Loading); // closes first, although it is at the bottom
             Open(PopupType::GeneralError, PopupPresentationMode::Additive);
         });
         Add(_cases, "closedWhileItOpens", "Closed while it opens", [this] {

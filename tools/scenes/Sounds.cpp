@@ -1,4 +1,4 @@
-// Two scenes to hear the game: each with its own music, the player's switches, and every effect behind a button.
+// Two scenes to listen to the game: each has its own music, the player's sound settings, and a button for every effect.
 #include "Domains/Data/Sound/MusicManager.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "engine/core/ContentFolders.h"
@@ -22,7 +22,8 @@ class SoundDesk : public Component {
         for (auto& file : std::filesystem::directory_iterator(folder))
             if (file.path().extension() == ".ogg") names.insert(file.path().stem());
         for (auto& name : names)
-            if (!std::filesystem::exists(folder / (name + ".track.txt"))) AddEffect(name); // else music
+            if (!std::filesystem::exists(folder / (name + ".track.txt")))
+                AddEffect(name); // music has a report of its own
     }
     void AddEffect(const std::string& name) {
         auto button = Instantiate<Button>("gallery/effect", _buttons);

@@ -9,7 +9,7 @@ namespace {
 const std::map<char, int> drums = {{'k', 36}, {'i', 37}, {'s', 38}, {'c', 39}, {'h', 42}, {'H', 44},
                                    {'r', 51}, {'t', 54}, {'m', 70}, {'w', 76}, {'g', 81}, {'a', 82}};
 
-// Turns the text of a track into notes with the small unevenness of a human hand.
+// Turns the text of a track into notes, slightly uneven as if people played them.
 class Composer {
 public:
     explicit Composer(const Track& track) : _track(track) { _score.BeatLength = 60.0 / track.Tempo * sampleRate; }
@@ -65,7 +65,8 @@ private:
         }
     }
 
-    void PlayNotes(const std::vector<std::string>& words) { // A4+C5:1.5 = both for one and a half beats, - = rest
+    void
+    PlayNotes(const std::vector<std::string>& words) { // A4+C5:1.5 are two notes for one and a half beats, - is a rest
         double at = 0;
         for (auto& word : words) {
             size_t colon = word.find(':');
@@ -82,19 +83,19 @@ private:
     void AddTune(double at, double length, int pitch) {
         Add(at, length, pitch);
         _score.Notes.back().Tune = true;
-        if (std::fmod(at, 2) >= 0.01 && length < 1) return; // passes by
+        if (std::fmod(at, 2) >= 0.01 && length < 1) return; // only passing by
         _score.Weighty++;
         _score.ChordTones += ChordAt(_bar, at).Has(pitch);
     }
 
-    std::vector<Step> Steps(const std::vector<std::string>& words) const { // the letters of a word share its beat
+    std::vector<Step> Steps(const std::vector<std::string>& words) const { // the letters of a word share a beat
         if (int(words.size()) != _track.Beats)
             Fail("a figure of " + std::to_string(words.size()) + " words", "write one for each beat");
         std::vector<Step> steps;
         for (size_t beat = 0; beat < words.size(); beat++)
             for (size_t i = 0; i < words[beat].size(); i++)
                 steps.push_back({words[beat][i], double(beat) + double(i) / double(words[beat].size())});
-        for (size_t i = 1; i < steps.size(); i++) // a held step is struck again when the chord changes under it
+        for (size_t i = 1; i < steps.size(); i++) // a step that is held is played again when the chord changes
             if (steps[i].Letter == '.' && &ChordAt(_bar, steps[i].At) != &ChordAt(_bar, steps[i - 1].At)) {
                 size_t struck = i;
                 while (struck && steps[struck].Letter == '.') struck--;
@@ -133,7 +134,7 @@ private:
         return true;
     }
 
-    void PlayChord(const Step& step, double length, Voicing& voicing) { // x the whole chord, 1 to 8 single voices
+    void PlayChord(const Step& step, double length, Voicing& voicing) { // x plays the whole chord, 1 to 8 single voices
         auto& chord = ChordAt(_bar, step.At);
         auto& pitches = voicing.Pitches;
         if (voicing.Chord != chord.Name) pitches = Voices(chord, _part->Centre, pitches);

@@ -45,7 +45,7 @@ static Sound MixLayers(Synth& synth, const Effect& effect, int rank) {
     return mix;
 }
 
-// What rings past the end goes on at the beginning.
+// Adds the sound after the end to the beginning, as a loop plays it.
 static Sound Fold(const Sound& mix, double seconds) {
     Sound loop(size_t(seconds * sampleRate));
     for (size_t i = 0; i < mix.Size(); i++) loop.Left[i % loop.Size()] += mix.Left[i];
@@ -53,7 +53,7 @@ static Sound Fold(const Sound& mix, double seconds) {
     return loop;
 }
 
-// Without the silence around it, and with soft edges.
+// Removes the silence around a sound and softens its edges.
 static Sound Trim(const Sound& mix) {
     constexpr size_t fadeIn = 48;
     double peak = mix.Peak();

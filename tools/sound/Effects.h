@@ -4,12 +4,13 @@
 #include <map>
 #include <random>
 
-// A short sound, made of layers that begin equally strong.
+// A short sound of several layers, which are equally loud before their `level` counts.
 struct Effect {
     struct Layer {
         enum class Kind { Play, Tone, Noise } Is;
-        std::string With;  // instrument or wave
-        std::string Notes; // C5+F5,A5 played, or 300>700 as a range in Hertz or notes; $ is the note of the rank
+        std::string With; // instrument or wave
+        std::string
+            Notes; // C5+F5,A5 for instruments, or a range like 300>700 in Hertz or notes; $ is the note of the rank
         int Number;
         std::vector<double> Starts{0};
         double Step = 0.08, Length = 0.3, Attack = 0.002, Velocity = 90, Level = 0, Width = 1;

@@ -33,7 +33,7 @@ static void ReadSettings(Effect::Layer& layer, const TextLine& line, size_t firs
     }
 }
 
-// play INSTRUMENT NOTES | tone sine/soft/bell RANGE | noise RANGE, then settings with their values
+// play INSTRUMENT NOTES | tone sine/soft/bell RANGE | noise RANGE, each followed by settings and their values
 static Effect::Layer ReadLayer(const TextLine& line) {
     using Kind = Effect::Layer::Kind;
     const std::string& word = line.Words[0];

@@ -4,10 +4,11 @@
 #include <cmath>
 #include <map>
 
-// Reads the letter and its signs, moves `at` behind them.
+// Reads the letter and its signs, and moves `at` behind them.
 static int PitchClass(const std::string& text, size_t& at) {
     static const int steps[] = {9, 11, 0, 2, 4, 5, 7};
-    if (at >= text.size() || text[at] < 'A' || text[at] > 'G') Fail("\"" + text + "\" is no note", "begin with A to G");
+    if (at >= text.size() || text[at] < 'A' || text[at] > 'G')
+        Fail("\"" + text + "\" is not a note", "begin with A to G");
     int pitch = steps[text[at++] - 'A'];
     while (at < text.size() && (text[at] == '#' || text[at] == 'b')) pitch += text[at++] == '#' ? 1 : -1;
     return pitch;
@@ -37,7 +38,7 @@ static const std::vector<int>& Intervals(const std::string& kind, const std::str
     if (found == kinds.end()) {
         std::string known;
         for (auto& [name, intervals] : kinds) known += " " + name;
-        Fail("unknown chord \"" + chord + "\"", "known behind the root are" + known);
+        Fail("unknown chord \"" + chord + "\"", "the endings after the root are" + known);
     }
     return found->second;
 }
@@ -53,7 +54,7 @@ Chord ToChord(const std::string& name) {
     return chord;
 }
 
-// The classes from `turn` on, stacked closely upwards; `open` lowers the second voice from the top by an octave.
+// Stacks the pitch classes closely upwards, from `turn` on. `open` lowers the second voice from the top by an octave.
 static std::vector<int> Stack(const std::vector<int>& classes, size_t turn, int octave, bool open) {
     std::vector<int> voices;
     int lowest = octave * 12;
@@ -77,13 +78,13 @@ static double Cost(const std::vector<int>& voices, int centre, const std::vector
         cost += std::abs(voices[i] - centre) * 0.35 + std::max(0, 50 - voices[i]) * 3 + move;
     }
     for (size_t i = 1; i < voices.size(); i++)
-        if (voices[i] - voices[i - 1] == 1) cost += 6; // neighbours a semitone apart sound muddy
+        if (voices[i] - voices[i - 1] == 1) cost += 6; // voices that are a semitone apart sound muddy
     return cost;
 }
 
 std::vector<int> Voices(const Chord& chord, int centre, const std::vector<int>& before) {
     std::vector<int> classes = chord.Tones, best;
-    if (classes.size() > 4) classes.erase(classes.begin()); // the bass has the root
+    if (classes.size() > 4) classes.erase(classes.begin()); // the bass plays the root
     double bestCost = 1e9;
     for (size_t turn = 0; turn < classes.size(); turn++)
         for (int octave = 2; octave < 7; octave++)

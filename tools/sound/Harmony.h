@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-// Pitches are counted in semitones as pianos do: C4 is 60. A pitch class has no octave: C is 0, B is 11.
+// Pitches are counted in semitones, like the keys of a piano: C4 is 60. Pitch classes have no octave: C is 0, B is 11.
 int ToPitch(const std::string& note); // "Bb4"
 double ToHertz(double pitch);
 
@@ -14,5 +14,5 @@ struct Chord {
 };
 Chord ToChord(const std::string& name); // "Ebmaj7", "F7/Eb"
 
-// Four voices near the centre, each moving as little as possible from the chord before.
+// Four voices near the centre, which move as little as possible from the previous chord.
 std::vector<int> Voices(const Chord& chord, int centre, const std::vector<int>& before);

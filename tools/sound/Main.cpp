@@ -1,7 +1,7 @@
 // Turns texts into sounds: sound-build SOURCE SOUNDFONT TEXT
 // A .track becomes one looping piece of music, an .effects file many short sounds. They go to build/content/sounds,
-// with a report of what came out: TEXT.txt. What any clone of the project on this machine has played is taken from the
-// shared cache. Without SOUNDFONT and TEXT, it deletes the sounds that no report names any more.
+// with a report of the measured results: TEXT.txt. Sounds that any clone of the project on this machine has made come
+// from the shared cache. Without SOUNDFONT and TEXT, the program deletes the sounds that no report names any more.
 #include "tools/content/Files.h"
 #include "tools/sound/Effects.h"
 #include "tools/sound/Text.h"
@@ -27,7 +27,7 @@ static std::string Play(const fs::path& soundFont, const fs::path& text, const f
 
 static int Build(const fs::path& source, const fs::path& soundFont, const fs::path& text) {
     std::string origin = Origin(source, soundFont, text);
-    Lock lock(SharedCache() / "lock", Fingerprint(origin)); // another clone may be playing it right now
+    Lock lock(SharedCache() / "lock", Fingerprint(origin)); // another clone may be making the same sounds right now
     std::optional<FileSet> files = FindShared("sounds/" + origin);
     if (!files) {
         fs::path aside = source / "build/content-cache" / text.filename();

@@ -20,7 +20,7 @@ struct Filter { // of second order
 
 double Lufs(double power) { return -0.691 + 10 * std::log10(std::max(power, 1e-12)); }
 
-// The power the ear hears, in windows of 400 ms that begin every 100 ms.
+// The power that ears hear, in windows of 400 ms that begin every 100 ms.
 std::vector<double> Windows(const Sound& sound) {
     constexpr size_t hop = sampleRate / 10;
     std::vector<double> power(std::max<size_t>(sound.Size() / hop + 1, 4), 0.0), windows;

@@ -17,7 +17,7 @@ public:
         vorbis_comment_init(&_comment);
         vorbis_analysis_init(&_analysis, &_info);
         vorbis_block_init(&_analysis, &_block);
-        ogg_stream_init(&_stream, 1); // a fixed number keeps the bytes equal
+        ogg_stream_init(&_stream, 1); // with a fixed number, equal sounds give equal bytes
         WriteHead();
     }
     OggWriter(const OggWriter&) = delete;
@@ -31,7 +31,7 @@ public:
 
     float** Buffer(size_t samples) { return vorbis_analysis_buffer(&_analysis, int(samples)); }
 
-    void Encode(size_t samples) { // none marks the end
+    void Encode(size_t samples) { // 0 samples mark the end
         vorbis_analysis_wrote(&_analysis, int(samples));
         while (vorbis_analysis_blockout(&_analysis, &_block) == 1) {
             vorbis_analysis(&_block, nullptr);

@@ -5,9 +5,9 @@
 #include <cmath>
 #include <filesystem>
 
-// As loud as the game lets anything be; the finished file may come out a little higher.
+// The highest peak of any sound. The encoder may raise it a little.
 constexpr double peakCeiling = -2.0, highestPeak = -1.5;
-constexpr double mostSoftened = 3; // dB: beyond that a sound loses its bite
+constexpr double mostSoftened = 3; // dB; with more, a sound loses its attack
 constexpr double loudnessTolerance = 0.8, sharpestSeam = 1;
 
 static double Loudness(const Sound& sound, const Wanted& wanted) {
@@ -22,9 +22,9 @@ static void Check(const Sound& sound, const Wanted& wanted, size_t samples, doub
     if (peak > highestPeak)
         Report(Print("%s peaks at %.1f dB, above %.1f", name, peak, highestPeak), "soften its hardest layer");
     if (sound.Size() != samples)
-        Report(Print("%s has %zu samples, not %zu: it would stumble", name, sound.Size(), samples), "build again");
+        Report(Print("%s has %zu samples, not %zu: it would stutter", name, sound.Size(), samples), "build again");
     else if (double click = SeamClick(sound); wanted.Loops && click > sharpestSeam)
-        Report(Print("%s clicks where it begins again: %.1f times as sharp as around it", name, click),
+        Report(Print("%s clicks where it repeats: %.1f times as sharp as the sound around it", name, click),
                "let no hard note begin or end exactly there");
 }
 

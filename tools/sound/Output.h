@@ -9,11 +9,11 @@ struct Wanted {
     bool Loops = false;
 };
 
-// Where the finished files go, with a table of what was measured.
+// The folder for the finished files, and a table of their measured values.
 struct Output {
     std::string Folder;
     std::string Table;
 
-    // Brings the sound to its loudness, writes it, reads it back and checks what the player will hear.
+    // Sets the sound's loudness, writes the file, reads it back and checks what players will hear.
     void Publish(Sound& sound, const Wanted& wanted);
 };

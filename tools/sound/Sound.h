@@ -4,7 +4,7 @@
 
 constexpr int sampleRate = 48000;
 
-// Samples of two sides, full scale at 1.
+// Samples for left and right, from -1 to 1.
 struct Sound {
     std::vector<float> Left, Right;
     explicit Sound(size_t samples = 0) : Left(samples), Right(samples) {}
@@ -13,7 +13,7 @@ struct Sound {
     void Scale(double gain);
     void Add(const Sound& other); // of the same length
     double Peak() const;
-    void SoftenPeaks(double ceiling); // each is turned down with the few ms around it
+    void SoftenPeaks(double ceiling); // lowers each peak together with the few ms around it
 };
 
 double FromDecibel(double decibel);

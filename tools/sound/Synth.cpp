@@ -5,7 +5,7 @@
 
 namespace {
 
-struct Program { // as General MIDI counts them
+struct Program { // numbers of General MIDI
     int Bank, Number;
 };
 constexpr int drumBank = 128;
@@ -29,7 +29,7 @@ const Program& Find(const std::string& instrument) {
 struct Moment {
     long At;
     bool Begins;
-    auto operator<=>(const Moment&) const = default; // ends come first
+    auto operator<=>(const Moment&) const = default; // notes end before others start
 };
 
 std::multimap<Moment, const Note*> InOrder(const std::vector<Note>& notes) {
@@ -48,7 +48,7 @@ bool IsDrumKit(const std::string& instrument) { return Find(instrument).Bank == 
 Synth::Synth(const std::string& soundFont) : _settings(new_fluid_settings()) {
     fluid_settings_setnum(_settings, "synth.sample-rate", sampleRate);
     fluid_settings_setnum(_settings, "synth.gain", 0.4);
-    fluid_settings_setint(_settings, "synth.chorus.active", 0); // it would not repeat with the loop
+    fluid_settings_setint(_settings, "synth.chorus.active", 0); // its waves don't repeat with the loop
     fluid_settings_setint(_settings, "synth.polyphony", 512);
     fluid_settings_setint(_settings, "synth.midi-channels", 32);
     fluid_settings_setint(_settings, "synth.dynamic-sample-loading", 1);

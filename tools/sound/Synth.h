@@ -9,10 +9,10 @@ struct Note {
     bool Tune = false;
 };
 
-// Plays sampled instruments. One for each file: what was played before leaves traces in its room.
+// Plays sampled instruments. Each file needs a new Synth, because the echo of earlier notes stays in it.
 class Synth {
 public:
-    static constexpr long Block = 64; // notes start on multiples of so many samples
+    static constexpr long Block = 64; // samples; notes start on multiples of it
 
     explicit Synth(const std::string& soundFont);
     Synth(const Synth&) = delete;
@@ -21,7 +21,7 @@ public:
     void Choose(int channel, const std::string& instrument, int pan, int reverb);
     void SetRoom(double size, double damping, double level);
     Sound Render(const std::vector<Note>& notes, long length);
-    void Silence(int channel, long length); // lets what still rings die away
+    void Silence(int channel, long length); // lets the last notes die away
 
 private:
     fluid_settings_t* _settings;

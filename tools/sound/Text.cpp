@@ -42,7 +42,7 @@ double ToNumber(const std::string& text) {
     try {
         value = std::stod(text, &used);
     } catch (const std::logic_error&) {}
-    if (used == 0 || used != text.size()) Fail("\"" + text + "\" is no number", "write one like 4 or -.5");
+    if (used == 0 || used != text.size()) Fail("\"" + text + "\" is not a number", "write one like 4 or -.5");
     return value;
 }
 

@@ -6,20 +6,20 @@
 struct TextLine {
     int Number;
     std::vector<std::string> Words;
-    const std::string& Word(size_t at) const; // a missing one is a fault
+    const std::string& Word(size_t at) const; // fails if there is no such word
 };
 
-// The lines of a text that hold anything besides a comment. From here on faults name this file.
+// The lines of a text, without comments and empty lines. Later messages name this file.
 std::vector<TextLine> ReadLines(const std::string& path);
 std::vector<std::string> Split(const std::string& text, char by);
 double ToNumber(const std::string& text);
 [[gnu::format(printf, 1, 2)]] std::string Print(const char* format, ...);
 
-// Faults name the file and the line worked on: "game.effects:12: error: WHAT; MEND".
+// Messages name the file and the current line: "game.effects:12: error: WHAT; MEND".
 struct Fault : std::runtime_error {
     using runtime_error::runtime_error;
 };
 void AtLine(int number);
 [[noreturn]] void Fail(const std::string& what, const std::string& mend);
-void Report(const std::string& what, const std::string& mend); // and goes on
+void Report(const std::string& what, const std::string& mend); // and continues
 int ReportedFaults();

@@ -59,7 +59,7 @@ private:
 
 constexpr int echoes = 4, diffusers = 2;
 
-// Four echoes feeding each other, then two diffusers.
+// A room: four echoes that feed each other, then two diffusers.
 class Room {
 public:
     explicit Room(size_t extra) {
@@ -113,7 +113,7 @@ void AddRoom(Sound& sound, double amount) {
     size_t extra = 0;
     for (auto* side : {&sound.Left, &sound.Right}) {
         Room room(extra);
-        extra += 37; // the sides differ a little
+        extra += 37; // left and right differ a little
         for (float& sample : *side) sample += float(room.Next(sample) * amount);
     }
 }

@@ -10,7 +10,7 @@ static bool Clash(const Note& high, const Note& low, double beatLength) {
     return (distance == 13 || distance == 25) && low.Pitch >= 48 && together > beatLength * 0.45;
 }
 
-// The one clash that always sounds wrong: a tune with an accompanying note a minor ninth under it.
+// The only clash that always sounds wrong is a note a minor ninth below the tune.
 static void CheckClashes(const Track& track, const Score& score) {
     for (auto& high : score.Notes)
         for (auto& low : score.Notes) {
@@ -24,7 +24,7 @@ static void CheckClashes(const Track& track, const Score& score) {
         }
 }
 
-// One part, played twice and brought to its stated loudness.
+// Plays one part twice, with the loudness that its text asks for.
 static Sound RenderPart(Synth& synth, const Score& score, const std::string& name, const Track::Part& part,
                         long length) {
     std::vector<Note> twice;
@@ -35,16 +35,16 @@ static Sound RenderPart(Synth& synth, const Score& score, const std::string& nam
             note.End += round * length;
             twice.push_back(note);
         }
-    if (twice.empty()) Fail("part " + name + " never plays", "give it notes or take it out");
+    if (twice.empty()) Fail("part " + name + " never plays", "give it notes or remove it");
     Sound sound = synth.Render(twice, 2 * length);
     sound.Scale(FromDecibel(part.Level - 20 - MusicLoudness(sound)));
     synth.Silence(part.Channel, 4 * sampleRate);
     return sound;
 }
 
-// Keeps the second of two rounds: it begins with the echo of the first, so its end fits its beginning. The last 40 ms
-// lead exactly into the first sample. What the encoder leaves at a file's ends is hidden in the attack of the first
-// notes.
+// Keeps the second of two rounds. It begins with the echo of the first, so its end fits its beginning. The last 40 ms
+// lead exactly into the first sample. The attack of the first notes hides what the encoder changes at the ends of a
+// file.
 static Sound SecondRound(const Sound& both) {
     Sound loop(both.Size() / 2);
     long length = long(loop.Size()), blend = sampleRate / 25;
@@ -70,6 +70,6 @@ void BuildTrack(Synth& synth, const std::string& path, Output& output) {
     if (track.Bright != 0) LiftHighs(both, 1800, track.Bright);
     Sound loop = SecondRound(both);
     output.Publish(loop, {track.Name, track.Loudness, true, true});
-    output.Table += Print("  %d bars, %zu notes, %d of %d weighty notes of the tune are chord tones\n", score.Bars,
+    output.Table += Print("  %d bars, %zu notes, %d of %d accented notes of the tune are chord tones\n", score.Bars,
                           score.Notes.size(), score.ChordTones, score.Weighty);
 }

@@ -4,17 +4,17 @@
 #include "tools/sound/Synth.h"
 #include <map>
 
-// A looping piece of music, as its text describes it.
+// The text of a looping piece of music.
 struct Track {
     struct Part {
         int Channel;
         std::string Instrument;
-        int Level = 0; // loudness against the other parts in dB, measured
+        int Level = 0; // dB, compared with the other parts
         int Pan = 64, Reverb = 40, Velocity = 80, Centre = 60;
     };
     struct Line { // what one part does in a section
         std::string Part;
-        bool Figure; // else notes
+        bool Figure; // false: notes
         std::vector<std::vector<std::string>> Bars;
         int Number;
     };
@@ -37,7 +37,7 @@ Track ReadTrack(const std::string& path);
 struct Score {
     std::vector<Note> Notes;
     int Bars = 0;
-    int Weighty = 0, ChordTones = 0; // notes of the tune that carry weight, and those of them that fit their chord
+    int Weighty = 0, ChordTones = 0; // accented notes of the tune, and how many of them belong to their chord
     double BeatLength = 0;           // samples
 };
 Score Compose(const Track& track);

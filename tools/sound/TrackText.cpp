@@ -25,7 +25,7 @@ static std::vector<std::vector<std::string>> Bars(const TextLine& line, size_t f
         else bars.back().push_back(line.Words[i]);
     }
     for (auto& bar : bars)
-        if (bar.empty()) Fail("an empty bar", "write - for silence, or take out a |");
+        if (bar.empty()) Fail("an empty bar", "write - for silence, or remove a |");
     return bars;
 }
 
@@ -51,7 +51,7 @@ static void CheckPlayed(const Track& track) {
     for (auto& name : track.Order) {
         auto section = track.Sections.find(name);
         if (section == track.Sections.end() || section->second.Chords.empty())
-            Fail("section \"" + name + "\" has no chords", "write the section or take it out of the play line");
+            Fail("section \"" + name + "\" has no chords", "write the section or remove it from the play line");
     }
 }
 
@@ -71,7 +71,7 @@ Track ReadTrack(const std::string& path) {
         else if (word == "section") section = &track.Sections[line.Word(1)];
         else if (word == "part") ReadPart(track, line);
         else if (section) ReadSectionLine(track, *section, line);
-        else Fail("\"" + word + "\" stands before the first section", "move it below a section line");
+        else Fail("\"" + word + "\" is used before the first section", "move it below a section line");
     }
     AtLine(playLine);
     CheckPlayed(track);

@@ -153,7 +153,7 @@ TEST_CASE("a mistake in the content is named with its place, and the rest is bui
     std::string said = project.Build();
     for (const char* part :
          {"a.svg:3: error: picture 'bad': nothing is called 'size'", "a.svg:4: error: there is another picture 'good'",
-          "a.svg:5: error: picture 'none': pick needs", "a.svg:6: error: 'many' is no number",
+          "a.svg:5: error: picture 'none': pick needs", "a.svg:6: error: 'many' is not a number",
           "AllCollectionsNew.csv:2: error: a column is missing", "values.json: error: ", "shop.xml:3: error: "})
         CHECK_MESSAGE(said.contains(part), part, " in ", said);
     CHECK(project.Index().contains("picture good "));
@@ -175,7 +175,7 @@ TEST_CASE("what a picture would silently lack is named") {
     std::string said = project.Build();
     for (const char* part :
          {"a.svg:2: error: picture 'a': there is no <pathh>", "nothing has the id bow", "nothing has the id glass",
-          "\"#GGHHII\">: no colour", "width=\"-5\">: below 0", "after M", "after L"})
+          "\"#GGHHII\">: not a colour", "width=\"-5\">: below 0", "after M", "after L"})
         CHECK_MESSAGE(said.contains(part), part, " in ", said);
     CHECK(!said.contains("whole"));
 }

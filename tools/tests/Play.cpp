@@ -8,7 +8,7 @@
 // Plays lines in the plain scene of tools/scenes/Counter.xml, as a process of its own.
 struct Played {
     int Status;
-    std::string Text; // all it said
+    std::string Text; // everything that it printed
 };
 static Played PlayLines(const std::string& lines, const std::string& options = "") {
     TestFolder folder;
@@ -22,20 +22,20 @@ static Played PlayLines(const std::string& lines, const std::string& options = "
     return {WEXITSTATUS(pclose(program)), text};
 }
 
-TEST_CASE("a play that doesn't hold tells the line, the reason and what was on the screen") {
+TEST_CASE("a failed play prints the line, the reason and what was on the screen") {
     struct {
         const char *Lines, *Place, *Reason;
     } cases[] = {
-        {"# nothing yet\n\nsee taps 0\nsee tap 0", "-:4: see tap 0", "there is no such text"},
+        {"# nothing yet\n\nsee taps 0\nsee tap 0", "-:4: see tap 0", "the screen doesn't show \"tap 0\""},
         {"tap nobody", "-:1: tap nobody", "no \"nobody\" can be seen"},
         {"tap covered", "-:1: tap covered", "canvas/cover covers canvas/covered"},
-        {"tap note\nuntil note 0.5", "-:2: until note", "it did not appear"},
-        {"gone note", "-:1: gone note", "it did not go away"},
+        {"tap note\nuntil note 0.5", "-:2: until note", "\"note\" did not appear"},
+        {"gone note", "-:1: gone note", "\"note\" did not go away"},
         {"jump 3", "-:1: jump 3", "there is no command jump"},
-        {"wait long", "-:1: wait long", "\"long\" is no number"},
-        {"wait nan", "-:1: wait nan", "\"nan\" is no number"},
+        {"wait long", "-:1: wait long", "\"long\" is not a number"},
+        {"wait nan", "-:1: wait nan", "\"nan\" is not a number"},
         {"wait", "-:1: wait", "something is missing"},
-        {"wait 0 0", "-:1: wait 0 0", "\"0\" is too much"},
+        {"wait 0 0", "-:1: wait 0 0", "\"0\" is not needed"},
         {"tap counter\nrestart\nsee taps 0", "-:3: see taps 0", "taps 1, away 0"},
     };
     for (auto& test : cases) {
