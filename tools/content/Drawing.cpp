@@ -69,7 +69,7 @@ private:
                           "put it into a <picture> or a <define>");
         Element(node, names);
     }
-    Value Read(const char* text, const Scope& names) { return Fill(text, names, _supplies); }
+    Value Read(const char* text, const Scope& names) { return Fill(text, names, _definitions); }
 
     void Let(Node node, Scope& names) {
         for (auto attribute : node.attributes()) names.Names[attribute.name()] = Read(attribute.value(), names);
@@ -165,12 +165,12 @@ private:
         Picture picture;
         _drawing = true;
         _body.clear();
-        _supplies = {};
+        _definitions = {};
         try {
             Describe(node, names, picture);
             Scope inner{&names, {}};
             Children(node, inner);
-            picture.Body = "<defs>" + _supplies.Text() + "</defs>" + _body;
+            picture.Body = "<defs>" + _definitions.Text() + "</defs>" + _body;
             _pictures.push_back(std::move(picture));
         } catch (const std::exception& wrong) {
             Report(_at->File, _at->Line(node), "picture '" + picture.Name + "': " + wrong.what(), "");
@@ -183,7 +183,7 @@ private:
     std::string _folder, _group;
     std::map<std::string, Stamp, std::less<>> _stamps;
     Scope _common; // values from the parts, for all drawings
-    Supplies _supplies;
+    SvgDefinitions _definitions;
     std::string _body;
     bool _drawing = false;
     std::vector<Picture> _pictures;

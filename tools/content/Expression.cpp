@@ -22,7 +22,7 @@ const Value* Scope::Find(std::string_view name) const {
     return nullptr;
 }
 
-std::string Supplies::Add(const std::string& kind, const std::string& attributes, const std::string& inside) {
+std::string SvgDefinitions::Add(const std::string& kind, const std::string& attributes, const std::string& inside) {
     std::string body = " " + attributes + ">" + inside + "</" + kind + ">";
     auto [at, isNew] = _known.try_emplace(kind + body, "supply" + std::to_string(_known.size()));
     if (isNew) _text += "<" + kind + " id=\"" + at->second + "\"" + body;
@@ -33,8 +33,8 @@ namespace {
 
 class Reader {
 public:
-    Reader(std::string_view text, const Scope& scope, Supplies& supplies)
-        : _text(text), _scope(scope), _supplies(supplies) {}
+    Reader(std::string_view text, const Scope& scope, SvgDefinitions& definitions)
+        : _text(text), _scope(scope), _definitions(definitions) {}
 
     Value All() {
         Value value = Choice();
@@ -145,13 +145,13 @@ private:
             if (!values.empty()) Expect(",");
             values.push_back(Choice());
         }
-        return CallFunction(name, values, _supplies);
+        return CallFunction(name, values, _definitions);
     }
 
     std::string_view _text;
     size_t _at = 0;
     const Scope& _scope;
-    Supplies& _supplies;
+    SvgDefinitions& _definitions;
 };
 
 Value NumberOrText(std::string_view text) {
@@ -163,7 +163,7 @@ Value NumberOrText(std::string_view text) {
 
 } // namespace
 
-Value Fill(std::string_view text, const Scope& scope, Supplies& supplies) {
+Value Fill(std::string_view text, const Scope& scope, SvgDefinitions& definitions) {
     size_t open = text.find('{');
     if (open == std::string::npos) return NumberOrText(text);
     std::string all;
@@ -172,7 +172,7 @@ Value Fill(std::string_view text, const Scope& scope, Supplies& supplies) {
         if (open == std::string::npos) return all;
         size_t close = text.find('}', open);
         if (close == std::string::npos) throw std::runtime_error("a } is missing in " + std::string(text));
-        Value value = Reader(text.substr(open + 1, close - open - 1), scope, supplies).All();
+        Value value = Reader(text.substr(open + 1, close - open - 1), scope, definitions).All();
         if (open == 0 && close + 1 == text.size()) return value;
         all += value.Text;
         at = close + 1;

@@ -24,7 +24,7 @@ struct Scope {
 };
 
 // The gradients, blurs, shadows and clip paths of a picture. Equal ones are written once.
-class Supplies {
+class SvgDefinitions {
 public:
     std::string Add(const std::string& kind, const std::string& attributes, const std::string& inside); // "url(#...)"
     const std::string& Text() const { return _text; }
@@ -36,7 +36,7 @@ private:
 
 // Replaces each {...} in a text by its value. README.md explains what can be written there. Mistakes throw a
 // runtime_error.
-Value Fill(std::string_view text, const Scope& scope, Supplies& supplies);
+Value Fill(std::string_view text, const Scope& scope, SvgDefinitions& definitions);
 
 std::vector<std::string> Words(std::string_view text); // split at spaces
 double ToNumber(std::string_view text);                // throws a runtime_error for any other text

@@ -11,7 +11,7 @@ namespace {
 // The arguments of a function. Numbers with a default may be left out.
 struct Given {
     const std::vector<Value>& Values;
-    Supplies& Store;
+    SvgDefinitions& Store;
 
     double Number(size_t i) const {
         if (i >= Values.size()) throw std::runtime_error("value " + std::to_string(i + 1) + " is missing");
@@ -151,8 +151,8 @@ const std::map<std::string, std::function<Value(const Given&)>> functions = {
 
 } // namespace
 
-Value CallFunction(const std::string& name, const std::vector<Value>& values, Supplies& supplies) {
+Value CallFunction(const std::string& name, const std::vector<Value>& values, SvgDefinitions& definitions) {
     auto found = functions.find(name);
     if (found == functions.end()) throw std::runtime_error("there is no function '" + name + "'");
-    return found->second({values, supplies});
+    return found->second({values, definitions});
 }

@@ -57,7 +57,7 @@ bool Machine::operator()(float seconds) {
     if (_isDone()) return true;
     if (seconds - _since < _pause) return false;
     _since = seconds;
-    OneLook look;
+    ScreenSnapshot snapshot;
     for (auto& [turn, act] : Skills()) {
         if (!act(_hand)) continue;
         _lastAct = seconds;

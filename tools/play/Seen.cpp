@@ -27,8 +27,8 @@ static std::vector<SeenObject> Look() {
 }
 
 static std::optional<std::vector<SeenObject>> kept;
-OneLook::OneLook() { kept = Look(); }
-OneLook::~OneLook() { kept.reset(); }
+ScreenSnapshot::ScreenSnapshot() { kept = Look(); }
+ScreenSnapshot::~ScreenSnapshot() { kept.reset(); }
 std::vector<SeenObject> SeenObjects() { return kept ? *kept : Look(); }
 
 static bool IsCalled(const Object& object, std::string_view name) {

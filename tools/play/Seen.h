@@ -12,10 +12,10 @@ std::vector<SeenObject> SeenObjects(); // back to front
 
 // While it exists, all questions are answered from the same picture. That is faster if the game doesn't change
 // meanwhile.
-struct OneLook {
-    OneLook();
-    ~OneLook();
-    OneLook(const OneLook&) = delete;
+struct ScreenSnapshot {
+    ScreenSnapshot();
+    ~ScreenSnapshot();
+    ScreenSnapshot(const ScreenSnapshot&) = delete;
 };
 
 // The foremost object with that name or end of its path ("taskBar/claim"). Containers count as seen with their
