@@ -1,8 +1,8 @@
 #!/usr/bin/env bash
-# Proves the README on machines that have nothing: makes a minimal Debian 12, clones the game there as an ordinary user
-# with sudo, runs ./run, merges the first two things in a real window, makes the package, installs it on a second such
-# machine, starts it from the menu's entry and removes it. Tells how long each step took. Needs root, a network, 10 GB and
-# some minutes; debootstrap and xvfb must be installed:
+# Tests the README on new machines. Makes a minimal Debian 12, clones the game there as an ordinary user with sudo, calls
+# ./run, merges the first two things in a real window and builds the package. Then it installs the package on a second
+# minimal Debian, starts the game from the menu and removes it. Prints how long each step took. Needs root, a network, 10 GB,
+# some minutes and the packages debootstrap and xvfb:
 #   tools/new-machine.sh [FOLDER]
 [[ ${1-} != -* ]] || { sed -n '2,/^[^#]/s/^# //p' "$0" && exit; }
 set -eu
@@ -20,7 +20,7 @@ step() { # name, command...
     printf '%3d:%02d  %s\n' $(((SECONDS - begin) / 60)) $(((SECONDS - begin) % 60)) "$1"
 }
 
-machine() { # name
+machine() { # name: makes a minimal Debian with an ordinary user
     local root=$folder/$1 place
     [[ -d $folder/bare ]] || { # the same for both
         rm -rf "$folder/half"
@@ -34,13 +34,13 @@ machine() { # name
         mount --rbind "/$place" "$root/$place"
     done
     cp /etc/resolv.conf "$root/etc/"
-    cp -r /usr/local/share/ca-certificates "$root/usr/local/share/" # whom this network trusts
+    cp -r /usr/local/share/ca-certificates "$root/usr/local/share/" # the certificates that this network needs
     chroot "$root" update-ca-certificates
     chroot "$root" useradd -m -s /bin/bash player
     echo 'player ALL=(ALL) NOPASSWD: ALL' >"$root/etc/sudoers.d/player"
 }
 
-on() { # machine, what the player types at home
+on() { # machine, command: the player types the command in the home folder
     chroot "$folder/$1" setpriv --reuid=player --regid=player --init-groups \
         env -i HOME=/home/player USER=player PATH=/usr/local/bin:/usr/bin:/bin DISPLAY=$DISPLAY bash -ec "cd; $2"
 }
@@ -52,7 +52,7 @@ clone() {
     chroot "$folder/first" chown -R player: /home/player
 }
 
-start_from_menu() { # and play for ten seconds
+start_from_menu() { # plays for ten seconds
     on second 'eval "timeout -s INT 10 $(sed -n "s/^Exec=//p" /usr/share/applications/ottilie.desktop) --mute" || (($? == 124))
         ls .local/share/ottilie/game*'
 }
@@ -68,7 +68,7 @@ begun=$(date +%s)
 step "./run, and the first merge in its window" on first \
     'cd ottilie && script -qec "./run --mute --play ~/merge.play" --log-timing ~/timing ~/terminal'
 stood=$(($(stat -c %Y "$folder/first/home/player/window.png") - begun))
-echo "        the window stood after $stood s; until then the terminal was never silent for longer than" \
+echo "        the window opened after $stood s; until then, the longest silence in the terminal was" \
     "$(awk -v stood=$stood '(now += $1) < stood && $1 > most { most = $1 } END { printf "%d", most }' \
         "$folder/first/home/player/timing") s"
 step "the package for players" on first 'cd ottilie && tools/package.sh'

@@ -10,7 +10,7 @@ set(CPACK_INSTALL_PREFIX /usr)
 set(CPACK_STRIP_FILES ON)
 set(CPACK_DEBIAN_PACKAGE_SECTION games)
 set(CPACK_DEBIAN_PACKAGE_SHLIBDEPS ON)
-set(CPACK_DEBIAN_PACKAGE_DEPENDS "libgles2, libegl1, libgl1, libgl1-mesa-dri") # found by name when the game begins
+set(CPACK_DEBIAN_PACKAGE_DEPENDS "libgles2, libegl1, libgl1, libgl1-mesa-dri") # libraries that the game only loads when it starts
 # The package's version ends with the time at which it was made: apt only takes a package with a higher version.
 file(WRITE ${CMAKE_BINARY_DIR}/package-time.cmake "string(TIMESTAMP CPACK_DEBIAN_PACKAGE_RELEASE %Y%m%d%H%M%S UTC)\n")
 set(CPACK_PROJECT_CONFIG_FILE ${CMAKE_BINARY_DIR}/package-time.cmake)

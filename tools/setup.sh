@@ -1,19 +1,20 @@
-# Sourced by ./run, ./test and others: installs what is missing and builds one preset. Packages come by name.
+# Sourced by ./run, ./test and others. Installs missing packages and builds a preset.
 script=$(realpath "$0")
 cd -P "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
 
-# In this order on a new machine: the rules compile with the first ones already, the last ones are for pictures and sounds.
+# A new machine installs them in this order: the rules already compile with the first packages, and only pictures and sounds
+# need the last ones.
 compiler=(clang-19 lld-19 cmake ninja-build ccache libsodium-dev)
 packages=("${compiler[@]}" pkg-config libsdl2-dev libfreetype-dev libharfbuzz-dev libgles-dev libegl-dev
     libgl1-mesa-dri libpugixml-dev librsvg2-dev libcairo2-dev libpng-dev libturbojpeg0-dev libzstd-dev
     libcurl4-openssl-dev libzip-dev libsystemd-dev libvorbis-dev libfluidsynth-dev)
-content_packages=(fluid-soundfont-gm fonts-quicksand npm) # npm brings the typefaces
+content_packages=(fluid-soundfont-gm fonts-quicksand npm) # npm installs the typefaces
 test_packages=(clang-format-19 libclang-rt-19-dev doctest-dev dbus python3-dbusmock postgresql
-    llvm-19) # tells the functions of a crash
+    llvm-19) # names the functions in a crash
 
 say() { printf '\033[1m%s\033[0m\n' "$*"; }
 
-usage() { # the script's first lines, to who asks for --help or mistypes an option
+usage() { # prints the script's first lines, after --help or a wrong option
     sed -n '2,/^[^#]/s/^# //p' "$script"
     [[ ${1-} == --help ]]
     exit
@@ -37,45 +38,45 @@ install_missing() { # packages...
             exit 1
         fi
     fi
-    say "Installing once what is missing: ${missing[*]}"
+    say "Installing missing packages: ${missing[*]}"
     local log
     log=$(mktemp)
     install_packages "${missing[@]}" 3>&1 > >(tee "$log" | show_installing) 2>>"$log" || {
         grep -a '^E:\|No space left' "$log" | sort -u | head -5
-        say "Installing failed; everything about it stands in $log."
+        say "Installation failed. See $log for details."
         exit 1
     }
     rm "$log"
 }
 
-install_packages() { # as somebody who may; 3 is the terminal
+install_packages() { # with the rights of "${as[@]}"; 3 is the terminal
     "${as[@]}" dpkg --configure -a # after an interrupted installation
     [[ ${updated-} ]] || "${as[@]}" apt-get update -qq --error-on=any -o APT::Status-Fd=1 ||
-        say "The package lists could not be refreshed. Is there a network? Trying with the old ones." >&3
+        say "The package lists can't be updated. Is there a network? Trying with the old lists." >&3
     updated=yes
     "${as[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends \
         -o DPkg::Lock::Timeout=600 -o APT::Status-Fd=1 "$@"
 }
 
-show_installing() { # in one line, for those who watch
+show_installing() { # the progress in one line, if there is a terminal
     [[ -t 2 ]] || exec cat >/dev/null
     awk -F: '/^(dl|pm)status:/ { printf "\r%3d%% %s\033[K", $3, $4 >"/dev/stderr" } END { printf "\r\033[K" >"/dev/stderr" }'
 }
 
-first_build() { # of the game: the rest is installed, and pictures are drawn, while it compiles
-    local gently=nice # packages come first
+first_build() { # of the game: while it compiles, the other packages are installed and the pictures drawn
+    local gently=nice # packages are more urgent
     install_missing "${compiler[@]}"
     install_missing "${packages[@]}" >/dev/null 2>&1 &
     [[ -f build/run/build.ninja ]] || build_rules
     await
-    install_missing "${packages[@]}" # tells what went wrong, if anything did
+    install_missing "${packages[@]}" # shows the errors, if there were any
     build run content-build || return
     install_missing "${content_packages[@]}" >/dev/null 2>&1 &
     build/run/tools/content/content-build "$PWD" >/dev/null &
     build run ottilie sheet-check sound-build && await
 }
 
-await() { # what goes on beside, and show that it does
+await() { # the end of background jobs, with a dot for each second
     while [[ $(jobs -rp) ]]; do printf . && sleep 1; done
 }
 
@@ -83,9 +84,9 @@ build_rules() {
     ONLY_RULES=yes cmake --preset run >/dev/null && mv build/run/{build,rules}.ninja && compile run -f rules.ninja rules
 }
 
-build() { # preset, targets... One at a time: all presets share the content
+build() { # preset, targets... Only one at a time, because all presets share the content
     mkdir -p build && (
-        flock -n 9 || { say "Another build is at work in this folder; waiting for its end." && flock 9; }
+        flock -n 9 || { say "Waiting for another build in this folder." && flock 9; }
         build_alone "$@" 9>&-
     ) 9>build/lock
 }
@@ -109,7 +110,7 @@ build_alone() {
     touch "build/$preset/begun"
     compile "$preset" "$@"
     local status=$?
-    # Saved in the meantime, and perhaps compiled as it was before: the next build takes it up.
+    # Files that were saved during the build may have been compiled in their old version. The next build compiles them again.
     find app Domains engine platform tools -name '*.[ch]*' -newer "build/$preset/begun" -exec touch {} +
     return $status
 }
@@ -118,7 +119,7 @@ compile() { # preset, targets...
     local preset=$1
     shift
     if [[ -t 1 ]]; then
-        ${gently-} ninja -C "build/$preset" "$@" # progress for those who watch
+        ${gently-} ninja -C "build/$preset" "$@" # shows the progress
     else
         ${gently-} ninja -C "build/$preset" --quiet "$@" 2>&1 | grep -v '^ninja: no work to do\|^-- '
         return "${PIPESTATUS[0]}"

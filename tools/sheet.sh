@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# A contact sheet of finished pictures, to be looked at:
+# Makes a contact sheet of finished pictures:
 #   tools/sheet.sh OUT.png [--size 96]... [--ground '#FBE9DD'] NAME...
 # NAME is a folder of content/pictures (kit, items), a file in it (heels) or the beginning of a picture's name.
 source "$(dirname "$0")/setup.sh"

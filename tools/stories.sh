@@ -1,9 +1,9 @@
 #!/usr/bin/env bash
-# Plays every story and puts the pictures of all its lines side by side, one file a story: tools/stories.sh FOLDER
+# Plays all stories and makes a file for each, with the pictures of all its lines side by side: tools/stories.sh FOLDER
 source "$(dirname "$0")/setup.sh"
 [[ ${1-} =~ ^[^-] ]] || usage "${1-}"
 out=$(cd "$OLDPWD" && mkdir -p "$1" && realpath "$1") || exit
-command -v montage > /dev/null || { echo "needs montage, from the package imagemagick"; exit 1; }
+command -v montage > /dev/null || { echo "Please install the package imagemagick, which contains montage."; exit 1; }
 build test ottilie content
 script() {
     echo "until taskBar"

@@ -1,4 +1,4 @@
-// The program that builds the content, tried on a small project of its own, and what it says about the game's content.
+// Tests the content build with a small project of its own, and checks that the game's own content has no mistakes.
 #include <filesystem>
 #include <fstream>
 #include <iterator>
@@ -66,7 +66,7 @@ TEST_CASE("drawings become pictures, each form for every colour") {
     std::string index = project.Index();
     CHECK(index.contains("picture dot-blue "));
     CHECK(index.contains("picture dot-red "));
-    CHECK(index.contains("40 8 40 8 0 0 0 0 4 0 4 0 1\n")); // a whole picture, without a see-through pixel
+    CHECK(index.contains("40 8 40 8 0 0 0 0 4 0 4 0 1\n")); // a complete picture without transparent pixels
     CHECK(index.contains("picture item_7 "));
 
     project.Write("pictures/kit/dots.svg", "<svg/>");
@@ -75,7 +75,7 @@ TEST_CASE("drawings become pictures, each form for every colour") {
     CHECK(project.Index().contains("picture item_7 "));
 }
 
-TEST_CASE("a content server's list names every page, and a small installation holds what its labels say") {
+TEST_CASE("a content server's list names every page, and a small installation contains the pages with its label") {
     Project project;
     project.Write("labels.txt", "Installed kit\nCommon kit\nStory story\n");
     project.Write("pictures/kit/a.svg",
@@ -88,7 +88,7 @@ TEST_CASE("a content server's list names every page, and a small installation ho
     CHECK(index.contains(" Story\n"));
     size_t installed = 0;
     for (auto& file : fs::directory_iterator(project.Folder / "build/installed/pictures")) {
-        CHECK(fs::exists(file)); // it leads somewhere
+        CHECK(fs::exists(file)); // the link isn't broken
         installed += file.path().extension() == ".half" && file.path().string().contains("kit-");
         CHECK(!file.path().string().contains("story-"));
     }
@@ -138,7 +138,7 @@ TEST_CASE("after a picture has changed, other pages keep their names and an open
     CHECK(draw("green").size() == 4);
 }
 
-TEST_CASE("a mistake in the content is named with its place, and the rest is built") {
+TEST_CASE("a mistake in the content is reported with its place, and everything else is built") {
     Project project;
     project.Write("pictures/kit/a.svg", R"(<svg>
         <picture name="good"><circle r="9"/></picture>
@@ -157,10 +157,10 @@ TEST_CASE("a mistake in the content is named with its place, and the rest is bui
           "AllCollectionsNew.csv:2: error: a column is missing", "values.json: error: ", "shop.xml:3: error: "})
         CHECK_MESSAGE(said.contains(part), part, " in ", said);
     CHECK(project.Index().contains("picture good "));
-    CHECK(project.Build() == said); // nothing has changed, the mistakes are still there
+    CHECK(project.Build() == said); // mistakes are reported until they are corrected
 }
 
-TEST_CASE("what a picture would silently lack is named") {
+TEST_CASE("parts that SVG would silently leave out are reported") {
     Project project;
     project.Write("pictures/kit/a.svg", R"svg(<svg>
         <picture name="a"><circle r="9"/><pathh d="M0 0H9V9Z"/></picture>

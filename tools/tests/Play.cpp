@@ -5,7 +5,7 @@
 #include <cstdio>
 #include <sys/wait.h>
 
-// Plays lines in the plain scene of tools/scenes/Counter.xml, as a process of its own.
+// Plays lines in the plain scene of tools/scenes/Counter.xml, in a process of its own.
 struct Played {
     int Status;
     std::string Text; // everything that it printed

@@ -1,4 +1,4 @@
-// What a designer can set makes a difference, or the README says that it doesn't.
+// Every value that designers can set has an effect, or the README says that it has none.
 #include "Domains/Configuration/LocalValues.h"
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Files.h"
@@ -26,7 +26,7 @@ Names ConfiguredNames() {
     return names;
 }
 
-// Lists of members, and questions that only hand a value on, are no readers.
+// Removes lists of members and functions that only return a value, because they don't use it.
 std::string WithoutLists(const std::string& code) {
     static const std::regex lists(
         R"(//[^\n]*|FIELDS\([^;{}]*?\)|(\w+)\(\) const override \{ return _configuration\.\1; \})");
@@ -56,5 +56,5 @@ TEST_CASE("every value of the content has a reader") {
     auto read = ReadNames();
     auto known = *ReadFile(OTTILIE_SOURCE "/Domains/Configuration/README.md");
     for (auto& name : ConfiguredNames())
-        CHECK_MESSAGE((read.contains(name) || known.contains("`" + name + "`")), name, " changes nothing in the game");
+        CHECK_MESSAGE((read.contains(name) || known.contains("`" + name + "`")), name, " has no effect in the game");
 }

@@ -1,17 +1,17 @@
-# Sourced by ./test. Runs rules, played scripts and the content check side by side. What failed is told in the end: first
-# with the last lines of its log, then in a line or two, for whoever sees only the end.
+# Sourced by ./test. Runs rules, played scripts and the content check side by side. At the end, it prints each failure with
+# the last lines of its log, and then all of them again in a line or two.
 #
 # rules    test cases in */Tests/*.cpp; those of the suites "long" and "speed" are marked with skip()
-# scripts  */Tests/*.play, or */Tests/Long/*.play and */Tests/Speed/*.play; each plays in an empty data folder of its
-#          own. A first line like "#! --scene Gallery --size 1080x1920" holds options, also NAME=VALUE for the environment
+# scripts  */Tests/*.play, or */Tests/Long/*.play and */Tests/Speed/*.play. Each has an empty data folder. A first line like
+#          "#! --scene Gallery --size 1080x1920" adds options, and NAME=VALUE in it sets an environment variable
 
 export ASAN_OPTIONS=quarantine_size_mb=32 # the default, 256, makes all tests a third slower
 results=$(mktemp -d)
-set -m # each job is a group of its own, which ends with ./test
+set -m # each job gets a process group, which ends with ./test
 trap 'for job in $(jobs -p); do kill -KILL -- -"$job"; done 2>/dev/null; rm -rf "$results"' EXIT
 count=0
 
-start() { # function, arguments... It prints what a reader needs and ends with a line "PASSED FAILED"
+start() { # function, arguments... The function prints its messages and then a line "PASSED FAILED"
     while (($(jobs -rp | wc -l) >= at_once)); do wait -n; done
     count=$((count + 1))
     for ((try = 0; try < tries; try++)); do
@@ -23,11 +23,11 @@ start() { # function, arguments... It prints what a reader needs and ends with a
 rules() { # how many, doctest's options...
     local size=$1 text status failed
     shift
-    text=$("$program-tests" "$@") # the log goes before it
+    text=$("$program-tests" "$@") # the log comes before the results
     status=$?
     if [[ $text =~ "test cases:"[^\n]*passed\ \|\ +([0-9]+)\ failed ]]; then
         failed=${BASH_REMATCH[1]}
-        ((status == 0 || failed)) || failed=1 # it ended badly after the last test
+        ((status == 0 || failed)) || failed=1 # the program failed after the last test
         grep -av '^\[doctest\]\|^=*$' <<<"$text"
         echo "$((size - failed)) $failed"
     else
@@ -49,7 +49,7 @@ script() { # file
     case $status in
     0) echo "1 0" && return ;;
     124) echo "$1: took longer than $patience seconds" ;;
-    1) ;; # it has told why
+    1) ;; # the play has printed the reason
     *) echo "$1: ended with status $status" ;;
     esac
     echo "0 1"
@@ -64,7 +64,7 @@ content() {
     fi
 }
 
-layout() { # of the sources, as .clang-format says
+layout() { # checks that the sources are formatted with .clang-format
     local files
     files=$(find app Domains engine platform tools -name '*.h' -o -name '*.cpp' |
         xargs -n 50 -P 4 clang-format-19 --dry-run -Werror 2>&1 | grep -o '^[^ :]*\.\(h\|cpp\)' | sort -u)
@@ -90,7 +90,7 @@ all_scripts() { # folder below Tests, or nothing
     )
 }
 
-why() { # file of a failed job: a little of the log, and all from the first trouble on
+why() { # prints the log of a failed job from the first error on, with a few lines before it
     { grep -a -m 1 -B 15 -A 9999 'On the screen:$\|TEST CASE:\|ERROR: .*Sanitizer\|runtime error: ' "$1" ||
         tail -n 50 "$1"; } | head -n -1
 }
