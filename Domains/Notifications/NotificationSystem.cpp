@@ -6,12 +6,12 @@ void NotificationSystem::Tick(float seconds) {
     WriteChanges();
     if ((_sinceLook += seconds) < 0.5f) return;
     _sinceLook = 0;
-    TakeBackWhatComesDue();
+    CancelDueReminders();
     if (auto tapped = Reminders::TakeTapped()) Tapped(*tapped);
 }
 
 // Who plays needs no reminder, and has ignored none.
-void NotificationSystem::TakeBackWhatComesDue() {
+void NotificationSystem::CancelDueReminders() {
     static constexpr int64_t Ahead = 1000; // ms
     int64_t now = Clocks::UncorrectedNow(), before = std::exchange(_lastLook, now);
     if (now - before > 2 * Ahead) return; // he was away
@@ -27,7 +27,7 @@ void NotificationSystem::ResetAllScheduledNotifications() {
 void NotificationSystem::ScheduleNotification(const std::string& title, const std::string& text, uint32_t delaySeconds,
                                               NotificationType type) {
     std::erase_if(_reminders, [&](auto& other) { return other.Id == int32_t(type); });
-    int64_t due = Reminders::InTheDay(Clocks::UncorrectedNow() + int64_t(delaySeconds) * 1000);
+    int64_t due = Reminders::MoveToDaytime(Clocks::UncorrectedNow() + int64_t(delaySeconds) * 1000);
     _reminders.push_back({int32_t(type), title, text, due});
     _changed = true;
 }

@@ -27,7 +27,7 @@ public:
     }
 
 private:
-    void TakeBackWhatComesDue();
+    void CancelDueReminders();
     void WriteChanges();              // once for all that was planned in a frame
     std::vector<Reminder> _reminders; // shown ones stay until they are reset
     bool _changed = false;

@@ -203,7 +203,7 @@ Task<> ContentStore::BringPage(std::string name) {
 bool ContentStore::Fetch(const std::string& name) {
     if (_coming.contains(name)) return true;
     if (!_files.contains(name) || _absent.contains(name) || _refused.contains(name)) return false;
-    if (Server.IsServerLeftInPeace()) {
+    if (Server.IsBackingOff()) {
         _absent.insert(name);
         return false;
     }
@@ -212,7 +212,7 @@ bool ContentStore::Fetch(const std::string& name) {
 }
 
 void ContentStore::Tick(float) {
-    if (_absent.empty() || Server.IsServerLeftInPeace() || Clocks::Now(Clock::Real) < _asksAgain) return;
+    if (_absent.empty() || Server.IsBackingOff() || Clocks::Now(Clock::Real) < _asksAgain) return;
     _asksAgain = Clocks::Now(Clock::Real) + 30;
     for (auto& name : std::exchange(_absent, {})) Fetch(name);
 }

@@ -29,7 +29,7 @@ Task<HttpReply> HttpDownloadManager::Try(HttpRequest request, HttpProgress progr
 Task<HttpReply> HttpDownloadManager::DownloadWithRetry(HttpRequest request, HttpProgress progress, Accept accept) {
     HttpReply reply{.Error = _problem};
     float pause = _firstPause;
-    for (int tries = 1; !IsServerLeftInPeace(); tries++) {
+    for (int tries = 1; !IsBackingOff(); tries++) {
         double begun = Now();
         reply = co_await Try(request, progress, accept);
         if (reply.IsGood()) _failed = 0, _lastGood = Now();

@@ -15,7 +15,7 @@ public:
     // What did not come says why.
     Task<HttpReply> DownloadWithRetry(HttpRequest request, HttpProgress progress = {}, Accept accept = {});
     Task<HttpReply> DownloadWithSizeTracking(HttpRequest request, Tracking tracking); // its last report is always full
-    bool IsServerLeftInPeace() const { return Clocks::Now(Clock::Real) < _asksAgain; }
+    bool IsBackingOff() const { return Clocks::Now(Clock::Real) < _asksAgain; }
 
 private:
     Task<HttpReply> Try(HttpRequest request, HttpProgress progress, Accept accept);

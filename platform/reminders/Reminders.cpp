@@ -46,7 +46,7 @@ void Reminders::Write(const std::vector<Reminder>& reminders) {
     if (!reminders.empty() && !IsShowing()) RunOnWorker(StartToShow);
 }
 
-int64_t Reminders::InTheDay(int64_t due) {
+int64_t Reminders::MoveToDaytime(int64_t due) {
     static constexpr int Morning = 9, Evening = 21;
     time_t seconds = due / 1000;
     std::tm local = *std::localtime(&seconds);

@@ -19,7 +19,7 @@ public:
     static int Show();       // is that process
     static bool IsShowing(); // it runs
     // UTC ms. What would ring between 21:00 and 9:00 of the device's clock rings at nine.
-    static int64_t InTheDay(int64_t due);
+    static int64_t MoveToDaytime(int64_t due);
 
     // One that is tapped while the game runs waits in a file until the game takes it.
     static void TellTapped(int32_t reminder);

@@ -54,7 +54,7 @@ TEST_CASE("no reminder rings between nine in the evening and nine in the morning
         setenv("TZ", zone, 1);
         DateTime moment;
         REQUIRE(DateTime::Parse(due, moment));
-        CHECK(DateTime::FromUnixMs(Reminders::InTheDay(moment.UnixMs())).Text() == shown);
+        CHECK(DateTime::FromUnixMs(Reminders::MoveToDaytime(moment.UnixMs())).Text() == shown);
     }
     unsetenv("TZ");
     tzset();
