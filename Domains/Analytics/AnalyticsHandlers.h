@@ -7,10 +7,10 @@
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "platform/analytics/IEventLog.h"
 
-// Event and parameters as one line: name=value, later ones of the same name in place of earlier ones.
+// Returns the event and its parameters as one line: name=value. If a parameter is repeated, the last one counts.
 std::string EventLine(const std::string& name, const std::vector<AnalyticsParameter>& parameters);
 
-// Takes down every event, with what the player has and how far he is.
+// Writes every event, with the player's balances and episode.
 class FirebaseAnalyticsHandler : public Service, public IEventLogger {
 public:
     std::optional<AnalyticsHandlerType> HandlerType() const override { return AnalyticsHandlerType::Firebase; }
@@ -26,7 +26,7 @@ private:
     Inject<ICurrencyDataProvider> _currencyDataProvider;
 };
 
-// The same with the state of the board, for those who tune the game.
+// Adds the state of the board, for tuning the game.
 class MixpanelAnalyticsHandler : public FirebaseAnalyticsHandler {
 public:
     std::optional<AnalyticsHandlerType> HandlerType() const override { return AnalyticsHandlerType::Mixpanel; }

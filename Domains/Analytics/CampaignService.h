@@ -5,11 +5,11 @@
 #include "platform/attribution/IAttribution.h"
 #include "platform/push/IPush.h"
 
-// Tells the game's makers which campaign brought the player, if he agreed, and how a message reaches him.
+// Reports which campaign led the player to the game, if there is consent, and the token for push messages.
 class CampaignService : public Service, public IStartupStep {
 public:
     void Start() override;
-    StartupPhase Phase() const override { return StartupPhase::MediationInit; } // the player has been asked
+    StartupPhase Phase() const override { return StartupPhase::MediationInit; } // after the question asking for consent
     Task<> Prepare(Progress progress) override;
 
 private:

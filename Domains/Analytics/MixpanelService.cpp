@@ -27,7 +27,7 @@ void MixpanelService::HandleCurrencyUpdate(CurrencyType currency, int32_t delta)
     if (delta < 0) ::SetUserProperty(name + "_spent", history.GetTotalCurrencySpent(currency));
 }
 
-// Format and unit change their names on purpose: the evaluations have always read them so.
+// The names of format and unit are swapped on purpose, because the evaluations expect it.
 void MixpanelService::ReportRevenue(const AdInfo& ad) {
     using enum AnalyticsHandlerType;
     for (auto [target, revenue] : {std::pair{Firebase, "value"}, {Mixpanel, "revenue"}})

@@ -9,7 +9,7 @@
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "platform/analytics/IEventLog.h"
 
-// What the game's makers learn about the player as a whole, and what he pays and brings.
+// Reports properties of the player, purchases, and revenue from ads.
 class MixpanelService : public Service, public IUserProperties, public IAdReporter, public IStartupStep {
 public:
     void Start() override;
@@ -17,7 +17,7 @@ public:
     Task<> Prepare(Progress progress) override;
     void SetUserProperty(const std::string& name, const std::string& value) override;
     void ReportRevenue(const AdInfo& ad) override;
-    void ReportWatched(MediationAdUnitType, const std::string&) override {} // it has the totals
+    void ReportWatched(MediationAdUnitType, const std::string&) override {} // the user properties contain the totals
 
 private:
     void HandleCurrencyUpdate(CurrencyType currency, int32_t delta);

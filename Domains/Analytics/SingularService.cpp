@@ -26,9 +26,9 @@ void SingularService::Send(const std::string& event) {
     if (_consent->DidConsent()) _log->Write("Singular", event);
 }
 
-// ---- the player's whole life here
+// ---- lifetime totals
 
-// Reports carry the sum, not the change. Only coins and gems are reported; all are counted.
+// Reports contain the total, not the change. All currencies are counted, but only coins and gems are reported.
 void SingularService::HandleCurrencyUpdate(CurrencyType currency, int32_t delta) {
     if (!delta) return;
     auto& totals = delta > 0 ? History().CurrencyCollectHistory : History().CurrencySpendHistory;
@@ -65,13 +65,13 @@ void SingularService::ReportPurchase(const Purchase& purchase) {
 // ---- goals of campaigns
 
 SingularCampaignGoals SingularService::CampaignGoals() const {
-    SingularCampaignGoals goals; // none is no fault
+    SingularCampaignGoals goals; // goals are optional
     auto text = _remoteConfiguration->GetRemoteConfigJsonValue("SingularCampaignGoals");
     if (!text.empty() && !FromJson(text, goals)) LogWarning("The campaign goals are unreadable", "SingularService");
     return goals;
 }
 
-// A price beyond all goals counts as the largest.
+// A price above all goals counts as the largest goal.
 void SingularService::ReportPurchaseGoal(int32_t dollars) {
     auto goals = CampaignGoals().ReachedPurchase;
     if (!goals.empty()) dollars = std::min(dollars, std::ranges::max(goals));

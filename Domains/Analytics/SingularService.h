@@ -11,7 +11,7 @@
 
 #include <deque>
 
-// What the running campaigns want to hear of: a value that the game's makers set.
+// The goals that running campaigns count, from a remote value.
 struct SingularCampaignGoals {
     std::vector<int32_t> ReachedEpisodes;
     std::vector<int32_t> ReachedPurchase; // whole USD
@@ -19,8 +19,8 @@ struct SingularCampaignGoals {
     FIELDS(ReachedEpisodes, ReachedPurchase, SketchbookAlbumsCompleted)
 };
 
-// Adds up what the player earns, spends and watches in his whole life here, and tells those who brought him; that only
-// with his consent.
+// Counts everything that the player has ever earned and spent. With the player's consent, it reports these totals,
+// watched ads and purchases to the ad network that led the player to the game.
 class SingularService : public Service,
                         public IEventLogger,
                         public IAdReporter,
@@ -45,9 +45,9 @@ private:
     SingularCampaignGoals CampaignGoals() const;
     PlayerHistory& History() const { return _playerBehavior->History(); }
 
-    static constexpr size_t MostPending = 1000; // then the oldest gives way
+    static constexpr size_t MostPending = 1000; // further events replace the oldest ones
     bool _wasAsked = false;
-    std::deque<std::string> _pendingEvents; // until the player was asked
+    std::deque<std::string> _pendingEvents; // until the player has answered
     Inject<IConsentManager> _consent;
     Inject<IEventLog> _log;
     Inject<IPlayerBehavior> _playerBehavior;

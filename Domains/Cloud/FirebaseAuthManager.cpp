@@ -47,7 +47,7 @@ float FirebaseAuthManager::Patience() const {
     return _verifier->Status() == ReachabilityStatus::Verified ? std::max(_patience, 0.f) : 0;
 }
 
-// What still runs gets a moment; the next start makes up for what it cannot finish.
+// Running requests get three seconds. The next start repeats those that don't finish.
 void FirebaseAuthManager::Dispose() {
     Thread.AwaitAll(std::chrono::seconds(3));
     _cloud->GiveUp();

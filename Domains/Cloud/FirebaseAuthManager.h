@@ -6,8 +6,8 @@
 #include "platform/crashes/ICrashReporter.h"
 #include "platform/network/IReachabilityVerifier.h"
 
-// Signs the player in without asking him anything, and lends out the one thread on which the cloud is talked to:
-// answers may take long, and questions must keep their order.
+// Signs the player in without a question. It also owns the thread for all requests to the cloud, because answers can
+// take long and requests must keep their order.
 class FirebaseAuthManager : public Service, public IStartupStep {
 public:
     void Start() override;
@@ -15,17 +15,17 @@ public:
     Task<> Prepare(Progress progress) override;
     void Dispose() override;
 
-    // For the start: all that want the cloud then wait two seconds together. False: it didn't answer in time.
+    // For the game's start, which waits for the cloud two seconds in all. Returns false if there was no answer in time.
     Task<bool> InTime(std::function<bool()> isAnswered);
-    float Patience() const; // what is left of them
+    float Patience() const; // seconds that are left
 
     Workers Thread{1};
-    std::shared_ptr<CloudSession> Session; // for that thread
+    std::shared_ptr<CloudSession> Session; // use it only on that thread
 
 private:
     Task<> SignIn(); // again and again until the cloud answers
     void Identify(const std::string& playerId);
-    std::string _lastPlayerId; // empty: nobody has ever signed in here
+    std::string _lastPlayerId; // empty if this device has never signed in
     float _patience = 2;
     Inject<ICloud> _cloud;
     Inject<IReachabilityVerifier> _verifier;

@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Location/IViewLocationService.h"
 
-// The views of one kind by their keys, in the order they came.
+// The views of one kind by their keys, the oldest first.
 template <Enumeration Key, class Answer, class Interface = IViewLocationService<Key, Answer>>
 class ViewLocationService : public Service, public Interface {
 public:
@@ -27,7 +27,7 @@ public:
     }
 
 protected:
-    std::vector<Ref<Provider>> Providers(Key key) const { // a copy: views may leave while it is gone through
+    std::vector<Ref<Provider>> Providers(Key key) const { // a copy, because views may unsubscribe during the loop
         auto found = _subscribers.find(key);
         if (found == _subscribers.end()) return {};
         auto providers = found->second;

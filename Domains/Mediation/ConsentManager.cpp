@@ -6,7 +6,7 @@
 static constexpr const char* LogTag = "ConsentManager";
 
 namespace {
-struct Answer { // of the service, should it come
+struct Answer { // of the service, which may never answer
     bool IsThere = false;
     std::optional<ConsentFault> Fault = ConsentFault{0, "no answer"};
 };

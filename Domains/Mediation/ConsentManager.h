@@ -6,21 +6,21 @@
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "platform/ads/IConsent.h"
 
-// Nobody is asked about ads before there is something to be had for a video: the start only finds an old answer. Until
-// there is one, nothing of the ads is begun.
+// Players are asked for consent once the first bonuses for videos are available. The game's start only reads an earlier
+// answer. Ads aren't loaded until there is one.
 class ConsentManager : public Service, public IConsentManager, public IStartupStep {
 public:
     bool CanRequestAds() const override { return _service->CanRequestAds(); }
     bool DidConsent() const override;
     Task<bool> GetUserConsent() override;
-    Task<> AskAgain(); // the player may change his mind; until he does his old answer holds
+    Task<> AskAgain(); // the old answer counts until the player gives a new one
     StartupPhase Phase() const override { return StartupPhase::UserConsent; }
     Task<> Prepare(Progress) override;
     void Tick(float) override;
 
 private:
     using Question = void (IConsent::*)(IConsent::Done);
-    Task<bool> Ask(Question question, float patience); // false: no answer, or a fault
+    Task<bool> Ask(Question question, float patience); // false if there is no answer, or an error
     bool HasVideos() const;
     void TellAnswer();
 

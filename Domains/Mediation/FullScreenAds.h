@@ -1,6 +1,6 @@
 #pragma once
 
-// While an ad covers the game, the game is silent and shows no other one. The player's own switches stay as they are.
+// While an ad covers the game, the game is silent and shows no other ad. The player's sound settings don't change.
 class FullScreenAds {
 public:
     bool IsShowingAd() const { return _isShowing; }

@@ -15,7 +15,7 @@ void InterstitialGate::Begin() {
     Listen(_intAdStartTimer->OnComplete, [this] { _intAdStartTimerCompleted = true; });
 }
 
-void InterstitialGate::PlayerIsBack() { // first he plays for a while
+void InterstitialGate::PlayerIsBack() { // players who return can play for a while first
     _calmUntil = Clocks::Now(Clock::Game) + _configuration->MediationConfiguration().IntAdTimerInterval / 2.0;
 }
 

@@ -2,8 +2,8 @@
 #include "Domains/Data/Core/ITimerService.h"
 #include "Domains/Data/Mediation/MediationConfiguration.h"
 
-// The pause between ads that nobody asked for: a long one after the start and after each video, a shorter one after
-// such an ad. It ends with whichever of the two countdowns ends first, but never as soon as the player is back.
+// The pause before the next ad between orders. It is long after the start and after each video, and shorter after such
+// an ad. The pause ends with the first of the two countdowns, but never right after the player's return.
 class InterstitialGate : public Owner {
 public:
     bool IsOpen() const { return _canShowIntAd && Clocks::Now(Clock::Game) >= _calmUntil; }
@@ -11,7 +11,7 @@ public:
     void PlayerIsBack();
     void InterstitialEnded();
     void VideoEnded();
-    void Stop(); // for as long as there are no ads
+    void Stop(); // while the player has time without ads
 
 private:
     TimerPtr CountDown(const char* id, int32_t seconds);

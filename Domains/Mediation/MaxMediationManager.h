@@ -3,14 +3,15 @@
 #include "Domains/Mediation/Handlers/BannerMaxMediationHandler.h"
 #include "Domains/Mediation/Handlers/RewardedVideoMaxMediationHandler.h"
 
-// Starts the ads' provider and holds what it brings, by format. One that doesn't start is asked again now and then.
+// Starts the provider of ads and holds a handler for each format. If the provider doesn't start, it is asked again
+// every minute.
 class MaxMediationManager : public Service {
 public:
     void InitializeAdManagerWithUser(const std::string& userId);
     bool IsInitialized() const { return _isInitialized; }
     Event<> Initialized;
     bool IsShowingAd() const { return _screen.IsShowingAd(); }
-    void TrySetupAds(); // also after a time without ads
+    void TrySetupAds(); // at the start, and after a time without ads
     void DisableAds();
 
 private:

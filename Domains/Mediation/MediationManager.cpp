@@ -2,7 +2,7 @@
 
 void MediationManager::Start() {
     _applicationLifeCycleService->RegisterHandler(this);
-    Listen(_consent->OnConsentGathered, &MediationManager::OnConsentGathered); // it may come late, and change
+    Listen(_consent->OnConsentGathered, &MediationManager::OnConsentGathered); // may be long after the start
     Listen(_player->Identified, &MediationManager::Initialize);
     Listen(_max->Initialized, &MediationManager::TrySetupAds);
     Listen(_noAds->OnNoAdsActiveChanged, &MediationManager::OnNoAdsChanged);
@@ -13,7 +13,7 @@ void MediationManager::Start() {
     TellNewDays().Forget();
 }
 
-// At noon there are new videos wherever the player has seen all of yesterday's.
+// The daily caps end at noon, so there are new videos then.
 Task<> MediationManager::TellNewDays() {
     for (;;) {
         co_await UntilUtc(TimeUtils::GetNextUtc12AtNoonTimestamp());
@@ -92,9 +92,9 @@ void MediationManager::DisableAds() {
 
 void MediationManager::OnNoAdsChanged(bool isActive) { isActive ? DisableAds() : TrySetupAds(); }
 
-// ---- ads at the start and on coming back
+// ---- ads at the start and after a return
 
-// A loaded ad is shown only in the scene that asked for it: in the next one, the player is busy already.
+// The ad is shown only in the scene that asked for it. In the next scene, the player is already busy.
 void MediationManager::TryShowAppOpenAd(std::function<void(bool)> shown) {
     auto tell = [shown](bool wasShown) {
         if (shown) shown(wasShown);

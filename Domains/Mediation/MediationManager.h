@@ -7,8 +7,8 @@
 #include "Domains/Mediation/InterstitialGate.h"
 #include "Domains/Mediation/MaxMediationManager.h"
 
-// Decides when ads may come, and hands them to whoever asks. Those that nobody asked for stay away from players with
-// time without ads; videos for a reward never do.
+// Decides when ads can be shown, and shows them for all features. Players who have bought time without ads see only the
+// videos that they tap for.
 class MediationManager : public Service,
                          public IMediationManager,
                          public IMediationBannerController,
@@ -45,7 +45,7 @@ private:
     const ::MediationConfiguration& Config() const { return _configuration->MediationConfiguration(); }
 
     InterstitialGate _gate;
-    bool _areBannersWanted = false; // by the screen; there may be none now
+    bool _areBannersWanted = false; // by the current scene, even if there are no ads now
     Inject<MaxMediationManager> _max;
     Inject<IConsentManager> _consent;
     Inject<INoAdsState> _noAds;
@@ -56,7 +56,7 @@ private:
     Inject<IApplicationLifeCycleService> _applicationLifeCycleService;
 };
 
-// What the ads have to do in one phase of the start.
+// The work of the ads in one phase of the game's start.
 class MediationStartupStep : public Service, public IStartupStep {
 public:
     using Work = Task<> (*)(MediationManager&);

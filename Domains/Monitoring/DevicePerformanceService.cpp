@@ -30,7 +30,7 @@ void DevicePerformanceService::LookAtMemory() {
     if (state != std::exchange(_memoryState, state)) OnMemoryStateChanged(state);
 }
 
-// The system's own table: "MemAvailable:   12345 kB".
+// Reads a line like "MemAvailable:   12345 kB".
 static int64_t SystemMemory(const std::string& wanted) {
     std::ifstream table("/proc/meminfo");
     std::string name, unit;

@@ -17,7 +17,7 @@ public:
     bool ShouldPreloadImages() const override { return GetMemoryState() <= MemoryState::Medium; }
 
 private:
-    using Moment = std::chrono::steady_clock::time_point; // stands still while the device sleeps
+    using Moment = std::chrono::steady_clock::time_point; // this clock stops while the device sleeps
     void NoticeStandstill(Moment now);
     void LookAtMemory();
 

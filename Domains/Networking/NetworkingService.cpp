@@ -18,7 +18,7 @@ void NetworkingService::Start() {
 
 Task<> NetworkingService::ValidateAtStart() {
     bool isThere = co_await Until([this] { return HasNetwork(); }, GameSeconds(MaxVerificationTime));
-    if (!isThere && !IsLost(_currentStatus)) co_await TellPlayer(); // of a loss he was told when it came
+    if (!isThere && !IsLost(_currentStatus)) co_await TellPlayer(); // OnStatusChanged has already reported a loss
 }
 
 void NetworkingService::OnStatusChanged(ReachabilityStatus status) {
@@ -35,7 +35,7 @@ void NetworkingService::OnStatusChanged(ReachabilityStatus status) {
 }
 
 Task<> NetworkingService::TellPlayer() {
-    while (_scene->CurrentScene() <= SceneType::SplashScreen) co_await NextFrame(); // a popup would end with it
+    while (_scene->CurrentScene() <= SceneType::SplashScreen) co_await NextFrame(); // popups would close with it
     co_await GameSeconds(MayComeBack);
     if (HasNetwork()) co_return;
     auto message = StringUtils::ToUpper(_lastError.empty() ? "No Internet Connection" : _lastError);

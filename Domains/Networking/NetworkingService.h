@@ -4,7 +4,7 @@
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "platform/network/IReachabilityVerifier.h"
 
-// Follows the verifier, and tells the player when the network stays away.
+// Watches the verifier, and shows a popup if the network stays away.
 class NetworkingService : public Service, public INetworkingService {
 public:
     void Start() override;

@@ -12,7 +12,7 @@ static constexpr int64_t OneDay = 86'400'000; // ms
 
 void NotificationController::LoadSavedData(NotificationSavedData& record) {
     _notificationSavedData = &record;
-    for (auto& setting : _notificationsDataProvider->NotificationSettings()) // new kinds come with new versions
+    for (auto& setting : _notificationsDataProvider->NotificationSettings()) // new versions add types
         if (!ScheduleOf(setting.Id)) record.NotificationSchedules.push_back({.ID = int32_t(setting.Id)});
     TakeIntent();
 }
@@ -23,7 +23,7 @@ NotificationSchedules* NotificationController::ScheduleOf(NotificationType type)
     return found == schedules.end() ? nullptr : &*found;
 }
 
-// The player came because of a reminder: that kind is welcome.
+// If a reminder opened the game, its type is no longer counted as ignored.
 void NotificationController::TakeIntent() {
     auto intent = _notificationSystem->GetLastNotificationIntentData();
     if (intent.empty()) return;
@@ -59,7 +59,7 @@ void NotificationController::CountShown(const NotificationSetting& setting) {
 static double SecondsUntil(int64_t timestamp) { return TimeUtils::GetSecondsBetweenTimestampAndUtcNow(timestamp); }
 
 void NotificationController::SendNotifications() {
-    static constexpr double Least = 120, LeastForEnergy = 301; // seconds: sooner it isn't worth a message
+    static constexpr double Least = 120, LeastForEnergy = 301; // seconds; a shorter wait isn't worth a reminder
     if (!_notificationSavedData || !_settingsDataProvider->NotificationsOn()) return;
     ResetNotifications();
     SendNotification(NotificationType::RwardCalendar, SecondsUntil(TimeUtils::GetNextUtc12AtNoonTimestamp()), 0);
@@ -82,7 +82,7 @@ double NotificationController::SecondsUntilEnergyIsFull() const {
     return double(_currencyDataProvider->GetCurrencyChargeSeconds(energy)) * missing;
 }
 
-double NotificationController::SecondsUntilCasesAreFull() const { // all of them
+double NotificationController::SecondsUntilCasesAreFull() const { // until the last case is full
     double last = 0;
     for (auto& item : _gridDataProvider->GetGridItems<CaseGridItem>())
         if (item->CurrentStatus() == ItemCaseChargingStatus::OutOfItems)
@@ -103,7 +103,7 @@ void NotificationController::SendNotification(NotificationType type, double seco
     _notificationSystem->ScheduleNotification(setting->Title, setting->Text, uint32_t(seconds), type);
 }
 
-// ---- whether to ask for leave
+// ---- asking for permission
 
 bool NotificationController::CheckToShowReminder(int32_t nextID) {
     auto& prompt = _notificationsDataProvider->PromptSettings();
@@ -111,7 +111,7 @@ bool NotificationController::CheckToShowReminder(int32_t nextID) {
     int32_t again = NotificationPrompt::LastTimeRefused() +
                     NotificationPrompt::TimesRefused() * prompt->PromptRewardCalendarFrequency;
     if (nextID != prompt->PromptRewardCalendar && nextID != again) return false;
-    static constexpr int32_t Sooner = 5; // openings by which the next question comes earlier
+    static constexpr int32_t Sooner = 5; // the next question comes this many openings earlier
     if (nextID != 1) NotificationPrompt::SetLastTimeRefused(nextID - Sooner);
     return true;
 }

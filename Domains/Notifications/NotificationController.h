@@ -10,8 +10,8 @@
 #include "Domains/Data/Notifications/NotificationSavedData.h"
 #include "Domains/Data/Support/ISettingsDataProvider.h"
 
-// With each save the reminders are planned anew: one of each kind at most. A kind that the player ignores too often
-// rests for some days, longer each time, until one of them is tapped.
+// Each save plans all reminders again, at most one of each type. If the player ignores a type too often, it pauses for
+// some days. Each pause is longer than the last one, until the player taps a reminder of this type.
 class NotificationController : public Service,
                                public INotificationController,
                                public ISavedDataLoader<NotificationSavedData>,

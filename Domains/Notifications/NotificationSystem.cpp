@@ -10,11 +10,11 @@ void NotificationSystem::Tick(float seconds) {
     if (auto tapped = Reminders::TakeTapped()) Tapped(*tapped);
 }
 
-// Who plays needs no reminder, and has ignored none.
+// A reminder that falls due during play is cancelled and doesn't count as ignored.
 void NotificationSystem::CancelDueReminders() {
     static constexpr int64_t Ahead = 1000; // ms
     int64_t now = Clocks::UncorrectedNow(), before = std::exchange(_lastLook, now);
-    if (now - before > 2 * Ahead) return; // he was away
+    if (now - before > 2 * Ahead) return; // the game was in the background
     auto comesDue = [=](auto& reminder) { return reminder.Due > before && reminder.Due <= now + Ahead; };
     _changed |= std::erase_if(_reminders, comesDue) > 0;
 }

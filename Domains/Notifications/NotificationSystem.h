@@ -2,12 +2,12 @@
 #include "Domains/Data/Notifications/INotificationSystem.h"
 #include "platform/reminders/Reminders.h"
 
-// The reminders of this game among the desktop's messages. A desktop asks nobody for leave: its own settings say what
-// is shown.
+// Shows the game's reminders as desktop notifications. Desktops have no question for permission, so it is always
+// granted. Players can hide notifications in the desktop's own settings.
 class NotificationSystem : public Service, public INotificationSystem {
 public:
     int32_t OpenedBy = 0;  // the reminder that started the game
-    Event<int32_t> Tapped; // one that found it running
+    Event<int32_t> Tapped; // a reminder was tapped while the game was running
     void Start() override { _reminders = Reminders::Read(); }
     void Tick(float seconds) override;
     void Dispose() override { WriteChanges(); }
@@ -28,8 +28,8 @@ public:
 
 private:
     void CancelDueReminders();
-    void WriteChanges();              // once for all that was planned in a frame
-    std::vector<Reminder> _reminders; // shown ones stay until they are reset
+    void WriteChanges();              // once a frame, however many reminders have changed
+    std::vector<Reminder> _reminders; // including shown ones, until they are reset
     bool _changed = false;
     float _sinceLook = 0;  // seconds
     int64_t _lastLook = 0; // UTC ms

@@ -4,7 +4,7 @@
 #include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Notifications/INotificationsDataProvider.h"
 
-// Takes in what the reminders say and how often they come.
+// Reads the texts of the reminders and how often they are sent.
 class NotificationsService : public Service,
                              public SheetLoader<NotificationConfigurationParser>,
                              public INotificationsDataProvider {

@@ -13,8 +13,8 @@ void TappedReminder::OnSceneLoaded(SceneType scene) {
             After(GameSeconds(1), [=, this] { Lead(reminder); });
 }
 
-// What is open is finished first: a video would not pay, and a story would break off. Who takes longer is at something
-// else by then.
+// Waits for a free moment, so that a video still pays and a story isn't interrupted. After 30 seconds the player is
+// busy with something else, and the reminder is ignored.
 Task<> TappedReminder::LeadWhenFree(int32_t reminder) {
     auto isFree = [this] { return _moment->Take(Interruption::Follows); };
     if (co_await Until(isFree, RealSeconds(30))) Lead(reminder);
@@ -37,6 +37,6 @@ void TappedReminder::GoToCalendar() {
         return;
     if (_sceneDataProvider->CurrentScene() == SceneType::LobbyScene)
         return _popupManager->PresentAbove(PopupType::Calendar);
-    _reminders->OpenedBy = int32_t(NotificationType::RwardCalendar); // it leads on from there
+    _reminders->OpenedBy = int32_t(NotificationType::RwardCalendar); // OnSceneLoaded continues in the studio
     UiEventsObserver::FireEvent(UIEvents::UiGoToLobby);
 }

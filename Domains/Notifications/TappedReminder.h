@@ -7,7 +7,7 @@
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Notifications/NotificationSystem.h"
 
-// A reminder that the player taps leads to what it spoke of, whether it starts the game or finds it running.
+// Opens the place that a tapped reminder is about, whether the tap started the game or the game was already running.
 class TappedReminder : public Service {
 public:
     void Start() override;

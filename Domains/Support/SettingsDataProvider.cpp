@@ -30,7 +30,7 @@ static void Report(SettingType setting, bool on) {
 
 void SettingsDataProvider::ToggleSetting(SettingType setting, bool on) {
     switch (setting) {
-    case SettingType::Music: MusicManager::ToggleSound(on); break; // they store it themselves
+    case SettingType::Music: MusicManager::ToggleSound(on); break; // both managers store it themselves
     case SettingType::Sound: SfxManager::ToggleSound(on); break;
     case SettingType::Hints:
         Store(SettingsKeys::HintSwitchKey, on);
@@ -58,7 +58,7 @@ void SettingsDataProvider::EnableNotifications() {
     });
 }
 
-// The switch is right before anybody hears of it: reminders are planned by it.
+// The setting is stored before the event fires, because its listeners plan reminders.
 void SettingsDataProvider::OnPermissionAnswered() {
     bool granted = _notificationSystem->PermissionGranted();
     SwitchNotifications(granted);

@@ -2,7 +2,7 @@
 #include "Domains/Data/Notifications/INotificationSystem.h"
 #include "Domains/Data/Support/ISettingsDataProvider.h"
 
-// Keeps the switches, and asks the device for leave to notify, whoever in the game wants it.
+// Keeps the settings, and asks the device for permission to send notifications.
 class SettingsDataProvider : public Service, public ISettingsDataProvider {
 public:
     void Start() override;

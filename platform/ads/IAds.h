@@ -4,7 +4,7 @@
 
 ENUM(MediationAdUnitType, RewardedVideo, Interstitial, Banner, AppOpen)
 
-// One of those who were asked for an ad, and how long they thought about it.
+// One network that the provider has asked for an ad.
 struct AdNetworkResponse {
     std::string Network;
     int64_t LatencyMs = 0;
@@ -17,11 +17,11 @@ struct AdWaterfall {
 
 struct AdInfo {
     MediationAdUnitType Type{};
-    std::string UnitId;    // the place it was loaded for
+    std::string UnitId;    // the provider's name for the place in the game
     std::string Network;   // that sold the ad and pays for it
-    std::string Placement; // as named when it was shown
+    std::string Placement; // the placement that was passed to Show
     double Revenue = 0;    // dollars
-    int64_t LatencyMs = 0; // it took to load
+    int64_t LatencyMs = 0; // time that loading took
     AdWaterfall Waterfall;
 };
 
@@ -35,17 +35,17 @@ struct AdFailure {
     AdWaterfall Waterfall;
 };
 
-// Brings ads and shows them over the game. All answers come later, as events.
+// Loads ads and shows them over the game. Results arrive later, as events.
 class IAds {
 public:
     virtual ~IAds() = default;
     Event<> Started;
     Event<const AdInfo&> Loaded, Displayed, Clicked, RevenuePaid;
-    Event<const AdInfo&> RewardReceived; // of a video that ran to its end
-    Event<const AdInfo&> Hidden;         // one over the whole screen is over
+    Event<const AdInfo&> RewardReceived; // a video ran to its end
+    Event<const AdInfo&> Hidden;         // an ad that covered the screen has closed
     Event<const AdFailure&> LoadFailed, DisplayFailed;
 
-    virtual void StartFor(const std::string& userId) = 0; // may never be answered
+    virtual void StartFor(const std::string& userId) = 0; // Started may never fire
     virtual void Load(MediationAdUnitType type, const std::string& unitId) = 0;
     virtual bool IsReady(MediationAdUnitType type, const std::string& unitId) const = 0;
     virtual void Show(MediationAdUnitType type, const std::string& unitId, const std::string& placement = {}) = 0;

@@ -8,16 +8,16 @@ struct ConsentFault {
     std::string Message;
 };
 
-// Asks the player whether ads may be shown, where the law wants it, and remembers the answer. No call needs to come
-// back.
+// Asks the player for consent to ads, where the law requires it, and remembers the answer. The callbacks may never be
+// called.
 class IConsent {
 public:
     using Done = std::function<void(const std::optional<ConsentFault>&)>;
 
     virtual ~IConsent() = default;
     virtual void Update(Done done) = 0;
-    virtual void ShowFormIfRequired(Done dismissed) = 0; // also when there is nothing to ask
-    virtual void ShowForm(Done dismissed) = 0;           // he may change his mind
-    virtual ConsentStatus Status() const = 0;            // unknown until he has answered
+    virtual void ShowFormIfRequired(Done dismissed) = 0; // also calls back if there is nothing to ask
+    virtual void ShowForm(Done dismissed) = 0;           // asks even if there is an answer
+    virtual ConsentStatus Status() const = 0;            // unknown until the player has answered
     virtual bool CanRequestAds() const = 0;
 };

@@ -15,8 +15,8 @@ void LocalAds::StartFor(const std::string&) {
 void LocalAds::Load(MediationAdUnitType type, const std::string& unitId) {
     Unit unit(type, unitId);
     _known.insert(unit);
-    if (type == Banner && IsReady(type, unitId)) _ads.erase(unit); // another one for the same place
-    if (!_ads.emplace(unit, std::nullopt).second) return;          // there, or under way
+    if (type == Banner && IsReady(type, unitId)) _ads.erase(unit); // loads another banner for the same place
+    if (!_ads.emplace(unit, std::nullopt).second) return;          // already loaded or loading
     float wait = _chance.Range(std::min(LeastWait, MostWait), MostWait);
     After(RealSeconds(wait), [=, this] { Answer(unit, wait); });
 }
@@ -32,7 +32,7 @@ AdInfo LocalAds::Draw(const Unit& unit) {
 
 void LocalAds::Answer(const Unit& unit, float waited) {
     auto found = _ads.find(unit);
-    if (found == _ads.end() || found->second) return; // a banner that was destroyed; answered already
+    if (found == _ads.end() || found->second) return; // the banner was destroyed, or Restock has already answered
     auto latency = int64_t(waited * 1000);
     AdWaterfall waterfall{"local", {{OurNetwork, latency, true}}};
     if (_chance.NextDouble() < double(NoFill)) {
@@ -64,7 +64,7 @@ void LocalAds::Show(MediationAdUnitType type, const std::string& unitId, const s
     auto found = _ads.find({type, unitId});
     bool isCovered = _open && type != Banner;
     if (isCovered || found == _ads.end() || !found->second)
-        return DisplayFailed({type, unitId, -1, isCovered ? "another one is shown" : "not loaded"});
+        return DisplayFailed({type, unitId, -1, isCovered ? "another ad is open" : "not loaded"});
     auto info = *found->second;
     info.Placement = placement;
     if (type == Banner) {

@@ -2,8 +2,8 @@
 #include "engine/core/Random.h"
 #include "platform/ads/IAds.h"
 
-// An ad network of our own, for trying out: it needs a moment to start and to load, sometimes has no ad, and shows
-// pictures that a view draws (see Opened). A video pays only if it is watched to its end.
+// Our own provider of ads, for trying out the game. It needs a moment to start and to load, and sometimes has no ad. A
+// view draws the ads, see Opened. A video pays only if it is watched to the end.
 class LocalAds : public Service, public IAds {
 public:
     void StartFor(const std::string& userId) override;
@@ -13,25 +13,25 @@ public:
     void HideBanner(const std::string& unitId) override;
     void DestroyBanner(const std::string& unitId) override;
 
-    // For whoever draws them.
-    Event<const AdInfo&> Opened; // over the whole screen
+    // For the view that draws the ads.
+    Event<const AdInfo&> Opened; // an ad that covers the screen
     Event<> Closed;
-    Event<const std::string&> BannerChanged; // the unit that is seen; empty: none
+    Event<const std::string&> BannerChanged; // the visible ad unit, or empty
     const std::string& BannerShown() const { return _banner; }
     bool IsOpen() const { return bool(_open); }
-    float SecondsLeft() const; // until it may be closed, or has paid
-    void Hold(float seconds);  // the video stands still so long
+    float SecondsLeft() const; // until the ad can be closed, or the video pays
+    void Hold(float seconds);  // stops the video for this time
     void Click();
     void Close();
 
-    // How it behaves: a test sets it.
-    void Restock(); // from now on; what was loaded is thrown away
+    // Tests change these values.
+    void Restock(); // replaces all loaded ads at once
     bool Starts = true;
-    float NoFill = 0.125f; // part of the requests
-    float MostWait = 2.5f; // seconds until an ad is there
+    float NoFill = 0.125f; // share of requests without an ad
+    float MostWait = 2.5f; // seconds until an ad is loaded
     float VideoSeconds = 15, AdSeconds = 5;
-    float InterstitialCents = 0.6f;   // as a rule less than a video
-    std::optional<float> LookedAtFor; // closes itself then: nobody sits before the screen
+    float InterstitialCents = 0.6f;   // usually less than a video
+    std::optional<float> LookedAtFor; // seconds until an ad closes by itself, if nobody is playing
 
 private:
     using Unit = std::pair<MediationAdUnitType, std::string>;
@@ -40,10 +40,10 @@ private:
 
     struct Screen {
         AdInfo Info;
-        double Since = 0; // game seconds: it stands still while the phone is away
+        double Since = 0; // game seconds, which don't pass in the background
     };
-    std::map<Unit, std::optional<AdInfo>> _ads; // none: under way
-    std::set<Unit> _known;                      // ever asked for
+    std::map<Unit, std::optional<AdInfo>> _ads; // nothing while the ad is loading
+    std::set<Unit> _known;                      // all units that were ever requested
     std::optional<Screen> _open;
     std::string _banner;
     Random _chance{0};

@@ -1,13 +1,13 @@
 #include "platform/ads/LocalConsent.h"
 #include "engine/core/Files.h"
 
-static constexpr float UpdateSeconds = 0.2f; // whoever has answered already needn't wait
+static constexpr float UpdateSeconds = 0.2f; // only players who haven't answered yet wait
 
 static std::filesystem::path AnswerPath() { return DataFolder() / "consent.json"; }
 
 void LocalConsent::Update(Done done) {
     ReadLastGood(AnswerPath(), [this](const std::string& text) {
-        if (!FromJson(text, _answer)) throw FormatError("a torn answer");
+        if (!FromJson(text, _answer)) throw FormatError("the answer is incomplete");
     });
     if (_answer.WasAsked) return done({});
     After(RealSeconds(UpdateSeconds), [done] { done({}); });
@@ -21,7 +21,7 @@ void LocalConsent::ShowForm(Done dismissed) {
 void LocalConsent::Reply(bool agrees) {
     _answer = {true, agrees ? ConsentStatus::Obtained : ConsentStatus::Required};
     PutOff();
-    WriteFile(AnswerPath(), ToJson(_answer)); // without room for it he is asked again another day
+    WriteFile(AnswerPath(), ToJson(_answer)); // if the disk is full, the player is asked again another day
 }
 
 void LocalConsent::PutOff() {

@@ -2,7 +2,7 @@
 #include "engine/core/Event.h"
 #include "platform/ads/IConsent.h"
 
-// Keeps the answer in consent.json. Who says no sees no ads.
+// Keeps the answer in consent.json. Players who say no see no ads.
 class LocalConsent : public Service, public IConsent {
 public:
     void Update(Done done) override;
@@ -11,11 +11,11 @@ public:
     ConsentStatus Status() const override { return _answer.Status; }
     bool CanRequestAds() const override { return _answer.Status == ConsentStatus::Obtained; }
 
-    // Whoever shows the form answers for the player.
+    // A view shows the form and passes on the player's answer.
     Event<> Asking, Answered;
     bool IsAsking() const { return bool(_dismissed); }
     void Reply(bool agrees);
-    void PutOff(); // the form went without an answer
+    void PutOff(); // the form has closed without an answer
 
 private:
     struct Answer {

@@ -1,7 +1,6 @@
 #pragma once
 
-// Takes down what happens in the game, a line for each event, in logs by name. What was written is kept, also when the
-// game is killed a moment later.
+// Writes events into named logs, one line for each. Written lines are kept even if the game is killed a moment later.
 class IEventLog {
 public:
     virtual ~IEventLog() = default;

@@ -4,7 +4,7 @@
 #include <fstream>
 #include <random>
 
-static constexpr uintmax_t LargestFile = 4 << 20; // some ten thousand events; then a new log begins
+static constexpr uintmax_t LargestFile = 4 << 20; // about ten thousand events; then a new log begins
 
 std::filesystem::path LocalEventLog::Folder() { return DataFolder() / "events"; }
 
@@ -19,5 +19,5 @@ void LocalEventLog::Write(const std::string& log, const std::string& line) {
         text = log + " " + std::to_string(std::random_device()()) + std::to_string(std::random_device()()) + "\n";
     }
     text += DateTime::FromUnixMs(Clocks::UtcNow()).Text() + " " + line + "\n";
-    std::ofstream(path, std::ios::app) << text; // in one piece
+    std::ofstream(path, std::ios::app) << text; // a single write, so that lines stay whole
 }

@@ -3,8 +3,8 @@
 
 #include <filesystem>
 
-// The local version: events/NAME.txt in the data folder, for anybody to read. The first line is a name that no other
-// log has: whoever gathers them from many devices needs it.
+// Writes events/NAME.txt in the data folder. The first line is a unique name, so that the cloud can tell the logs of
+// many devices apart.
 class LocalEventLog : public Service, public IEventLog {
 public:
     void Write(const std::string& log, const std::string& line) override;

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/appstore/IAppStore.h"
 
-// A desktop has no shop that could be asked: what is installed is the newest, and stars stay with us.
+// Desktops have no app store that the game could ask, so there are no updates and no reviews.
 class NoAppStore : public Service, public IAppStore {
 public:
     Task<Update> FindUpdate() override { co_return Update(); }

@@ -1,6 +1,6 @@
 #pragma once
 
-// Which network and campaign brought the player here. Empty: unknown.
+// The ad network and campaign that led the player to the game. Unknown values are empty.
 struct Attribution {
     std::string Network, CampaignId, CampaignName, Passthrough, MatchType;
     int64_t ClickTimestamp = 0;
@@ -11,5 +11,5 @@ struct Attribution {
 class IAttribution {
 public:
     virtual ~IAttribution() = default;
-    virtual std::optional<Attribution> GetAttribution() const = 0; // none: nobody said anything
+    virtual std::optional<Attribution> GetAttribution() const = 0; // nothing if it is unknown
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/attribution/IAttribution.h"
 
-// Nobody advertises desktops: what attribution.json in the data folder says, if it is there.
+// Reads attribution.json in the data folder, if it exists. No ad network reports installations on desktops.
 class LocalAttribution : public Service, public IAttribution {
 public:
     std::optional<Attribution> GetAttribution() const override;

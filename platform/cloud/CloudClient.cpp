@@ -35,7 +35,7 @@ CloudClient::Reply CloudClient::AskOnce(const char* method, const std::string& p
     Reply reply{answer.Status, nullptr};
     try {
         if (reply.Status) reply.Document = std::make_unique<JsonDocument>(answer.Body);
-    } catch (const FormatError&) {} // the login page of a hotel's network, for example
+    } catch (const FormatError&) {} // for example, the login page of a hotel's network
     return reply;
 }
 
@@ -46,7 +46,7 @@ CloudClient::Reply CloudClient::Ask(const char* method, const std::string& path,
     return reply;
 }
 
-// The rights alone would find the player's own as well, but only after a look at everybody's.
+// Players can only read their own objects anyway, but without this condition the server would search everybody's.
 CloudClient::Reply CloudClient::Find(const char* what, const std::string& condition, const std::string& options) {
     auto where = PercentEncoded("{\"player\":\"" + _player + "\"" + condition + "}");
     return Ask("GET", std::string("/classes/") + what + "?where=" + where + "&" + options);
@@ -116,7 +116,7 @@ CloudClient::Reply CloudClient::Send(const Texts& changed) {
     return Ask("PUT", "/classes/Game/" + _game, body.Text);
 }
 
-// The version is taken. Done: by ourselves, only the answer was lost.
+// Another save has this version already. Returns Done if it was our own save, whose answer was lost.
 ICloud::Answer CloudClient::WhoSaved() {
     auto reply = Games("keys=version,mark");
     auto results = reply.Part("results");

@@ -2,7 +2,7 @@
 #include "platform/cloud/ICloud.h"
 #include "platform/network/Http.h"
 
-// The real version: a server as tools/cloud/start starts it.
+// Keeps the player's game on a server that tools/cloud/start has started.
 class CloudClient : public Service, public ICloud {
 public:
     explicit CloudClient(std::string address) : _address(std::move(address)) {}
@@ -20,12 +20,12 @@ public:
 
 protected:
     struct Reply {
-        long Status = 0; // 0: there was none
+        long Status = 0; // 0: no answer
         std::unique_ptr<JsonDocument> Document;
         bool Good() const { return Document && Status < 300; }
         int64_t Fault() const;
         std::string Text(std::string_view name) const;
-        std::optional<Json> Part(std::string_view name) const; // of a good one
+        std::optional<Json> Part(std::string_view name) const; // nothing if the request failed
     };
     Reply Ask(const char* method, const std::string& path, const std::optional<std::string>& body = {});
 
@@ -37,8 +37,8 @@ private:
     Answer WhoSaved();
 
     std::string _address, _secret, _player, _session;
-    std::string _game; // id of the saved game; empty: there is none
+    std::string _game; // id of the saved game, or empty
     int64_t _version = 0;
-    std::string _mark; // of saves whose answer never came
+    std::string _mark; // identifies a save, in case its answer is lost
     HttpClient _http;
 };

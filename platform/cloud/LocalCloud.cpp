@@ -5,12 +5,12 @@
 
 #include <sodium.h>
 
-// Plain, like the account: it has to be of use without the key of the saved games.
+// Not encrypted, like the account, because it must be readable without the key of the saved games.
 static std::filesystem::path File() { return DataFolder() / "cloud-copy"; }
-static ProtectedFile SealedFile() { return ProtectedFile("cloud"); } // of older games, until the first save
+static ProtectedFile SealedFile() { return ProtectedFile("cloud"); } // older versions of the game used it
 
 bool LocalCloud::SignIn(const std::string& secret) {
-    static constexpr std::string_view letters = "0123456789ABCDEFGHJKMNPQRSTVWXYZ"; // none that looks like a digit
+    static constexpr std::string_view letters = "0123456789ABCDEFGHJKMNPQRSTVWXYZ"; // no two look alike
     unsigned char bytes[16];
     crypto_generichash(bytes, sizeof bytes, reinterpret_cast<const unsigned char*>(secret.data()), secret.size(),
                        nullptr, 0);

@@ -11,13 +11,13 @@
 namespace fs = std::filesystem;
 
 static constexpr int Lanes = 8;
-static constexpr int64_t LargestFile = 16 << 20; // whatever the list says: it is read into memory
+static constexpr int64_t LargestFile = 16 << 20; // larger files are refused, because files are read into memory
 
-// ---- what there is
+// ---- the list of pictures
 
 fs::path ContentStore::Folder() const { return DataFolder() / "Content"; }
 
-// A list belongs to the installation it is newer than: another one brings its own.
+// A downloaded list belongs to one installed list. After an update of the game, the new installed list counts.
 fs::path ContentStore::Newest() const {
     return Folder() / ("pictures-" + Checksum(ReadFile(_installed / "index.txt").value_or("")) + ".txt");
 }
@@ -27,7 +27,7 @@ static bool IsWhole(std::string_view list) {
     return end != list.npos && list.substr(end + 5) == Checksum(list.substr(0, end + 1)) + "\n";
 }
 
-static int VersionOf(std::string_view list) { // the first lists didn't name any
+static int VersionOf(std::string_view list) { // the first lists had no version
     static constexpr std::string_view start = "version ";
     return list.starts_with(start) ? std::atoi(std::string(list.substr(start.size(), 9)).c_str()) : 1;
 }
@@ -62,7 +62,7 @@ void ContentStore::Start() {
 
 void ContentStore::Dispose() { SetPageSource({}, {}); }
 
-// The game begins with pages of half the size. Large windows show those until the others have come.
+// The game starts with half-size pages. Large windows show them until the full-size pages are loaded.
 static bool ComesFirst(std::string_view name) { return name.ends_with(".half"); }
 
 bool ContentStore::IsHere(const std::string& name, const File& file) const {
@@ -88,13 +88,13 @@ int64_t ContentStore::MissingBytes(const std::vector<std::string>& labels) const
 }
 
 void ContentStore::Clean() {
-    if (!_hasNewest) return; // what came of it may lie here already
+    if (!_hasNewest) return; // the folder may already contain pages of the newest list
     std::error_code none;
     for (auto& entry : fs::directory_iterator(Folder(), none))
         if (entry.path() != Newest() && !_files.contains(entry.path().filename())) fs::remove(entry.path(), none);
 }
 
-// ---- how it comes
+// ---- downloads
 
 std::string ContentStore::AddressOf(const std::string& file, const std::string& environment, const std::string& bucket,
                                     const std::string& badge) const {
@@ -108,7 +108,7 @@ std::string ContentStore::AddressOf(const std::string& file, const std::string& 
     return address;
 }
 
-// What is here is shown until all that takes its place has come.
+// The old pictures stay in use until all new ones are downloaded.
 std::vector<std::string> ContentStore::LabelsToReplace(const std::map<std::string, File>& before) const {
     std::vector<std::string> labels;
     for (auto& [name, file] : before)
@@ -140,9 +140,9 @@ Task<bool> ContentStore::Update() {
 }
 
 Task<bool> ContentStore::Bring(std::string name, std::shared_ptr<Order> order) {
-    if (!_files.contains(name)) co_return true; // a newer list does without it
+    if (!_files.contains(name)) co_return true; // the newer list no longer has this file
     auto file = _files.at(name);
-    if (_coming.contains(name)) { // somebody else asked for it
+    if (_coming.contains(name)) { // another caller is already downloading it
         while (_coming.contains(name)) co_await NextFrame();
         bool came = IsHere(name, file);
         if (came) order->Received += file.Bytes;
@@ -152,7 +152,7 @@ Task<bool> ContentStore::Bring(std::string name, std::shared_ptr<Order> order) {
         order->Received += received - std::exchange(*counted, received);
     };
     auto keep = [file, path = Folder() / name](const std::string& bytes) {
-        if (Checksum(bytes) != file.Checksum) throw FileError("it is damaged");
+        if (Checksum(bytes) != file.Checksum) throw FileError("the file is damaged");
         WriteFile(path, bytes);
     };
     HttpRequest request{.Url = AddressOf("pictures/" + name, Release[0], Release[1], Release[2]),
@@ -192,7 +192,7 @@ Task<bool> ContentStore::Download(std::vector<std::string> labels, Progress prog
     co_return order->IsComplete;
 }
 
-// ---- what is shown before anybody asked for it
+// ---- pages that are shown before they are downloaded
 
 Task<> ContentStore::BringPage(std::string name) {
     if (co_await Bring(name, std::make_shared<Order>())) co_return;

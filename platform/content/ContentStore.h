@@ -3,36 +3,35 @@
 #include <deque>
 #include <filesystem>
 
-// Pictures that are not installed: what there is of them, what this device has, and how the rest comes. Without an
-// address everything lies in the content folder.
+// Downloads pictures that aren't installed. Without an address, all pictures are installed.
 //
-// The list of all pictures ends with their files, sizes, checksums and labels; the server's list may be newer than the
-// installed one. What came is kept below the player's data and read from there.
+// The list of all pictures ends with their files, sizes, checksums and labels. The server's list may be newer than the
+// installed one. Downloaded files are kept in the player's data folder.
 class ContentStore : public Service {
 public:
     using Progress = std::function<void(int64_t received, int64_t all)>; // bytes
 
     ContentStore(std::string address, std::filesystem::path installed)
         : _address(std::move(address)), _installed(std::move(installed)) {}
-    void Start() override; // with what an earlier run brought
+    void Start() override; // also reads what earlier runs have downloaded
     void Dispose() override;
-    void Tick(float) override; // asks again for what is shown and did not come
+    void Tick(float) override; // downloads shown pages again if they failed
 
     bool IsAway() const { return !_address.empty(); }
-    // Of a file in a bucket of the server. An address in braces is a form, as delivery services have it: {0} project,
-    // {1} environment, {2} bucket, {3} badge, {4} file. Any other is a plain web server's folder.
+    // The address of a file in a bucket of the server. Delivery services use patterns: {0} project, {1} environment,
+    // {2} bucket, {3} badge, {4} file. An address without a pattern is a folder on a plain web server.
     std::string AddressOf(const std::string& file, const std::string& environment = {}, const std::string& bucket = {},
                           const std::string& badge = {}) const;
     std::array<std::string, 3> Release; // environment, bucket and badge of the pictures
 
-    Task<bool> Update();                                                // false: nothing is newer. Throws a FileError
-    int64_t MissingBytes(const std::vector<std::string>& labels) const; // 0: all of it is here
-    Task<bool> Download(std::vector<std::string> labels, Progress progress); // false: some of it is still missing
-    std::string Problem() const { return _problem; } // why something is missing; empty: nothing is
-    void Clean();                                    // what the newest list doesn't name any more; without it, nothing
+    Task<bool> Update(); // returns false if nothing is newer; throws a FileError
+    int64_t MissingBytes(const std::vector<std::string>& labels) const;      // 0: everything is on this device
+    Task<bool> Download(std::vector<std::string> labels, Progress progress); // returns false if files are still missing
+    std::string Problem() const { return _problem; }                         // why the last file failed, or empty
+    void Clean(); // deletes files that aren't in the newest list, if the server has sent one
 
-    HttpDownloadManager Server;      // where all content comes from
-    std::vector<std::string> Missed; // what it did not bring, with the reasons, until the log has told
+    HttpDownloadManager Server;      // downloads all content, not only pictures
+    std::vector<std::string> Missed; // failed files with the reasons, until they are logged
 
 private:
     struct File {
@@ -60,7 +59,7 @@ private:
     std::filesystem::path _installed;
     std::map<std::string, File> _files;
     bool _hasNewest = false;                          // the server's list
-    std::set<std::string> _coming, _absent, _refused; // on its way; asked for in vain; what the server doesn't have
+    std::set<std::string> _coming, _absent, _refused; // downloading; failed; not on the server
     double _asksAgain = 0;                            // real seconds
     std::string _problem;
 };

@@ -1,11 +1,11 @@
 #pragma once
 #include <exception>
 
-// Tells the game's makers what went wrong on a player's device, with what happened just before. Any thread may use it.
+// Reports errors on players' devices to us, with the log lines just before. Can be used from any thread.
 class ICrashReporter {
 public:
     virtual ~ICrashReporter() = default;
-    virtual void SetCustomKey(const std::string& key, const std::string& value) = 0; // stands in every report
-    virtual void Log(std::string_view line) = 0;                                     // goes along with the next one
-    virtual void ReportException(const std::exception& exception) = 0;               // the game goes on
+    virtual void SetCustomKey(const std::string& key, const std::string& value) = 0; // part of every report
+    virtual void Log(std::string_view line) = 0;                                     // part of the next report
+    virtual void ReportException(const std::exception& exception) = 0;               // a report; the game continues
 };

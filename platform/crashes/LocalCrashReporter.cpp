@@ -4,7 +4,7 @@
 #include <fstream>
 
 static constexpr size_t KeptLines = 30;
-static constexpr uintmax_t LargestFile = 1 << 20; // then it starts afresh
+static constexpr uintmax_t LargestFile = 1 << 20; // then the file starts again
 
 void LocalCrashReporter::SetCustomKey(const std::string& key, const std::string& value) {
     std::lock_guard mine(_turn);

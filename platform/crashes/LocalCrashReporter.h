@@ -4,7 +4,7 @@
 #include <deque>
 #include <mutex>
 
-// The local version: reports are added to crashes.txt in the player's data folder. It never logs: the log tells it.
+// Adds reports to crashes.txt in the data folder. It must not log anything, because the log calls it.
 class LocalCrashReporter : public Service, public ICrashReporter {
 public:
     void SetCustomKey(const std::string& key, const std::string& value) override;

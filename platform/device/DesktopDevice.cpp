@@ -12,7 +12,7 @@ static std::string FirstLineOf(const char* file) {
     return text.substr(0, text.find('\n'));
 }
 
-// Tells this device apart in our letters, and says nothing to anybody else.
+// Identifies this device in letters to us, and means nothing to anybody else.
 static std::string Identifier() {
     static constexpr sd_id128_t game = SD_ID128_MAKE(5b, 1e, 0c, 7a, 93, d4, 4f, 26, 8a, 71, e0, 3b, c5, 62, 9d, 18);
     sd_id128_t id;
@@ -34,7 +34,7 @@ DeviceFacts DesktopDevice::Facts() const {
 }
 
 void DesktopDevice::OpenUrl(const std::string& address) {
-    if (SDL_OpenURL(address.c_str()) != 0) LogWarning("Nothing here opens " + address, "Device");
+    if (SDL_OpenURL(address.c_str()) != 0) LogWarning("No program on this device opens " + address, "Device");
 }
 
 void DesktopDevice::CopyText(const std::string& text) {

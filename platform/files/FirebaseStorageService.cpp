@@ -36,7 +36,7 @@ Task<std::optional<FirebaseMetadataResponse>> FirebaseStorageService::GetAssetMe
     co_return file;
 }
 
-// All at once. What comes is kept by its path.
+// Downloads run side by side. Returns those that succeeded, by their paths.
 template <class T, class Progress>
 static Task<std::map<std::string, T>> Gather(std::vector<std::string> paths,
                                              std::vector<Task<std::optional<T>>> running, Progress progress) {

@@ -2,7 +2,7 @@
 #include "engine/core/DateTime.h"
 #include "platform/network/HttpDownloadManager.h"
 
-// What a file store knows of one of its files.
+// A file store's facts about one of its files.
 struct FirebaseMetadataResponse {
     std::string Name, Bucket, Generation, ContentType, Md5Hash;
     std::string Size; // bytes, as the store writes them
@@ -10,14 +10,14 @@ struct FirebaseMetadataResponse {
     FIELDS(Name, Bucket, Generation, ContentType, Md5Hash, Size, Updated)
 };
 
-// Pictures in a cloud's file store, asked for over its web interface. One that does not come is none; the others come
-// all the same.
+// Downloads pictures from a cloud's file store, using its web interface. A file that fails is left out and doesn't
+// affect the others.
 class FirebaseStorageService : public Owner {
 public:
     using Progress = std::function<void(float part)>;
     using Bytes = std::optional<std::string>;
 
-    // The store's web address and the bucket; the token is asked for anew each time. None: files that anyone may read.
+    // Takes the store's web address and the bucket. `token` is called for each request; public files need none.
     FirebaseStorageService(std::string address, std::string bucket, std::function<std::string()> token = {})
         : _address(std::move(address)), _bucket(std::move(bucket)), _token(std::move(token)) {}
 
@@ -29,7 +29,7 @@ public:
                                                                                  Progress progress = {});
 
 private:
-    std::optional<HttpRequest> Ask(const std::string& path, const std::string& what) const; // none: nobody is signed in
+    std::optional<HttpRequest> Ask(const std::string& path, const std::string& what) const; // nothing without a token
 
     std::string _address, _bucket;
     std::function<std::string()> _token;

@@ -3,7 +3,7 @@
 #include "engine/core/Json.h"
 #include <zip.h>
 
-// Desktops add "__MACOSX/._name.png" and the like, which are none.
+// Some desktops add files like "__MACOSX/._name.png", which aren't pictures.
 static bool IsPicture(std::string_view name) {
     auto file = name.substr(name.rfind('/') + 1);
     auto ending = file.substr(std::min(file.rfind('.'), file.size()));
@@ -30,7 +30,7 @@ static std::string Unpack(zip_t* zip, uint64_t index, int64_t mostBytes) {
     if (!file) throw FileError("the zip is damaged");
     std::string bytes;
     char part[1 << 16];
-    for (int64_t got; (got = zip_fread(file.get(), part, sizeof part)) != 0;) { // the size that it tells may be a lie
+    for (int64_t got; (got = zip_fread(file.get(), part, sizeof part)) != 0;) { // the size in the zip may be wrong
         if (got < 0) throw FileError("the zip is damaged");
         if (int64_t(bytes.size()) + got > mostBytes) throw FileError("the zip unpacks to too much");
         bytes.append(part, size_t(got));

@@ -1,9 +1,9 @@
 #pragma once
 
-// How far a download is, as bars and texts show it.
+// The progress of a download, for progress bars and texts.
 struct DownloadProgressInfo {
     float Progress = 0;                          // 0 to 1
-    int64_t DownloadedBytes = 0, TotalBytes = 0; // a total of 0 or less: nobody knows
+    int64_t DownloadedBytes = 0, TotalBytes = 0; // a total of 0 or less is unknown
     float DownloadSpeedBytesPerSecond = 0;
 
     void Reset(float progress) { *this = {progress}; }

@@ -1,6 +1,6 @@
 #pragma once
 
-// Bytes a second, smoothed so that a player can read them.
+// Measures bytes a second, smoothed so that players can read them.
 class DownloadSpeedTracker {
 public:
     float UpdateProgress(int64_t bytes) {

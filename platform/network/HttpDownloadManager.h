@@ -2,19 +2,19 @@
 #include "platform/network/DownloadProgressInfo.h"
 #include "platform/network/Http.h"
 
-// Brings files from one server, and asks again when it stumbles. One that keeps silent or fails file after file is left
-// in peace for a while: then all who still want something from it hear so at once.
+// Downloads files from one server, and tries again after errors. If the server is silent or fails for several files in
+// a row, all downloads fail at once for a while.
 class HttpDownloadManager : public Owner {
 public:
-    using Accept = std::function<void(const std::string& bytes)>; // on a worker; throws when the file is no good
+    using Accept = std::function<void(const std::string& bytes)>; // runs on a worker; throws if the file is bad
     using Tracking = std::function<void(const DownloadProgressInfo&)>;
 
-    // The first pause in seconds; each next one lasts twice as long.
+    // firstPause is in seconds. Each further pause is twice as long.
     explicit HttpDownloadManager(int tries = 3, float firstPause = 1) : _tries(tries), _firstPause(firstPause) {}
 
-    // What did not come says why.
+    // If the download fails, the reply says why.
     Task<HttpReply> DownloadWithRetry(HttpRequest request, HttpProgress progress = {}, Accept accept = {});
-    Task<HttpReply> DownloadWithSizeTracking(HttpRequest request, Tracking tracking); // its last report is always full
+    Task<HttpReply> DownloadWithSizeTracking(HttpRequest request, Tracking tracking); // the last report says 100%
     bool IsBackingOff() const { return Clocks::Now(Clock::Real) < _asksAgain; }
 
 private:
@@ -23,7 +23,7 @@ private:
 
     int _tries;
     float _firstPause;
-    int _failed = 0; // files in a row
+    int _failed = 0; // consecutive files
     double _lastGood = -1, _asksAgain = 0;
     std::string _problem;
 };

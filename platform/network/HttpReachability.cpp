@@ -2,7 +2,7 @@
 #include "platform/network/ManagedHttpClient.h"
 
 static constexpr int LongestAnswer = 5; // seconds
-static constexpr double Pause = 10;     // seconds between two questions while nobody answers
+static constexpr double Pause = 10;     // seconds between two attempts while no server answers
 
 void HttpReachability::Tick(float) {
     auto metrics = ManagedHttpClient::Shared().Metrics();
@@ -20,7 +20,7 @@ Task<> HttpReachability::AskAll() {
     for (auto& server : _servers)
         replies.push_back(AskServer({.Url = server, .Method = "HEAD", .Seconds = LongestAnswer}));
     auto all = co_await All(replies);
-    _silences = ManagedHttpClient::Shared().Metrics().Silences; // known by now
+    _silences = ManagedHttpClient::Shared().Metrics().Silences; // silences up to here have been checked
     _asksAgain = Clocks::Now(Clock::Real) + Pause;
     if (std::ranges::none_of(all, &HttpReply::Status)) Become(ReachabilityStatus::Offline);
 }

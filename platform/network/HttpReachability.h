@@ -1,11 +1,11 @@
 #pragma once
 #include "platform/network/IReachabilityVerifier.h"
 
-// Follows what the game's servers say to whoever asks them. When one keeps silent all are asked: no answer from any
-// means that the network is lost, the next one that it is back.
+// Watches all requests to the game's servers. If one isn't answered, this class asks all servers. If none answers, the
+// network is lost until the next answer.
 class HttpReachability : public Service, public IReachabilityVerifier {
 public:
-    explicit HttpReachability(std::vector<std::string> servers) : _servers(std::move(servers)) {} // an address of each
+    explicit HttpReachability(std::vector<std::string> servers) : _servers(std::move(servers)) {} // one address each
     void Tick(float seconds) override;
     ReachabilityStatus Status() const override { return _status; }
     ::ConnectionType ConnectionType() const override {
@@ -21,7 +21,7 @@ private:
 
     std::vector<std::string> _servers;
     ReachabilityStatus _status = ReachabilityStatus::PendingVerification;
-    int32_t _answers = 0, _silences = 0; // of all questions so far
+    int32_t _answers = 0, _silences = 0; // of all requests so far
     double _asksAgain = 0;               // real seconds
     Task<> _question;
 };

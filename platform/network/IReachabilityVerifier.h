@@ -3,7 +3,7 @@
 ENUM(ConnectionType, None AS("none"), WiFi AS("wifi"), Cellular AS("cellular"))
 ENUM(ReachabilityStatus, Offline, PendingVerification, Error, Mismatch, Verified)
 
-// Finds out whether the internet answers.
+// Checks whether the game's servers can be reached.
 class IReachabilityVerifier {
 public:
     virtual ~IReachabilityVerifier() = default;
@@ -12,5 +12,5 @@ public:
     virtual ::ConnectionType ConnectionType() const = 0;
     virtual std::string LastError() const = 0;
     virtual std::string Method() const = 0; // for the log
-    virtual void Verify() = 0;              // again, now
+    virtual void Verify() = 0;              // checks again at once
 };

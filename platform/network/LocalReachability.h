@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/network/IReachabilityVerifier.h"
 
-// Everything the game asks for lies on this device, so the network counts as there. A played script may take it away.
+// For a game that needs no servers, so the network always counts as reachable. Scripts can take it away.
 class LocalReachability : public Service, public IReachabilityVerifier {
 public:
     ReachabilityStatus Status() const override { return _status; }

@@ -2,7 +2,7 @@
 #include <curl/curl.h>
 
 static constexpr long SecondsToConnect = 5, MostRedirects = 5, MostConnections = 20; // to one server
-static constexpr long LongestSilence = 10, LeastSpeed = 500; // seconds; bytes a second: less counts as silence
+static constexpr long LongestSilence = 10, LeastSpeed = 500; // seconds; bytes a second, slower counts as silence
 
 static std::string userAgent = "TesselGame/Desktop-unknown";
 
@@ -13,7 +13,7 @@ void ManagedHttpClient::SetVersion(std::string_view version) {
     userAgent = "TesselGame/Desktop-" + (plain.empty() ? "unknown" : plain);
 }
 
-// ---- one question
+// ---- one request
 
 struct ManagedHttpClient::Running {
     std::shared_ptr<HttpTransfer> Transfer;
@@ -32,7 +32,7 @@ static size_t TakeBody(char* bytes, size_t, size_t count, HttpTransfer* transfer
 static size_t TakeHeader(char* bytes, size_t, size_t count, HttpTransfer* transfer) {
     std::string_view line(bytes, count);
     auto& headers = transfer->Reply.Headers;
-    if (line.starts_with("HTTP/")) headers.clear(); // sent elsewhere: the last answer counts
+    if (line.starts_with("HTTP/")) headers.clear(); // after a redirect, only the last answer counts
     size_t colon = line.find(':');
     if (colon == line.npos) return count;
     std::string name(line.substr(0, colon));
@@ -61,7 +61,7 @@ static void SetQuestion(CURL* curl, const HttpRequest& request, curl_slist* head
     curl_easy_setopt(curl, CURLOPT_URL, request.Url.c_str());
     curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers);
     curl_easy_setopt(curl, CURLOPT_USERAGENT, userAgent.c_str());
-    curl_easy_setopt(curl, CURLOPT_ACCEPT_ENCODING, ""); // whatever it can unpack
+    curl_easy_setopt(curl, CURLOPT_ACCEPT_ENCODING, ""); // all encodings that curl can unpack
     if (request.Method == "HEAD") curl_easy_setopt(curl, CURLOPT_NOBODY, 1L);
     else curl_easy_setopt(curl, CURLOPT_CUSTOMREQUEST, request.Method.c_str());
     if (!request.Body) return;
@@ -76,7 +76,7 @@ static void SetAnswer(CURL* curl, HttpTransfer* transfer) {
     curl_easy_setopt(curl, CURLOPT_HEADERDATA, transfer);
 }
 
-// ---- all of them
+// ---- all requests
 
 ManagedHttpClient& ManagedHttpClient::Shared() {
     static ManagedHttpClient client;
@@ -89,7 +89,7 @@ ManagedHttpClient::ManagedHttpClient() {
     curl_multi_setopt(_connections.get(), CURLMOPT_MAX_HOST_CONNECTIONS, MostConnections);
 }
 
-ManagedHttpClient::~ManagedHttpClient() { // nobody waits for a server any more
+ManagedHttpClient::~ManagedHttpClient() { // cancels all requests
     _ends = true;
     curl_multi_wakeup(_connections.get());
 }
@@ -155,7 +155,7 @@ void ManagedHttpClient::Watch() {
 void ManagedHttpClient::Finish(void* curl, int result) {
     auto question = std::move(_running.extract(curl).mapped());
     auto& reply = question->Transfer->Reply;
-    long status = 0; // also of an answer that broke off
+    long status = 0; // also set if the answer was incomplete
     curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
     if (result == CURLE_OK) reply.Status = status;
     else reply.Error = curl_easy_strerror(CURLcode(result)), reply.Body.clear();

@@ -3,7 +3,7 @@
 #include "platform/network/Http.h"
 #include "platform/network/HttpConnectionMetrics.h"
 
-// A question on its way, to be looked at from another thread.
+// A running request. Other threads can watch it.
 struct HttpTransfer {
     HttpRequest Request;
     StopSign Stop;
@@ -12,13 +12,13 @@ struct HttpTransfer {
     std::atomic<bool> Done = false;
 };
 
-// The game's one way to the network: a single thread carries all questions side by side. Its connections stay open for
-// whoever asks that server next.
+// Handles all of the game's requests, side by side on one thread. Connections stay open for later requests to the same
+// server.
 class ManagedHttpClient {
 public:
-    // Made by the first who needs it, on the main thread.
+    // The first call creates the client and must be on the main thread.
     static ManagedHttpClient& Shared();
-    static void SetVersion(std::string_view version); // of the game, for servers; before the first question
+    static void SetVersion(std::string_view version); // of the game, for servers; before the first request
 
     ManagedHttpClient();
     ~ManagedHttpClient();
@@ -28,7 +28,7 @@ public:
 private:
     struct Running;
     void Run();
-    bool TakeWaiting(); // false: nothing is left to do
+    bool TakeWaiting(); // false if nothing is left to do
     void Watch();
     void Finish(void* question, int result);
 
@@ -37,7 +37,7 @@ private:
     std::vector<std::shared_ptr<HttpTransfer>> _waiting;
     bool _isRunning = false;
     HttpConnectionMetrics _metrics;
-    std::map<void*, std::unique_ptr<Running>> _running; // of the thread alone
+    std::map<void*, std::unique_ptr<Running>> _running; // used only by the thread
     std::atomic<bool> _ends = false;
     Workers _thread{1};
 };

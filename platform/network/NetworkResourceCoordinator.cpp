@@ -1,11 +1,11 @@
 #include "platform/network/NetworkResourceCoordinator.h"
 
 NetworkResourceCoordinator& NetworkResourceCoordinator::Shared() {
-    static auto& shared = *new NetworkResourceCoordinator; // downloads may end after everything else
+    static auto& shared = *new NetworkResourceCoordinator; // never deleted: downloads may end after everything else
     return shared;
 }
 
-// One more, for as long as the result is held.
+// Increases the counter for as long as the caller keeps the result.
 NetworkResourceCoordinator::Permission NetworkResourceCoordinator::Count(const std::shared_ptr<Lane>& lane,
                                                                          int32_t Lane::* counter) {
     (lane.get()->*counter)++;

@@ -1,20 +1,20 @@
 #pragma once
 
-// Lets some downloads and some small questions out at a time. A question never waits behind long downloads.
+// Limits how many downloads and how many small requests run at once. Small requests never wait for downloads.
 class NetworkResourceCoordinator : public Owner {
 public:
-    using Permission = std::shared_ptr<void>; // given back when its last holder lets go
+    using Permission = std::shared_ptr<void>; // ends when the last copy is gone
     struct Stats {
         int32_t Active, WaitingMetadata, WaitingDownloads;
         bool operator==(const Stats&) const = default;
     };
 
-    static NetworkResourceCoordinator& Shared(); // of the whole game
+    static NetworkResourceCoordinator& Shared(); // for the whole game
 
-    // None: no place became free in time. While a batch goes on, everybody waits for his turn.
+    // Returns nullptr if nothing became free in time. During a batch, callers wait as long as necessary.
     Task<Permission> AcquireDownloadPermission(float seconds = 30) { return Acquire(_downloads, seconds); }
     Task<Permission> AcquireMetadataPermission(float seconds = 30) { return Acquire(_metadata, seconds); }
-    Permission BeginBatchOperation(); // it ends with its last holder
+    Permission BeginBatchOperation(); // the batch ends when the last copy is gone
     Stats GetCurrentStats() const;
 
 private:

@@ -2,15 +2,14 @@
 #include "engine/core/Event.h"
 #include "engine/core/Record.h"
 
-// A product as the shop behind the game sells it to this player.
+// A product with the price that the shop asks from this player.
 struct ShopProduct {
     std::string Id;
     Decimal Price;
-    std::string PriceText; // with the sign of the player's currency
+    std::string PriceText; // with the symbol of the player's currency
     std::string CurrencyCode;
 };
 
-// Something that was paid for.
 struct ShopTransaction {
     std::string Id;
     std::string ProductId;
@@ -27,18 +26,18 @@ struct PurchaseFailure {
     std::string Message;
 };
 
-// Takes real money. What was paid for is told until it is confirmed, at each start of the game anew: so it is confirmed
-// only when the player has it for good.
+// Takes real money. Bought fires at each start of the game until the purchase is confirmed, so confirm it only when the
+// player has the goods and they are saved.
 class IPurchases {
 public:
     virtual ~IPurchases() = default;
-    Event<const ShopTransaction&> Bought; // may come at any time, and twice
+    Event<const ShopTransaction&> Bought; // may fire at any time, and more than once
     Event<const PurchaseFailure&> Failed;
     Event<> Opened;
 
-    // The products by their price in dollars. The prices of this player follow some time later, with Opened.
+    // Takes the products with their prices in dollars. Opened fires later, when the player's own prices are known.
     virtual void Open(const std::map<std::string, Decimal>& products) = 0;
-    virtual const ShopProduct* Find(const std::string& productId) const = 0; // nullptr: not to be had now
+    virtual const ShopProduct* Find(const std::string& productId) const = 0; // nullptr if it isn't for sale now
     virtual void Buy(const std::string& productId) = 0;                      // ends with Bought or Failed
     virtual void Confirm(const std::string& transactionId) = 0;
 };

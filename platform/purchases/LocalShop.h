@@ -1,10 +1,10 @@
 #pragma once
 #include "platform/purchases/IPurchases.h"
 
-ENUM(PaymentAnswer, Pays, PaysLater /* it arrives with the next start */, Cancels, IsDeclined)
+ENUM(PaymentAnswer, Pays, PaysLater /* the goods arrive at the next start */, Cancels, IsDeclined)
 
-// A shop that behaves like a real one but takes no money: it needs a moment to open, asks the player, lets him wait,
-// and remembers in shop.json what was paid for and not yet confirmed.
+// A shop that behaves like a real one but takes no money. It needs a moment to open, asks the player, and keeps paid
+// but unconfirmed purchases in shop.json.
 class LocalShop : public Service, public IPurchases {
 public:
     void Open(const std::map<std::string, Decimal>& products) override;
@@ -12,7 +12,7 @@ public:
     void Buy(const std::string& productId) override;
     void Confirm(const std::string& transactionId) override;
 
-    // Whoever shows its window answers for the player.
+    // A view shows the shop's window and calls Reply with the player's answer.
     Event<const ShopProduct&> Asking;
     using Answer = PaymentAnswer;
     void Reply(Answer answer);
@@ -32,6 +32,6 @@ private:
     void Refuse(const std::string& productId, PurchaseFailureReason reason);
 
     std::map<std::string, ShopProduct> _products;
-    std::string _asked; // the product in the window; empty: no window
+    std::string _asked; // the product in the window, or empty
     Journal _journal;
 };

@@ -4,11 +4,11 @@ struct PushMessage {
     std::string From, Id, Type;
 };
 
-// Messages that the game's makers send to this device.
+// Messages that we send to this device.
 class IPush {
 public:
     virtual ~IPush() = default;
-    virtual void Register() = 0;             // from then on both of these are told
-    Event<const std::string&> TokenReceived; // what a server needs to reach this device; it may change
+    virtual void Register() = 0;             // afterwards, both events can fire
+    Event<const std::string&> TokenReceived; // a server needs the token to reach this device; it may change
     Event<const PushMessage&> MessageReceived;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/push/IPush.h"
 
-// No server reaches a desktop. Its messages come from scripts.
+// Servers can't send messages to a desktop. Only scripts do.
 class LocalPush : public Service, public IPush {
 public:
     void Register() override { TokenReceived("this-device"); }

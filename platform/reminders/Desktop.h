@@ -7,13 +7,13 @@ struct sd_bus_message;
 // The notification service of the desktop, on the player's message bus.
 class Desktop {
 public:
-    Desktop(); // throws when there is no bus
+    Desktop(); // throws if there is no bus
     ~Desktop();
     Desktop(const Desktop&) = delete;
 
-    uint32_t Show(const Reminder& reminder); // gives the number that the service knows it by; 0: there is no service
+    uint32_t Show(const Reminder& reminder); // returns the service's number for the message, or 0 without a service
     void TakeBack(uint32_t number);
-    void Wait(double seconds); // and hears meanwhile what the player does; throws when the bus has gone
+    void Wait(double seconds); // fires the events below; throws if the bus is gone
 
     std::function<void(uint32_t number)> Tapped, Closed;
 

@@ -9,7 +9,7 @@
 
 using namespace engine;
 
-static bool ClaimList(int& handle) { // as long as the handle is open
+static bool ClaimList(int& handle) { // the claim lasts while the handle is open
     handle = open((DataFolder() / "reminders.lock").c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, 0600);
     return handle >= 0 && flock(handle, LOCK_EX | LOCK_NB) == 0;
 }
@@ -24,9 +24,9 @@ static void OpenGame(int32_t reminder) {
 
 namespace {
 
-constexpr double LookAgain = 20;                // seconds: the game may have written a new list
-constexpr int64_t Forgotten = 24 * 3600 * 1000; // ms after which nobody taps a message any more
-constexpr int64_t Together = 60 * 1000;         // ms: what comes in one such time is one message
+constexpr double LookAgain = 20;                // seconds until the list is read again
+constexpr int64_t Forgotten = 24 * 3600 * 1000; // ms after which a shown reminder no longer matters
+constexpr int64_t Together = 60 * 1000;         // ms; reminders within this time share one message
 
 class ReminderProcess {
 public:
@@ -43,14 +43,14 @@ private:
     struct Shown {
         int32_t Id;
         int64_t Due;
-        uint32_t Number; // of the desktop
+        uint32_t Number; // of the desktop's service
     };
     static int64_t Now() { return std::time(nullptr) * 1000; }
 
-    bool Look() { // false: nothing is left to do
+    bool Look() { // false if nothing is left to do
         auto reminders = Reminders::Read();
         TakeBackOthers(reminders);
-        std::erase_if(reminders, [this](auto& reminder) { return reminder.Due <= _last; }); // shown, or of another day
+        std::erase_if(reminders, [this](auto& reminder) { return reminder.Due <= _last; }); // already shown, or too old
         _untilNext = LookAgain;
         for (auto& reminder : reminders) _untilNext = std::min(_untilNext, double(reminder.Due - Now()) / 1000);
         if (_untilNext <= 0) Show(reminders);
@@ -80,7 +80,7 @@ private:
     Desktop _desktop;
     std::vector<Shown> _shown;
     double _untilNext = 0;            // seconds
-    int64_t _last = Now() - Together; // until here everything has been shown
+    int64_t _last = Now() - Together; // reminders up to this time have been shown
 };
 
 } // namespace
@@ -94,10 +94,10 @@ bool Reminders::IsShowing() {
 
 int Reminders::Show() {
     try {
-        Desktop();                       // is there one?
-        if (daemon(0, 0) != 0) return 1; // nobody waits for it, and it outlives the game
-        signal(SIGCHLD, SIG_IGN);        // nor does it wait for a game that it opens
+        Desktop();                       // throws if there is no desktop
+        if (daemon(0, 0) != 0) return 1; // the game doesn't wait for this process, which outlives it
+        signal(SIGCHLD, SIG_IGN);        // this process doesn't wait for a game that it starts
         int lock = -1;
         return ClaimList(lock) ? ReminderProcess().Run() : 0;
-    } catch (const std::exception&) { return 1; } // no desktop that could show anything
+    } catch (const std::exception&) { return 1; } // there is no desktop
 }

@@ -14,7 +14,7 @@ static std::filesystem::path File() { return DataFolder() / "reminders"; }
 std::vector<Reminder> Reminders::Read() {
     std::vector<Reminder> reminders;
     ReadLastGood(File(), [&](const std::string& text) {
-        if (!FromJson(text, reminders)) throw FormatError("no list of reminders");
+        if (!FromJson(text, reminders)) throw FormatError("the file isn't a list of reminders");
     });
     return reminders;
 }
@@ -29,7 +29,7 @@ pid_t StartThisProgram(std::vector<std::string> options) {
     return child;
 }
 
-// It leaves at once, or says that there is no desktop that could show anything; then nobody asks again in this run.
+// The new process goes to the background at once. If it reports that there is no desktop, this run doesn't try again.
 static void StartToShow() {
     static std::atomic<bool> hasDesktop = true;
     if (!hasDesktop) return;
@@ -54,7 +54,7 @@ int64_t Reminders::MoveToDaytime(int64_t due) {
     if (local.tm_hour >= Evening) ++local.tm_mday;
     local.tm_hour = Morning;
     local.tm_min = local.tm_sec = 0;
-    local.tm_isdst = -1; // the clock may be changed in between
+    local.tm_isdst = -1; // summer time may begin or end in between
     return int64_t(mktime(&local)) * 1000;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/remote/IRemoteConfiguration.h"
 
-// The local version: the game's own content answers in place of a server. It is read when the services start.
+// Serves values from the game's own content, which is read when the services start.
 class LocalRemoteConfiguration : public Service, public IRemoteConfiguration {
 public:
     using Values = std::map<std::string, std::string>;
@@ -13,7 +13,7 @@ public:
         return found == _values.end() ? std::string() : found->second;
     }
     bool HasRemoteConfigKey(std::string_view key) const override { return _values.contains(std::string(key)); }
-    void Replace(const Values& newer) { // those of the same names
+    void Replace(const Values& newer) { // and adds new ones
         for (auto& [name, value] : newer) _values[name] = value;
     }
 

@@ -2,10 +2,10 @@
 #include "platform/analytics/LocalEventLog.h"
 #include "tools/play/Commands.h"
 
-static PlayCommand saveLog("savelog", "puts all that happened in the game into a file of its own, to be sent on",
+static PlayCommand saveLog("savelog", "copies all events of the game to a new file, which can be sent to others",
                            [](PlayWords&) -> PlayStep {
                                auto events = ReadFile(LocalEventLog::Folder() / "Mixpanel.txt");
-                               if (!events) throw PlayFault("nothing has happened yet");
+                               if (!events) throw PlayFault("there are no events yet");
                                auto time = DateTime::FromUnixMs(Clocks::UtcNow()).Text();
                                std::ranges::replace(time, ':', '-');
                                auto file = DataFolder() / "DebugLogs" / ("analytics_" + time + ".txt");

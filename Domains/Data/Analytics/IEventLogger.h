@@ -14,15 +14,15 @@ struct AnalyticsParameter {
     AnalyticsValue Value;
 };
 
-// Counts what happens in the game, for those who tune it. Any number of them may listen; none is needed.
+// Writes the game's statistics. There may be any number of loggers.
 class IEventLogger {
 public:
     virtual ~IEventLogger() = default;
     virtual void LogEvent(const std::string& name, const std::vector<AnalyticsParameter>& parameters) = 0;
-    virtual std::optional<AnalyticsHandlerType> HandlerType() const { return {}; } // none: it hears everything
+    virtual std::optional<AnalyticsHandlerType> HandlerType() const { return {}; } // nothing: receives all events
 };
 
-// For all of them, for one only, or for all but some. Those who brought the player hear only what is meant for them.
+// Sends an event to all loggers, to one, or to all except some. Singular receives only events with this target.
 inline void LogGameEvent(const std::string& name, const std::vector<AnalyticsParameter>& parameters = {},
                          std::optional<AnalyticsHandlerType> target = {},
                          std::initializer_list<AnalyticsHandlerType> excluded = {}) {

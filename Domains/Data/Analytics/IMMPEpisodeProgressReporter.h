@@ -1,6 +1,6 @@
 #pragma once
 
-// Tells those who brought the player how far he came. None is needed.
+// Report the player's progress to ad networks. There may be any number of reporters.
 class IMMPEpisodeProgressReporter {
 public:
     virtual ~IMMPEpisodeProgressReporter() = default;

@@ -1,6 +1,6 @@
 #pragma once
 
-// What analytics know about the player as a whole, like the number of merges so far. None is needed.
+// Statistics about the player as a whole, like the number of merges so far.
 class IUserProperties {
 public:
     virtual ~IUserProperties() = default;

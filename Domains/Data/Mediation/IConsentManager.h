@@ -1,11 +1,11 @@
 #pragma once
 
-// Whether the player agreed to ads. Nothing of theirs is loaded before.
+// Whether the player agreed to ads. No ad is loaded before that.
 class IConsentManager {
 public:
     virtual ~IConsentManager() = default;
     Event<> OnConsentGathered;
     virtual bool CanRequestAds() const = 0;
-    virtual bool DidConsent() const = 0;     // or didn't need to
-    virtual Task<bool> GetUserConsent() = 0; // false: nobody could be asked
+    virtual bool DidConsent() const = 0;     // true also where the law doesn't require an answer
+    virtual Task<bool> GetUserConsent() = 0; // false if the player couldn't be asked
 };

@@ -5,7 +5,7 @@ struct RewardedVideoData {
     bool IsAvailable = false;
 };
 
-// The one way to ads.
+// All features show ads through this interface.
 class IMediationManager {
 public:
     using RewardHandler = std::function<void(const std::string& placement)>;
@@ -13,14 +13,15 @@ public:
     virtual ~IMediationManager() = default;
     Event<const RewardedVideoData&> OnRvAdAvailable;
     Event<> OnRvAdWatched;   // to its end
-    Event<> OnRvAdBrokenOff; // closed too early, or not shown after all: it pays nothing
+    Event<> OnRvAdBrokenOff; // closed too early or never shown, so it pays nothing
 
     virtual bool IsRewardedAdAvailable(const std::string& placement) const = 0;
-    virtual bool ShowRewardedVideoByKey(RewardHandler rewarded, const std::string& placement) = 0; // false: none came
+    // Returns false if there is no video.
+    virtual bool ShowRewardedVideoByKey(RewardHandler rewarded, const std::string& placement) = 0;
     virtual bool InterstitialAdAvailable() const = 0;
     virtual bool ShowInterstitial(std::function<void()> ended, std::function<void()> failed) = 0;
     virtual bool IsShowingAd() const = 0; // over the whole screen
-    virtual void DisableAds() = 0;        // the player has hours without ads
+    virtual void DisableAds() = 0;        // until the player's time without ads is over
 };
 
 class IMediationBannerController {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/DateTime.h"
 
-// What the player was shown of ads, counted by day.
+// How many ads the player has seen today.
 class IMediationOffersDataProvider {
 public:
     virtual ~IMediationOffersDataProvider() = default;
@@ -11,7 +11,7 @@ public:
     virtual DateTime LastCappedNoAdsOfferDateTime() const = 0;
     virtual int32_t CurrentDailyNoAdsCappedCount() const = 0;
     virtual void SetCurrentDailyNoAdsCappedCount(int32_t count) = 0;
-    virtual bool CanDisplayRvPlacementByName(const std::string& placementName) = 0; // caps begin anew at 12:00 UTC
+    virtual bool CanDisplayRvPlacementByName(const std::string& placementName) = 0; // counts from 12:00 UTC
     virtual void MarkRvPlacementShown(const std::string& placementName) = 0;
-    virtual void ClearMediationHistory() = 0; // and all time without ads: for those who build the game
+    virtual void ClearMediationHistory() = 0; // also ends all time without ads; for developers
 };

@@ -1,9 +1,9 @@
 #pragma once
 
-// What ads there are for this player: none without his consent, and none in the first episodes.
+// Which ads this player can see. There are none without consent, and none in the first episodes.
 class IPlayersAds {
 public:
     virtual ~IPlayersAds() = default;
-    virtual bool SeesAds() const = 0;   // those that nobody asks for
-    virtual bool HasVideos() const = 0; // for a reward
+    virtual bool SeesAds() const = 0;   // banners and ads between orders
+    virtual bool HasVideos() const = 0; // that pay a reward
 };

@@ -32,7 +32,7 @@ struct MediationProviderConfiguration {
 
 struct MediationRvCapSetting {
     std::string PlacementName;
-    int32_t DailyCap = 0; // videos a day
+    int32_t DailyCap = 0; // videos
     FIELDS(PlacementName, DailyCap)
     bool operator==(const MediationRvCapSetting&) const = default;
 };
@@ -40,8 +40,8 @@ struct MediationRvCapSetting {
 // When and where ads may appear. Intervals are seconds.
 struct MediationConfiguration {
     MediationProviderType ActiveMediation{};
-    int32_t MinimumEpisodeInterstitial = 0; // only in later episodes
-    int32_t MinimumEpisodeRv = 0;           // only in later episodes
+    int32_t MinimumEpisodeInterstitial = 0; // ads appear after this episode
+    int32_t MinimumEpisodeRv = 0;           // videos appear after this episode
     int32_t AppOpenAdStartDay = 0;
     int32_t IntAdTimerInterval = 0;
     int32_t IntAdTimerStartInterval = 0;
@@ -50,7 +50,7 @@ struct MediationConfiguration {
     bool IsAppOpenOnLaunch = false;
     bool IsAppOpenOnBackground = false;
     ::MediationProviderConfiguration MediationProviderConfiguration;
-    int32_t MinimumEpisodeForNoAdsOffer = 0; // from this one on
+    int32_t MinimumEpisodeForNoAdsOffer = 0; // the offer appears from this episode on
     int32_t AppOpenThrottleMinutes = 0;
     std::vector<MediationRvCapSetting> RvCapSettings;
 
@@ -60,7 +60,7 @@ struct MediationConfiguration {
            RvCapSettings)
     bool operator==(const MediationConfiguration&) const = default;
 
-    // As listed; none: the provider has no such ads.
+    // In the order of the configuration. Empty if the provider has no such ads.
     std::vector<MediationAdUnit> GetAdUnits(MediationProviderType provider, MediationAdUnitType type) const {
         std::vector<MediationAdUnit> units;
         for (auto& unit : MediationProviderConfiguration.AdUnits)

@@ -15,7 +15,7 @@ struct MediationSaveData {
     int64_t LastInterstitialShownTimestamp = 0;
     int32_t DailyInterstitialAdShownCount = 0;
     int32_t DailyNoAdsCappedCount = 0;
-    int64_t NoAdsOfferExpiryTimestamp = 0; // of older saves
+    int64_t NoAdsOfferExpiryTimestamp = 0; // only in older saves
     int64_t LastCappedRvFreeGemsOfferTimestamp = 0;
     int64_t DailyRvFreeGemsCappedCount = 0;
     std::vector<MediationRvCapSaveData> RvCapSaveData;
@@ -25,7 +25,7 @@ struct MediationSaveData {
            DailyRvFreeGemsCappedCount, RvCapSaveData)
     bool operator==(const MediationSaveData&) const = default;
 
-    MediationRvCapSaveData* GetRvSaveData(std::string_view placementName) { // nullptr: no video there yet
+    MediationRvCapSaveData* GetRvSaveData(std::string_view placementName) { // nullptr if no video was watched there yet
         auto found = std::ranges::find(RvCapSaveData, placementName, &MediationRvCapSaveData::PlacementName);
         return found == RvCapSaveData.end() ? nullptr : &*found;
     }

@@ -9,7 +9,7 @@ struct RvMiniGameReward {
     bool operator==(const RvMiniGameReward&) const = default;
 };
 
-// What the slot machine of one place in the game may show, in the order of its reels.
+// The bonuses on the reel of one place's slot machine, in order.
 struct RvMiniGameConfig {
     std::string PlacementName;
     std::vector<RvMiniGameReward> Rewards;
@@ -20,6 +20,6 @@ struct RvMiniGameConfig {
 class IRvMiniGameConfiguration {
 public:
     virtual ~IRvMiniGameConfiguration() = default;
-    // In any letter case; nullptr: this place has none.
+    // Ignores upper and lower case. Returns nullptr if this place has no slot machine.
     virtual const std::vector<RvMiniGameReward>* GetRvMiniGameRewards(std::string_view placementName) const = 0;
 };

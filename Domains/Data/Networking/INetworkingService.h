@@ -1,13 +1,13 @@
 #pragma once
 #include "platform/network/IReachabilityVerifier.h"
 
-// Whether the internet can really be reached, not only some cable. The game never needs it to start or to play.
+// Whether the game's servers really answer. The game starts and plays without a network, too.
 class INetworkingService {
 public:
     virtual ~INetworkingService() = default;
-    Event<bool> OnNetworkStatusChanged; // whether it is there now
+    Event<bool> OnNetworkStatusChanged; // true if there is a network now
     virtual bool HasNetwork() const = 0;
     virtual ::ConnectionType CurrentConnectionType() const = 0;
     virtual const std::string& LastError() const = 0;
-    virtual void ForceVerification() = 0; // looks again at once
+    virtual void ForceVerification() = 0; // checks again at once
 };

@@ -1,11 +1,11 @@
 #pragma once
 
-// Plans the reminders that bring the player back.
+// Plans the reminders that invite players back to the game.
 class INotificationController {
 public:
     virtual ~INotificationController() = default;
-    virtual void Setup() = 0;             // the player is here: what was planned or shown goes
-    virtual void SendNotifications() = 0; // all anew, from how the game stands; with each save
-    // Whether to ask for leave to notify. nextID: how often the calendar has been opened.
+    virtual void Setup() = 0;             // removes all reminders, because the player is back
+    virtual void SendNotifications() = 0; // plans all reminders again; runs with each save
+    // Whether to ask for permission to send reminders. nextID is how often the calendar has been opened.
     virtual bool CheckToShowReminder(int32_t nextID) = 0;
 };

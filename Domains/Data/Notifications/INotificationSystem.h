@@ -3,12 +3,12 @@
 
 ENUM(NotificationStatus, NotAvailable = -1, Unknown = 0, Scheduled = 1, Delivered = 2)
 
-// The messages that the device shows for the game, also while it is closed.
+// The messages that the device shows for the game, even while the game is closed.
 class INotificationSystem {
 public:
     virtual ~INotificationSystem() = default;
     virtual bool PermissionGranted() const = 0;
-    virtual void RequestPermission(std::function<void(bool granted)> callback) = 0; // answers in a later frame
+    virtual void RequestPermission(std::function<void(bool granted)> callback) = 0; // calls back in a later frame
     virtual void RegisterNotificationChannel() = 0;
     virtual void ResetAllDisplayedNotifications() = 0;
     virtual void ResetAllScheduledNotifications() = 0;
@@ -19,5 +19,5 @@ public:
     virtual void ScheduleNotification(const std::string& title, const std::string& text, uint32_t delaySeconds,
                                       NotificationType type) = 0;
     virtual NotificationStatus GetNotificationStatus(NotificationType type) const = 0;
-    virtual std::string GetLastNotificationIntentData() const = 0; // of the one that opened the game; empty: none
+    virtual std::string GetLastNotificationIntentData() const = 0; // of the notification that opened the game, or empty
 };

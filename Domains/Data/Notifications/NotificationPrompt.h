@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Preferences.h"
 
-// When the player was last asked for leave to notify, and how often the answer was no.
+// When the game last asked for permission to send reminders, and how often the player has refused.
 struct NotificationPrompt {
     static int32_t TimesRefused() { return Preferences::Secret().Int("notifications_refused"); }
     static void SetTimesRefused(int32_t times) { Preferences::Secret().Set("notifications_refused", times); }

@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/core/Record.h"
 
-// How often one kind of notification was sent and ignored.
+// How often one type of notification was sent and ignored.
 struct NotificationSchedules {
     int32_t ID = 0;
     int32_t TimesSent = 0;         // in the current cycle
     int32_t FullCyclesIgnored = 0; // since the player last opened one
     DateTime NextResetTime;        // on the local clock
-    DateTime Notification;         // never set; keeps its place in the save
+    DateTime Notification;         // unused, but keeps its place in saved games
 
     FIELDS(ID, TimesSent, FullCyclesIgnored, NextResetTime, Notification)
     bool operator==(const NotificationSchedules&) const = default;

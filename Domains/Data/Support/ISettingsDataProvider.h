@@ -1,14 +1,14 @@
 #pragma once
 
-ENUM(SettingType, Music, Sound, Hints AS("Hint"), Notifications AS("Notif")) // AS: in statistics
+ENUM(SettingType, Music, Sound, Hints AS("Hint"), Notifications AS("Notif")) // AS gives the name in statistics
 
-// In the protected preferences.
+// Keys in the protected preferences.
 struct SettingsKeys {
     static constexpr const char *MusicKey = "MusicSwitch", *SoundKey = "SoundSwitch", *HintSwitchKey = "HintSwitch",
                                 *NotificationsSwitchKey = "Notifications";
 };
 
-// What the player has switched on. It belongs to this device.
+// The player's settings. They belong to the device, not to the saved game.
 class ISettingsDataProvider {
 public:
     virtual ~ISettingsDataProvider() = default;
@@ -16,6 +16,7 @@ public:
     virtual bool MusicOn() const = 0;
     virtual bool SoundOn() const = 0;
     virtual bool HintsOn() const = 0;
-    // Counts at once. Notifications come on only when the device allows them: see SettingsEvent::NotificationsEnabled.
+    // Notifications can be switched on only if the device allows them. Fire SettingsEvent::NotificationsEnabled to ask
+    // for permission.
     virtual void ToggleSetting(SettingType setting, bool on) = 0;
 };

@@ -3,7 +3,7 @@
 
 ENUM(RateUsTriggerType, FirstOutfitClaimed, SecondOutfitClaimed, FirstSbClaimed, SbClaimed, Debug)
 
-// What the player has just succeeded in.
+// The success that the popup follows.
 struct RateUsPopupData : WaitingPopupData {
     RateUsTriggerType TriggerType;
     explicit RateUsPopupData(RateUsTriggerType triggerType)

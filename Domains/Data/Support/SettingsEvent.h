@@ -1,9 +1,10 @@
 #pragma once
 #include "Domains/Data/Core/Observer.h"
 
-// What the player switches in the settings. The first one carries whether the system allows notifications.
+// SettingsUserPermission carries whether the device allows notifications, HintsToggle whether the board gives hints.
+// NotificationsEnabled asks for the permission.
 ENUM(SettingsEvent, SettingsUserPermission, NotificationsEnabled, HintsToggle)
 
 template <> struct Carried<SettingsEvent::SettingsUserPermission> : With<bool> {};
-template <> struct Carried<SettingsEvent::HintsToggle> : With<bool> {}; // true: the board may give hints
+template <> struct Carried<SettingsEvent::HintsToggle> : With<bool> {};
 using SettingsObserver = Observer<SettingsEvent>;

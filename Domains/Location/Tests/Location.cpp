@@ -37,7 +37,7 @@ struct Guest : Owner, IContainerSubscriber {
 
 } // namespace
 
-TEST_CASE("locks reach the controls of their tag, and a button that is off stays off") {
+TEST_CASE("locks affect the controls with their tag, and a disabled button stays disabled when unlocked") {
     Room room;
     auto store = room.Add("<Button/><ButtonLockSubscriberView lockTag='Store'/>");
     auto menu = room.Add("<Button/><ButtonLockSubscriberView lockTag='Navigation'/>");
@@ -75,7 +75,7 @@ TEST_CASE("locks reach the controls of their tag, and a button that is off stays
     CHECK(Stage::Answers(*store));
 }
 
-TEST_CASE("views are found where they are now, the first that came before the others") {
+TEST_CASE("views are found at their current place, the oldest one first") {
     Room room;
     auto first = room.Add("<AnchorSubscriberView type='GiftsUi'/>");
     auto second = room.Add("<AnchorSubscriberView type='GiftsUi'/>");
@@ -88,7 +88,7 @@ TEST_CASE("views are found where they are now, the first that came before the ot
     CHECK(room.Anchors->Get(ViewAnchorType::GiftsUi) == Vec2{3, 4});
 }
 
-TEST_CASE("a container that goes takes no other with it, and guests move on to the newest") {
+TEST_CASE("a destroyed container doesn't affect others, and subscribers move to the newest container") {
     Room room;
     Guest guest;
     const char* view = "<ViewContainer containerType='Items'/>";

@@ -1,4 +1,4 @@
-// What flights, the lessons' hand and locks look for in a scene. Without it they would fail without a word.
+// Checks that a scene has all views that flying rewards, lessons and locks need. They ignore a missing view silently.
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Location/IViewLockService.h"
 #include "Domains/Data/Location/ViewServices.h"
@@ -10,7 +10,7 @@ namespace {
 class ExpectedViews : public Component {
 public:
     void Start() override {
-        After(GameSeconds(0.5f), [this] { // features have put their buttons into the scene
+        After(GameSeconds(0.5f), [this] { // by then, features have added their buttons
             Ask(_containers, *_containerService);
             Ask(_anchors, *_anchorService);
             Ask(_tags, *_tagService);

@@ -1,5 +1,5 @@
-// What makes a control lockable: one of these components on its object. A lock and the control's own switch are two
-// things: a button that is off stays off when it is unlocked.
+// Put one of these components on a control to make it lockable. The lock is independent of SetInteractable: a disabled
+// button stays disabled when it is unlocked.
 #include "Domains/Data/Location/IViewLockService.h"
 
 namespace {
@@ -22,7 +22,7 @@ class ButtonLockSubscriberView : public LockSubscriberView {
 };
 COMPONENT(ButtonLockSubscriberView)
 
-// For a whole panel. While it is locked, touches go through to what lies behind.
+// For a whole panel. While it is locked, touches reach the objects behind it.
 class CanvasGroupLockSubscriberView : public LockSubscriberView {
     void Lock(LockTagType) override { GetObject().SetLocked(true, true); }
     void Unlock(LockTagType) override { GetObject().SetLocked(false); }

@@ -1,4 +1,4 @@
-// How views of scenes and popups make themselves findable: one of these components on their object.
+// Put one of these components on a view so that other features can find it.
 #include "Domains/Data/Location/ViewServices.h"
 #include "engine/scene/Widgets/Particles.h"
 

@@ -2,14 +2,14 @@
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Mediation/Handlers/BaseMaxMediationHandler.h"
 
-// Ads for whoever comes back to the game: not for new players, and not often.
+// Ads for players who return to the game. New players don't see them, others see few.
 class AppOpenMaxMediationHandler : public FullScreenMediationHandler {
 public:
     explicit AppOpenMaxMediationHandler(FullScreenAds& screen)
         : FullScreenMediationHandler(MediationAdUnitType::AppOpen, screen) {}
-    void Setup() override {} // PrepareAppOpenAd loads: most of these are never asked for
+    void Setup() override {} // PrepareAppOpenAd loads the ad, because most players never see one
     using Ready = std::function<void(bool)>;
-    void PrepareAppOpenAd(Ready ready); // told at once, or when the load has ended
+    void PrepareAppOpenAd(Ready ready); // called at once, or when loading has ended
     bool ShowAppOpenAd(std::function<void()> ended, std::function<void()> failed);
 
 protected:

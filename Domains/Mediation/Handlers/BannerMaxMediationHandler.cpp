@@ -29,7 +29,7 @@ void BannerMaxMediationHandler::OnLoaded(const AdInfo& ad) {
 
 void BannerMaxMediationHandler::SwitchBanners() {
     if (!CanTryToHandle()) return;
-    if (AdUnits().size() < 2) return LoadAndShowPending(); // what it shows stays until then
+    if (AdUnits().size() < 2) return LoadAndShowPending(); // the old ad stays until the new one is loaded
     _ads->HideBanner(Unit().AdUnitId);
     NextUnit();
     IsLoaded() ? _ads->Show(AdUnitType(), Unit().AdUnitId) : LoadAndShowPending();

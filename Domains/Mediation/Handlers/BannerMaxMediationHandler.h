@@ -2,11 +2,11 @@
 #include "Domains/Data/Core/ITimerService.h"
 #include "Domains/Mediation/Handlers/BaseMaxMediationHandler.h"
 
-// The strip at the foot of the screen. Every so often the next ad unit takes the place, loaded in advance.
+// The strip at the foot of the screen. The ad units take turns, and the next one is loaded in advance.
 class BannerMaxMediationHandler : public BaseMaxMediationHandler {
 public:
     BannerMaxMediationHandler() : BaseMaxMediationHandler(MediationAdUnitType::Banner) {}
-    void Setup() override {} // the first ShowBanners loads
+    void Setup() override {} // the first ShowBanners loads the ads
     void DisableAds() override { DestroyBanners(); }
     bool IsAdAvailable() const override { return CanTryToHandle() && Unit().IsValid(); }
     void ShowBanners();
@@ -15,14 +15,14 @@ public:
 
 protected:
     void OnLoaded(const AdInfo& ad) override;
-    void OnLoadFailed() override { _pendingShowBannerId.clear(); } // the next turn comes soon enough
+    void OnLoadFailed() override { _pendingShowBannerId.clear(); } // the next turn loads again
 
 private:
     void LoadAndShowPending();
     void LoadNextBanner();
     void SwitchBanners();
 
-    std::string _pendingShowBannerId; // to be shown once it is loaded
+    std::string _pendingShowBannerId; // shown as soon as it is loaded
     bool _areBannersShown = false;
     TimerPtr _bannerTimer;
     Inject<ITimerService> _timerService;

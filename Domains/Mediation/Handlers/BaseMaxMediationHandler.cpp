@@ -42,7 +42,7 @@ void BaseMaxMediationHandler::RetryLater() {
     _retry = After(RealSeconds(float(1 << _retryAttempt)), [this] { LoadAd(true); });
 }
 
-// ---- what the provider tells
+// ---- events of the provider
 
 template <class Told, class React> void BaseMaxMediationHandler::ListenTo(Event<const Told&>& event, React react) {
     Listen(event, [this, react](const Told& told) {
@@ -86,7 +86,7 @@ void BaseMaxMediationHandler::Keep(const AdInfo& ad) {
     OnLoaded(ad);
 }
 
-// ---- what others hear of it
+// ---- logs and statistics
 
 void BaseMaxMediationHandler::Failed(const AdFailure& failure) const {
     LogInfo(Format("%s ad %s failed with error %d: %s", NameOf(_adUnitType).c_str(), failure.UnitId.c_str(),
@@ -94,7 +94,7 @@ void BaseMaxMediationHandler::Failed(const AdFailure& failure) const {
             LogTag);
 }
 
-// Too long a list is left out: events take short texts only.
+// Returns an empty text if the list is too long for an event.
 static std::string FormattedLatencies(const AdWaterfall& waterfall) {
     static constexpr size_t MaxEventParamCharacters = 99;
     std::string list;

@@ -7,21 +7,21 @@
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Mediation/FullScreenAds.h"
 
-// All ads of one format. It goes round its ad units, keeps one ad loaded, and asks again a little later each time none
-// came.
+// All ads of one format. The handler uses its ad units in turn and keeps one ad loaded. After each failure it waits
+// longer before it tries again.
 class BaseMaxMediationHandler : public Owner {
 public:
     explicit BaseMaxMediationHandler(MediationAdUnitType adUnitType) : _adUnitType(adUnitType) {}
-    void Init(); // its ad units; once
+    void Init(); // reads the ad units, the first time only
     virtual void Setup() { LoadAd(false); }
     virtual void DisableAds() {}
     virtual bool IsAdAvailable() const { return CanTryToHandle() && IsLoaded(); }
-    const std::optional<AdInfo>& CurrentAdInfo() const { return _currentAdInfo; } // of the last one that was loaded
+    const std::optional<AdInfo>& CurrentAdInfo() const { return _currentAdInfo; } // of the ad that was loaded last
 
 protected:
     virtual bool CanTryToHandle() const { return IsWelcome() && !_noAds->IsNoAdsActive(); }
-    bool IsWelcome() const { return _isInitialized && _consent->CanRequestAds(); } // the player may change his mind
-    bool LoadAd(bool increment); // false: it may not, or has no ad unit
+    bool IsWelcome() const { return _isInitialized && _consent->CanRequestAds(); } // players can withdraw their consent
+    bool LoadAd(bool increment); // false if ads aren't allowed now, or there is no ad unit
     void LoadNext() { LoadAd(_adRotationType == MediationAdRotationType::Cycle); }
     void RetryLater();
 
@@ -39,7 +39,7 @@ protected:
     virtual void OnHidden(const AdInfo&) {}
     virtual void OnRewardReceived(const AdInfo&) {}
 
-    // Counts it in the player's history, and tells whoever wants to know.
+    // Counts the ad in the player's history and in the statistics.
     void ReportWatched(uint32_t PlayerHistory::* total, const char* property, const AdInfo& ad);
 
     Inject<IAds> _ads;
@@ -50,7 +50,7 @@ protected:
     Inject<IPlayerBehavior> _playerBehavior;
 
 private:
-    template <class Told, class React> void ListenTo(Event<const Told&>& event, React react); // if it is for us
+    template <class Told, class React> void ListenTo(Event<const Told&>& event, React react); // only for this format
     void ListenToAds();
     void Keep(const AdInfo& ad);
     void Failed(const AdFailure& failure) const;
@@ -67,12 +67,12 @@ private:
     Inject<IPlayerIdentify> _player;
 };
 
-// One that covers the game. Whoever asked for it hears of its end a moment later, when the game has its sound again.
+// Ads that cover the game. The callbacks run a moment after the ad has closed, when the game has its sound back.
 class FullScreenMediationHandler : public BaseMaxMediationHandler {
 public:
     FullScreenMediationHandler(MediationAdUnitType adUnitType, FullScreenAds& screen)
         : BaseMaxMediationHandler(adUnitType), _screen(screen) {}
-    // False: none is shown, and `failed` was called.
+    // Returns false if no ad can be shown. `failed` was called then.
     bool ShowAdUnit(std::function<void()> ended, std::function<void()> failed, const std::string& placement = {});
 
 protected:

@@ -26,7 +26,7 @@ bool RewardedVideoMaxMediationHandler::ShowRewardedVideo(IMediationManager::Rewa
     return ShowAdUnit(ended, brokenOff, placement);
 }
 
-// Count and reward change in one moment, so that no save can hold one without the other.
+// Changes the count and pays the reward in one call, so that every save holds both or neither.
 void RewardedVideoMaxMediationHandler::Pay(const IMediationManager::RewardHandler& rewarded,
                                            const std::string& placement) {
     _offers->MarkRvPlacementShown(placement);
@@ -40,7 +40,7 @@ void RewardedVideoMaxMediationHandler::OnDisplayed(const AdInfo& ad) {
     LogGameEvent(
         "rv_display",
         {{"current_episode", _episode->CurrentEpisodeId()}, {"ad_unit_id", ad.UnitId}, {"latency_ms", LatencyMs()}});
-    OnRvAdAvailable({false}); // until the next one is there
+    OnRvAdAvailable({false}); // until the next video is loaded
 }
 
 void RewardedVideoMaxMediationHandler::OnRewardReceived(const AdInfo& ad) {

@@ -4,8 +4,8 @@
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Mediation/Handlers/InterstitialMaxMediationHandler.h"
 
-// Videos for a reward, at each place up to so many a day. When an interstitial would bring more, it is shown instead
-// and pays the same.
+// Videos that pay a reward. Each place has a daily cap. If an interstitial earns more, it is shown instead and pays the
+// player the same.
 class RewardedVideoMaxMediationHandler : public FullScreenMediationHandler {
 public:
     RewardedVideoMaxMediationHandler(FullScreenAds& screen, InterstitialMaxMediationHandler& interstitials)
@@ -18,7 +18,7 @@ public:
     bool ShowRewardedVideo(IMediationManager::RewardHandler rewarded, const std::string& placement);
 
 protected:
-    bool CanTryToHandle() const override { return IsWelcome(); } // whoever bought freedom from ads may still want them
+    bool CanTryToHandle() const override { return IsWelcome(); } // players who have bought "no ads" still get videos
     void OnLoaded(const AdInfo&) override { OnRvAdAvailable({true}); }
     void OnLoadFailed() override;
     void OnDisplayed(const AdInfo& ad) override;

@@ -11,7 +11,7 @@
 
 namespace {
 
-// Writes down every ad over the whole screen, and which rule it broke.
+// Prints every ad that covers the screen, and collects the rules that it broke.
 class AdDiary : public Owner {
 public:
     AdDiary() { Listen(_ads->Opened, &AdDiary::Note); }
@@ -19,7 +19,8 @@ public:
         auto told = Format("%d ads between orders, %d videos", _count[1], _count[0]);
         std::cout << told << std::endl;
         if (!_faults.empty()) throw PlayFault(_faults);
-        if (expected && expected != _count[1]) throw PlayFault("there were " + told);
+        if (expected && expected != _count[1])
+            throw PlayFault(Format("expected %d ads between orders, but found ", *expected) + told);
     }
 
     void EndPause() {
@@ -32,18 +33,18 @@ private:
     const ::MediationConfiguration& Config() const { return _configuration->MediationConfiguration(); }
     void Note(const AdInfo& ad) {
         double now = Clocks::Now(Clock::Game);
-        ++_count[ad.Placement.empty() ? size_t(ad.Type) : 0]; // one in place of a video is one
+        ++_count[ad.Placement.empty() ? size_t(ad.Type) : 0]; // an interstitial that replaces a video counts as a video
         std::cout << TimeUtils::UtcNow().Text() << Format("  %5.1f min played  ", now / 60)
                   << EnumUtils<Type>::GetDisplayName(ad.Type) << " " << ad.Placement << std::endl;
         if (!ad.Placement.empty()) return CheckCap(ad.Placement);
         if (ad.Type != Type::Interstitial) return;
         Check(PauseIsOver(now), "too soon");
-        Check(!_noAds->IsNoAdsActive(), "bought freedom from it");
+        Check(!_noAds->IsNoAdsActive(), "although the player has time without ads");
         Check(_lessons->ActiveFtue().empty(), "during a lesson");
         Check(_episode->CurrentEpisodeId() > Config().MinimumEpisodeInterstitial, "too early in the game");
         _lastInterstitial = now;
     }
-    // One of the two pauses has ended since the last ad.
+    // Whether one of the two pauses has ended since the last ad.
     bool PauseIsOver(double now) const {
         double last = std::max(_lastVideo, _lastInterstitial);
         auto endedSince = [=](double end) { return end > last && end <= now; };
@@ -54,14 +55,14 @@ private:
         _lastVideo = Clocks::Now(Clock::Game);
         int64_t noon = TimeUtils::GetNextUtc12AtNoonTimestamp();
         auto* cap = Config().GetRvCapSetting(placement);
-        Check(!cap || ++_watched[{noon, placement}] <= cap->DailyCap, "above its cap");
+        Check(!cap || ++_watched[{noon, placement}] <= cap->DailyCap, "above the daily cap of its place");
     }
     void Check(bool holds, const char* fault) {
         if (!holds) _faults += Format("an ad after %.1f min: ", Clocks::Now(Clock::Game) / 60) + fault + "\n";
     }
 
     int _count[4] = {};
-    double _lastVideo = 0, _lastInterstitial = -1e9; // game seconds; the start counts as a video
+    double _lastVideo = 0, _lastInterstitial = -1e9; // game seconds. The start counts as a video
     std::map<std::pair<int64_t, std::string>, int> _watched;
     std::string _faults;
     Inject<LocalAds> _ads;
@@ -79,10 +80,10 @@ AdDiary& TheDiary() {
 } // namespace
 
 static PlayQuestion ads("ads",
-                        "[N]: tells what was shown since the first call. Caps and pauses must have held, and so many "
-                        "come between orders",
+                        "[N]: prints how many ads were shown since the first call. Fails if an ad ignored a cap or a "
+                        "pause, or if there weren't N ads between orders",
                         [](PlayCall& call) {
                             TheDiary().Tell(call.HasMore() ? std::optional(int(call.Number())) : std::nullopt);
                         });
 
-static PlayQuestion adPause("adpause", "the pause between two ads is over", [](PlayCall&) { TheDiary().EndPause(); });
+static PlayQuestion adPause("adpause", "ends the pause between two ads", [](PlayCall&) { TheDiary().EndPause(); });

@@ -3,13 +3,13 @@
 #include "platform/ads/LocalConsent.h"
 #include "tools/play/Machine.h"
 
-// Nobody sits before the screen, so each ad closes itself.
-static PlayCommand videos("videos", "paid, broken or none: what happens to who wants to watch one",
+// There is nobody to close the ads, so they close by themselves.
+static PlayCommand videos("videos", "paid, broken or none: what happens when the player wants to watch a video",
                           [](PlayCall& call) -> PlayStep {
                               static constexpr float Looked = 2, Wait = 0.05f;
                               auto kind = call.Word();
                               if (kind != "paid" && kind != "broken" && kind != "none")
-                                  throw PlayFault("videos are paid, broken or none; not " + kind);
+                                  throw PlayFault("videos can be paid, broken or none, but not " + kind);
                               Inject<LocalAds> ads;
                               ads->NoFill = kind == "none" ? 1 : 0;
                               ads->MostWait = Wait;
@@ -19,12 +19,12 @@ static PlayCommand videos("videos", "paid, broken or none: what happens to who w
                               return {};
                           });
 
-static PlayQuestion watched("watched", "PLACE N: so many videos have paid there since noon", [](PlayCall& call) {
+static PlayQuestion watched("watched", "PLACE N: fails unless N videos have paid there since noon", [](PlayCall& call) {
     auto place = call.Word();
     auto count = int32_t(call.Number());
     auto* entry = Inject<StoreDataProvider>()->Saved().MediationSaveData.GetRvSaveData(place);
     int32_t found = entry ? entry->RvShownTodayCount : 0;
-    if (found != count) throw PlayFault("there were " + std::to_string(found));
+    if (found != count) throw PlayFault(Format("%d videos have paid at %s, expected %d", found, place.c_str(), count));
 });
 
 static MachineSkill watch(MachineTurn::Lesson, [](MachineHand& hand) {
@@ -35,7 +35,7 @@ static MachineSkill watch(MachineTurn::Lesson, [](MachineHand& hand) {
 static MachineSkill agree(MachineTurn::Popup, [](MachineHand& hand) { return hand.TapOn("consent/panel/agree"); });
 static MachineSkill keepAds(MachineTurn::Popup, [](MachineHand& hand) { return hand.TapOn("noAds/panel/close"); });
 
-static PlayStart agrees([] { // unless the player has answered before
+static PlayStart agrees([] { // unless the player has already answered
     auto consent = Inject<LocalConsent>();
     consent->Update([](auto&) {});
     if (consent->Status() == ConsentStatus::Unknown) consent->Reply(true);

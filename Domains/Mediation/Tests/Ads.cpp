@@ -19,7 +19,7 @@ using enum MediationAdUnitType;
 
 namespace {
 
-// What the ads ask of the rest of the game.
+// What the ads need from the rest of the game.
 struct Player : INoAdsState,
                 ICurrentEpisode,
                 IMediationConfiguration,
@@ -80,11 +80,11 @@ struct Player : INoAdsState,
     int32_t Counted(const std::string& placement) { return Counts.AddRvSaveData(placement).RvShownTodayCount; }
 };
 
-// The game's ads with the provider of our own.
+// The game's ads with our own provider.
 struct Ads : TestClock, TestFolder, AnyMoment {
     ::Player Player;
     TutorialSaveData Lessons;
-    std::vector<std::string> Seen; // over the whole screen: "RewardedVideo A"
+    std::vector<std::string> Seen; // ads that covered the screen, like "RewardedVideo A"
     std::vector<std::string> Banners;
     Owner Me;
     Services Scope;
@@ -102,7 +102,7 @@ struct Ads : TestClock, TestFolder, AnyMoment {
                     IPlayerBehavior, IPlayerIdentify, IPlayerSaveManager, ISceneDataProvider>(Player);
         Scope.Offer<IFreeMoment>(*this);
         Provider.NoFill = 0;
-        Provider.InterstitialCents = 1; // now and then more than a video
+        Provider.InterstitialCents = 1; // sometimes more than a video
         Provider.LookedAtFor = 2;
         Provider.VideoSeconds = 1;
         Scope.Start();
@@ -124,7 +124,7 @@ struct Ads : TestClock, TestFolder, AnyMoment {
             Loop::Frame(0.1f);
         }
     }
-    int Watch(const std::string& placement = "tidy_up") { // how often it paid
+    int Watch(const std::string& placement = "tidy_up") { // returns how often it paid
         int paid = 0;
         Game.ShowRewardedVideoByKey([&](const std::string&) { ++paid; }, placement);
         Wait(5);
@@ -138,7 +138,7 @@ struct Ads : TestClock, TestFolder, AnyMoment {
 
 } // namespace
 
-TEST_CASE_FIXTURE(Ads, "a video pays once when it is watched, and nothing when it is broken off") {
+TEST_CASE_FIXTURE(Ads, "a video pays once if it is watched to the end, and nothing if it is closed early") {
     bool wasBrokenOff = false;
     Me.Listen(Game.OnRvAdBrokenOff, [&] { wasBrokenOff = true; });
     CHECK(Watch() == 1);
@@ -149,13 +149,13 @@ TEST_CASE_FIXTURE(Ads, "a video pays once when it is watched, and nothing when i
     CHECK(wasBrokenOff);
     CHECK(Player.Counted("tidy_up") == 1);
     Provider.VideoSeconds = 1;
-    CHECK(Watch() == 1); // and may be tried again
+    CHECK(Watch() == 1); // the player can try again
     Player.Cap = 2;
     CHECK_FALSE(Game.IsRewardedAdAvailable("tidy_up"));
     CHECK(Game.IsRewardedAdAvailable("refill_case"));
 }
 
-TEST_CASE_FIXTURE(Ads, "count and reward change in the same moment, so that no save holds only one of them") {
+TEST_CASE_FIXTURE(Ads, "no save holds the count of a video without its reward, or the reward without the count") {
     int32_t countedBefore = -1;
     Game.ShowRewardedVideoByKey([&](const std::string&) { countedBefore = Player.Counted("tidy_up"); }, "tidy_up");
     while (countedBefore < 0) {
@@ -167,7 +167,7 @@ TEST_CASE_FIXTURE(Ads, "count and reward change in the same moment, so that no s
     CHECK(Player.Saves == 1);
 }
 
-TEST_CASE_FIXTURE(Ads, "a video pays what was promised at the tap, whatever has become of its button") {
+TEST_CASE_FIXTURE(Ads, "a video pays what was promised at the tap, even if its button has changed or is gone") {
     TestContent content;
     content.Template("watch", "<object> <Button/> <RewardedAdButton cooldown='0'/> </object>");
     for (bool isGone : {false, true}) {
@@ -186,14 +186,14 @@ TEST_CASE_FIXTURE(Ads, "a video pays what was promised at the tap, whatever has 
     World::DestroyAll();
 }
 
-TEST_CASE_FIXTURE(Ads, "an answer about ads holds until the player changes his mind, and a no stops what is loaded") {
+TEST_CASE_FIXTURE(Ads, "an answer about ads counts until the player changes it, and a no stops loaded ads") {
     Game.ShowBanners();
     Wait(5);
     CHECK(Banners.back() == "A");
     for (bool agrees : {false, true}) {
         Question.AskAgain().Forget();
         Wait(1);
-        CHECK(Game.IsRewardedAdAvailable("tidy_up") != agrees); // still the old one
+        CHECK(Game.IsRewardedAdAvailable("tidy_up") != agrees); // the old answer still counts
         Consent.Reply(agrees);
         Wait(5);
         CHECK(Question.DidConsent() == agrees);
@@ -207,7 +207,7 @@ TEST_CASE_FIXTURE(Ads, "an answer about ads holds until the player changes his m
     CHECK_FALSE(isAsked);
 }
 
-TEST_CASE("nobody is asked about ads before there is a video for him") {
+TEST_CASE("players aren't asked about ads before they can watch videos") {
     Ads ads(false);
     ads.Player.Config.MinimumEpisodeRv = 12;
     ads.Question.Prepare({}).Forget();
@@ -243,7 +243,7 @@ TEST_CASE("ads start once the player has a number, and a provider that doesn't s
     CHECK(ads.Watch() == 1);
 }
 
-TEST_CASE_FIXTURE(Ads, "ads between orders keep their pauses") {
+TEST_CASE_FIXTURE(Ads, "ads between orders keep to their pauses") {
     auto show = [this] {
         bool shown = Game.ShowInterstitial({}, {});
         Wait(3);
@@ -257,7 +257,7 @@ TEST_CASE_FIXTURE(Ads, "ads between orders keep their pauses") {
     CHECK_FALSE(show());
     Wait(10);
     CHECK(Game.InterstitialAdAvailable());
-    CHECK(Watch() == 1); // a video begins the long pause anew
+    CHECK(Watch() == 1); // a video starts the long pause again
     Wait(50);
     CHECK_FALSE(show());
     Wait(10);
@@ -265,13 +265,13 @@ TEST_CASE_FIXTURE(Ads, "ads between orders keep their pauses") {
 
     Wait(60);
     CHECK(Game.InterstitialAdAvailable());
-    Game.OnReturnedFromBackground(3600); // first he plays for a while
+    Game.OnReturnedFromBackground(3600); // the player can play for a while first
     CHECK_FALSE(show());
     Wait(20);
     CHECK(show());
 }
 
-TEST_CASE_FIXTURE(Ads, "time without ads keeps the videos, and when it is over the others come again") {
+TEST_CASE_FIXTURE(Ads, "time without ads doesn't affect videos, and other ads return when it is over") {
     Game.ShowBanners();
     Wait(65);
     SetNoAds(true);
@@ -284,15 +284,15 @@ TEST_CASE_FIXTURE(Ads, "time without ads keeps the videos, and when it is over t
     CHECK(Game.InterstitialAdAvailable());
 }
 
-TEST_CASE_FIXTURE(Ads, "what brings more is shown for the reward, if it is there") {
-    for (int i = 0; i < 40; ++i) CHECK(Watch() == 1); // the revenue is drawn anew for each
+TEST_CASE_FIXTURE(Ads, "an interstitial replaces a video if it earns more") {
+    for (int i = 0; i < 40; ++i) CHECK(Watch() == 1); // each has its own random revenue
     auto shown = [this](const char* ad) { return std::ranges::count(Seen, ad); };
     CHECK(shown("RewardedVideo A") > 0);
     CHECK(shown("Interstitial A") > 0);
     CHECK(Player.Counted("tidy_up") == 40);
 }
 
-TEST_CASE("ad units take turns, and a banner goes on after it was hidden") {
+TEST_CASE("ad units take turns, and hidden banners continue with the same one") {
     Ads ads(false);
     ads.Player.AddUnits(RewardedVideo, 3);
     ads.Player.AddUnits(Banner, 3);
@@ -313,7 +313,7 @@ TEST_CASE("ad units take turns, and a banner goes on after it was hidden") {
     CHECK(ads.Banners == std::vector<std::string>{"A", "B", "C", "C", "A"});
 }
 
-TEST_CASE("who gets no ad asks less and less often") {
+TEST_CASE("the pauses between failed requests for ads get longer") {
     Ads ads(false);
     ads.Provider.NoFill = 1;
     ads.Provider.MostWait = 0;
@@ -330,7 +330,7 @@ TEST_CASE("who gets no ad asks less and less often") {
     CHECK(ads.Watch() == 1);
 }
 
-TEST_CASE_FIXTURE(Ads, "an ad on coming back: for old players, after a while, and not often") {
+TEST_CASE_FIXTURE(Ads, "an ad after a return: not for new players, not after a short absence, and not often") {
     auto comesBack = [this](float seconds) {
         size_t before = Seen.size();
         Game.OnPauseChanged(true);

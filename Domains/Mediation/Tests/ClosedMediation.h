@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Mediation/IMediationManager.h"
 
-// For tests of features that could do without ads.
+// For tests of features that also work without ads.
 class ClosedMediation : public Service, public IMediationManager, public IMediationBannerController {
 public:
     bool IsRewardedAdAvailable(const std::string&) const override { return false; }

@@ -28,7 +28,7 @@ struct Reel {
         RunFrames(frames);
         View->StopAtResult(index);
         for (int i = 0; i < 400 && Stopped < 0; ++i) RunFrames(1);
-        RunFrames(60); // it settles
+        RunFrames(60); // the reel stops
         return Stopped;
     }
     float Rest() { return View->GetObject().Find("strip")->Position().Y; }
@@ -36,7 +36,7 @@ struct Reel {
 
 } // namespace
 
-TEST_CASE("the bonus reel stops where the draw says, however long it has turned") {
+TEST_CASE("the bonus reel stops at the item that was drawn, however long it has turned") {
     for (size_t count : {size_t(1), size_t(2), size_t(6)}) {
         Reel reel(count);
         for (int index = 0; index < int(count); ++index)
@@ -48,11 +48,11 @@ TEST_CASE("the bonus reel stops where the draw says, however long it has turned"
             }
         std::set<int> drawn;
         for (int i = 0; i < 60; ++i) drawn.insert(reel.Spin(-1, 5));
-        CHECK(drawn.size() == count); // the last one, too
+        CHECK(drawn.size() == count); // including the last one
     }
 }
 
-TEST_CASE("a cancelled reel wins nothing, and turns again") {
+TEST_CASE("a cancelled reel wins nothing and can turn again") {
     Reel reel(3);
     reel.View->StartEndlessSpin();
     RunFrames(30);

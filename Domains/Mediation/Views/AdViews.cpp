@@ -6,13 +6,13 @@
 
 namespace {
 
-// An ad over the whole screen. A video may be closed at any time, but who does so early is asked first: it would not
-// pay. Any other one can be closed after a few seconds.
+// An ad that covers the screen. Players can close a video at any time, but are warned if it wouldn't pay yet. Other ads
+// can be closed after a few seconds.
 class AdWindow : public Component {
 public:
     void Show(const AdInfo& ad) {
         _isVideo = ad.Type == MediationAdUnitType::RewardedVideo;
-        _pays = !ad.Placement.empty(); // another kind may stand in for a video
+        _pays = !ad.Placement.empty(); // an interstitial that replaces a video has a placement, too
         Instantiate(_spots[size_t(ad.Revenue * 1e5) % _spots.size()], _stage);
     }
     void Created() override {
@@ -24,7 +24,7 @@ public:
         Listen(_leave->Clicked, [this] { _ads->Close(); });
         Listen(_visit->Clicked, [this] {
             _ads->Click();
-            _visit->GetObject().Find<Label>("text")->SetText("Come and see us!"); // a real one would lead there
+            _visit->GetObject().Find<Label>("text")->SetText("Come and see us!"); // a real ad would open its website
         });
         Listen(_ads->Closed, [this] { Destroy(this); });
     }
@@ -36,7 +36,7 @@ public:
                                      : "Thank you");
         _closeButton->SetActive(_isVideo || left == 0);
     }
-    void Destroyed() override { _ads->Close(); } // its scene ended
+    void Destroyed() override { _ads->Close(); } // when its scene ends
     DESIGN(Component, _spots, _stage, _countdown, _closeButton, _visit, _question, _stay, _leave)
 
 private:
@@ -49,7 +49,6 @@ private:
 };
 COMPONENT(AdWindow)
 
-// Shows the banner of the moment.
 class AdBanner : public Component {
 public:
     void Created() override {
@@ -77,7 +76,7 @@ public:
         Listen(_refuse->Clicked, [this] { _consent->Reply(false); });
         Listen(_consent->Answered, [this] { Destroy(this); });
     }
-    void Destroyed() override { _consent->PutOff(); } // its scene ended
+    void Destroyed() override { _consent->PutOff(); } // when its scene ends
     DESIGN(Component, _agree, _refuse)
 
 private:

@@ -2,7 +2,7 @@
 #include "platform/ads/LocalAds.h"
 #include "platform/ads/LocalConsent.h"
 
-// What the test provider of ads shows, and its question for consent.
+// Shows the ads of our own provider, and the question asking for consent.
 class AdViews : public Service {
     void Start() override;
     Inject<LocalAds> _ads;

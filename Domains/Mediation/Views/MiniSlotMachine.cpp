@@ -12,7 +12,7 @@ void RvMiniSlotMachineView::Setup(const std::vector<ItemConfigAmount>& rewards) 
     _cells.clear();
     _count = int(rewards.size());
     if (!_count) return;
-    for (int i = -1; i < _count + _visibleItems; ++i) { // the first ones once more at both ends: no seam is seen
+    for (int i = -1; i < _count + _visibleItems; ++i) { // both ends overlap, so that the loop has no visible seam
         auto& reward = rewards[size_t(i + _count) % size_t(_count)];
         auto cell = Instantiate<Image>(_slotTemplate, _itemContainer);
         cell->SetPicture(ItemPicture(reward.ItemConfigData->ID));
@@ -44,13 +44,13 @@ void RvMiniSlotMachineView::StopAtResult(int resultIndex) {
     int index = resultIndex < 0 ? RandomUtils::Next(_count) : std::min(resultIndex, _count - 1);
     float from = _y, way = CycleHeight() + Pitch() * float(index) + from;
     if (way < CycleHeight()) way += CycleHeight();
-    float seconds = 2 * way / (Pitch() * _endlessSpinSpeed); // so the braking begins at full speed
+    float seconds = 2 * way / (Pitch() * _endlessSpinSpeed); // the reel slows down from its full speed
     _stop = Play(Animate(0, way, seconds, [this, from](float gone) { MoveTo(from - gone); })
                      .Ease(Ease::OutQuad)
                      .OnDone([this, index] { Complete(index); }));
 }
 
-// It rolls a little too far, and back.
+// The reel rolls a little too far, and back.
 void RvMiniSlotMachineView::Complete(int index) {
     static constexpr float TooFar = 0.22f, Forward = 0.12f, Back = 0.3f;
     if (_spinSound) _spinSound->StopLoop(0.1f);

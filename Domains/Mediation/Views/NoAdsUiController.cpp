@@ -8,7 +8,8 @@
 
 namespace {
 
-// On a popup that has the screen to itself: as long as it is open there is no banner, and it reaches down to the edge.
+// On popups that use the whole screen. While such a popup is open, there is no banner, and the popup takes its place,
+// too.
 class WholeScreen : public Component {
 public:
     static inline Event<bool> OnChanged;
@@ -27,8 +28,8 @@ private:
 };
 COMPONENT(WholeScreen)
 
-// The banner's place at the foot of a scene. Everything else moves up for it once, when the first may come, and down
-// again when the player buys freedom from ads: hours without them leave the place free.
+// The banner's place at the foot of a scene. The scene makes room as soon as the player can see banners. It takes the
+// room back only if the player buys "no ads" for ever, not for some hours without ads.
 class NoAdsUiController : public Component {
     void Created() override {
         Listen(_noAds->OnNoAdsActiveChanged, [this](bool) { MakeRoom(); });

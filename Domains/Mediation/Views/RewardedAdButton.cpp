@@ -49,11 +49,11 @@ void RewardedAdButton::HideFromNewPlayers() {
 void RewardedAdButton::RefreshState() {
     if (!_button) return;
     HideFromNewPlayers();
-    _button->SetInteractable(_isWatching || (!_isCooling && IsAvailable())); // it doesn't turn grey for what it brings
+    _button->SetInteractable(_isWatching || (!_isCooling && IsAvailable())); // not grey during its own video
 }
 
 void RewardedAdButton::Watch() {
-    static constexpr float Paying = 0.5f; // seconds in which whoever pays may close
+    static constexpr float Paying = 0.5f; // seconds in which the popup around the button can close
     _isCooling = _cooldown > 0;
     After(RealSeconds(_cooldown), [this] {
         _isCooling = false;

@@ -20,7 +20,8 @@ void RewardedAdSlotButton::InitiateSpin() {
     try {
         _rvMiniSlotMachineManager->Setup(*_rvMiniGameConfiguration->GetRvMiniGameRewards(PlacementName()));
     } catch (const std::exception& missing) {
-        LogWarning("nothing to win at " + PlacementName() + ": " + missing.what(), "RewardedAdSlotButton");
+        LogWarning("The slot machine of " + PlacementName() + " has no items: " + missing.what(),
+                   "RewardedAdSlotButton");
         return SetActive(false);
     }
     SetActive(true);
@@ -35,7 +36,7 @@ void RewardedAdSlotButton::CancelSpin() {
     _state = SlotMachineState::Idle;
 }
 
-// The first tap stops the reel. After a video that was broken off, another one may begin for the same thing.
+// The first tap stops the reel. If the player closes the video early, a later tap starts another one for the same item.
 void RewardedAdSlotButton::Tapped() {
     if (_state == SlotMachineState::Rewarded && !_next.Active()) return Watch();
     if (_state != SlotMachineState::Spinning) return;

@@ -5,7 +5,7 @@
 
 #include <thread>
 
-TEST_CASE("the device's memory is known, and a game that stands still is noticed") {
+TEST_CASE("the device's memory is measured, and a game that stands still is logged") {
     Services scope;
     LogCatcher log;
     auto& performance =
@@ -24,7 +24,7 @@ TEST_CASE("the device's memory is known, and a game that stands still is noticed
     CHECK(log.Count("stood still") == 1);
 }
 
-TEST_CASE_FIXTURE(TestContent, "developers may watch the figures in a corner") {
+TEST_CASE_FIXTURE(TestContent, "developers can see speed and memory in a corner") {
     Template("widgets/metrics", "<object name='metrics'><object name='text'><Label/></object></object>");
     Services scope;
     LogCatcher log;

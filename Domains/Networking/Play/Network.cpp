@@ -3,14 +3,18 @@
 #include "tools/play/Commands.h"
 #include <iostream>
 
-static PlayCommand network("network", "lost|back: whether the internet answers", [](PlayCall& call) -> PlayStep {
-    std::string state = call.Word();
-    if (state != "lost" && state != "back") throw PlayFault("a network is lost or back");
-    Inject<LocalReachability>()->Change(state == "lost" ? ReachabilityStatus::Offline : ReachabilityStatus::Verified);
-    return {};
-});
+static PlayCommand network("network", "lost or back: takes the network away, or returns it",
+                           [](PlayCall& call) -> PlayStep {
+                               std::string state = call.Word();
+                               if (state != "lost" && state != "back")
+                                   throw PlayFault("the network can be lost or back, but not " + state);
+                               Inject<LocalReachability>()->Change(state == "lost" ? ReachabilityStatus::Offline
+                                                                                   : ReachabilityStatus::Verified);
+                               return {};
+                           });
 
-static PlayCommand connections("connections", "tells what the connections of this run did", [](PlayWords&) -> PlayStep {
-    std::cout << ManagedHttpClient::Shared().Metrics().GetMetricsReport() << "\n";
-    return {};
-});
+static PlayCommand connections("connections", "prints statistics of this run's connections",
+                               [](PlayWords&) -> PlayStep {
+                                   std::cout << ManagedHttpClient::Shared().Metrics().GetMetricsReport() << "\n";
+                                   return {};
+                               });

@@ -4,18 +4,18 @@
 #include "engine/core/Tests/Helpers.h"
 #include "platform/network/LocalReachability.h"
 
-TEST_CASE("a connection counts as slow by its last downloads, or by its kind while there are few") {
+TEST_CASE("whether a connection is slow depends on the last downloads, or on its type if there were few") {
     struct {
         std::vector<int64_t> BytesPerSecond; // the newest last
         bool IsThere, IsSlow;
     } cases[] = {
         {{}, true, false},
         {{}, false, true},
-        {{10'000'000, 10'000'000}, false, true}, // too few to tell
+        {{10'000'000, 10'000'000}, false, true}, // too few downloads
         {{200'000, 200'000, 200'000}, false, false},
         {{110'000, 100'000, 100'000, 100'000}, true, true},
         {{200'000, 200'000, 40'000}, true, true},
-        {{200'000, 200'000, 1'000'000}, true, true}, // now this, now that
+        {{200'000, 200'000, 1'000'000}, true, true}, // the speed changes a lot
         {{1'000, 200'000, 200'000, 200'000, 200'000, 200'000, 200'000, 200'000, 200'000, 200'000, 200'000},
          true,
          false},
@@ -39,7 +39,7 @@ struct Entrance : AskedPopups, ISceneDataProvider {
 };
 } // namespace
 
-TEST_CASE("who begins without a network is told once, where he can read it, whether it is lost or only silent") {
+TEST_CASE("a start without a network is reported once, after the splash screen, whether it is lost or silent") {
     for (bool isLost : {true, false}) {
         Services scope;
         LogCatcher log;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Goes by itself when the network is back. The player may also close it and play on without.
+// Closes by itself when the network is back. Players can also close it and play on without a network.
 class NoNetworkPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::NetworkError; }

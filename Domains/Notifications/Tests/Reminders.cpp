@@ -10,7 +10,7 @@ namespace {
 
 using enum NotificationType;
 
-// A phone that shows reminders, and a player with everything that can be waited for.
+// A phone that shows reminders, and a game with something to wait for in each feature.
 struct Phone : BoardRules, INotificationSystem, ISettingsDataProvider, IDailyChallengeDataProvider {
     struct Planned {
         int64_t Due;
@@ -19,7 +19,7 @@ struct Phone : BoardRules, INotificationSystem, ISettingsDataProvider, IDailyCha
     TestFolder Folder;
     Services Mine;
     LogCatcher Log;
-    std::map<NotificationType, Planned> Shown; // and those to come
+    std::map<NotificationType, Planned> Shown; // or planned
     std::string Intent;
     bool On = true;
     uint32_t ChargeSeconds = 120;
@@ -80,18 +80,18 @@ struct Phone : BoardRules, INotificationSystem, ISettingsDataProvider, IDailyCha
 
 } // namespace
 
-TEST_CASE_FIXTURE(Phone, "each save plans one reminder for everything that the player waits for") {
+TEST_CASE_FIXTURE(Phone, "each save plans one reminder for everything that the player is waiting for") {
     auto& closet = dynamic_cast<CaseGridItem&>(*Put(1304, {0, 0}));
     closet.HandleFirstSpawn();
     closet.MarkAsEmpty();
     Controller.SendNotifications();
-    CHECK(HoursUntil(RwardCalendar) == 3); // it is nine; the day turns at noon UTC
+    CHECK(HoursUntil(RwardCalendar) == 3); // it is nine, and the day changes at noon UTC
     CHECK(HoursUntil(FullEnergy) == doctest::Approx(96 * 120 / 3600.));
     CHECK(HoursUntil(FullCases) > 0);
     CHECK(HoursUntil(DailyChallengeStart) == 36);
     CHECK(HoursUntil(DailyChallengeOutOfTime) == 18);
 
-    Gems = 98; // 240 seconds: not worth a message
+    Gems = 98; // 240 seconds aren't worth a reminder
     Challenge.ExpiryTimestamp = Now + 3'600'000;
     Controller.SendNotifications();
     CHECK(HoursUntil(FullEnergy) == 0);
@@ -104,10 +104,10 @@ TEST_CASE_FIXTURE(Phone, "each save plans one reminder for everything that the p
     CHECK(Shown.empty());
 }
 
-TEST_CASE_FIXTURE(Phone, "a reminder that is ignored rests longer and longer, until one is tapped") {
-    auto ignore = [&](int times) { // each time a day later
+TEST_CASE_FIXTURE(Phone, "the pauses of an ignored reminder get longer until one is tapped") {
+    auto ignore = [&](int times) { // once a day
         for (int i = 0; i < times; ++i) {
-            for (int saves = 0; saves < 5; ++saves) Controller.SendNotifications(); // only shown ones count
+            for (int saves = 0; saves < 5; ++saves) Controller.SendNotifications(); // only shown reminders count
             Pass(86'400);
         }
         Controller.SendNotifications();
@@ -127,7 +127,7 @@ TEST_CASE_FIXTURE(Phone, "a reminder that is ignored rests longer and longer, un
     CHECK(HoursUntil(FullEnergy) > 0);
 }
 
-TEST_CASE_FIXTURE(Phone, "the player is asked for leave at the third calendar, and more seldom after each no") {
+TEST_CASE_FIXTURE(Phone, "the game asks for permission at the third calendar, and less often after each refusal") {
     On = false;
     std::vector<int32_t> asked;
     for (int32_t opening = 1; opening < 40; ++opening)

@@ -14,7 +14,7 @@
 
 namespace {
 
-// Asks for leave to send reminders, with gems as thanks.
+// Asks for permission to send reminders, and pays gems for it.
 class NotificationsPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::Notification; }
@@ -41,7 +41,7 @@ private:
         return prompt ? prompt->RewardGems : 0;
     }
     void OnPermission(bool granted) {
-        if (!std::exchange(_waitsForAnswer, false)) return; // somebody else asked, or it has been paid
+        if (!std::exchange(_waitsForAnswer, false)) return; // another view asked, or the gems are already paid
         if (!granted) return Refuse();
         _notificationController->SendNotifications();
         _userBalanceService->UpdateCurrency(CurrencyType::Gems, Gems(), true,

@@ -9,7 +9,7 @@
 
 namespace {
 
-// A button that begins a letter to us, and our address for who writes elsewhere.
+// A button that starts a letter to us, and our address for players who write with another program.
 class SupportView : public Component {
 public:
     Ref<Button> SubmitButton() const { return _submitButton; }

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Makes its button copy what stands there, for letters and forms elsewhere.
+// Its button copies a text to the clipboard.
 class CopyButton : public Component {
     void Created() override {
         Listen(GetObject().Get<Button>()->Clicked, [this] {

@@ -9,7 +9,7 @@
 
 namespace {
 
-// One of the five that a player can give. Dark until it is lit.
+// One of the five stars that a player can give. It is dark until it is lit.
 class AnimatedStar : public Component {
 public:
     Event<> Chosen;
@@ -35,7 +35,7 @@ private:
 };
 COMPONENT(AnimatedStar)
 
-// Asks for stars after a success. Many of them go to the shop that the game came from, few bring a letter to us.
+// Asks for a rating after a success. Many stars lead to the app store, few lead to a letter to us.
 class RateUsPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::RateUs; }
@@ -91,7 +91,7 @@ private:
             co_return;
         }
         _flags->CompleteByKey(PlayerCommonKeys::ReviewedGameKey);
-        co_await _appStore->AskForReview(); // when that fails, the player may try again
+        co_await _appStore->AskForReview(); // if this fails, the popup stays open for another attempt
         Close();
     }
     void Decline() {

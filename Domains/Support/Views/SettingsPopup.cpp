@@ -8,7 +8,6 @@
 
 namespace {
 
-// The player's switches, who they are, and a way to write to us.
 class SettingsPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::Settings; }

@@ -1,7 +1,7 @@
 #include "platform/cloud/CloudClient.h"
 #include "platform/network/Tests/LoopbackServer.h"
 
-TEST_CASE("a server that takes no session is asked once more, not for ever") {
+TEST_CASE("if a server refuses a new session, the client tries only once more") {
     LoopbackServer server([](const LoopbackServer::Visitor& visitor) {
         if (visitor.Path() == "users") visitor.Answer(R"({"objectId":"somebody","sessionToken":"fresh"})");
         else visitor.Answer(R"({"code":209,"error":"Invalid session token"})", "400 Bad Request");

@@ -21,7 +21,7 @@ std::string List(const std::string& more = "") {
     return list + "end " + Checksum(list) + "\n";
 }
 
-// A small installation: the list of pictures, and none of them.
+// A small installation: only the list of pictures, without the pictures.
 struct Installation {
     TestFolder Folder;
     LogCatcher Said;
@@ -60,7 +60,7 @@ void AwaitPage(const Page& page) { // at most half a minute
 
 } // namespace
 
-TEST_CASE("pictures come once, and are there at the next start without the server") {
+TEST_CASE("pictures are downloaded once, and the next start needs no server") {
     Installation device;
     int64_t last = 0, total = 0;
     {
@@ -83,7 +83,7 @@ TEST_CASE("pictures come once, and are there at the next start without the serve
     CHECK(device.Said.Lines().empty());
 }
 
-TEST_CASE("a newer list of pictures counts at once and at later starts, a broken one never") {
+TEST_CASE("a newer list of pictures takes effect at once and at later starts, a broken one never") {
     Installation device;
     std::string list = List("picture hat 0 0 0 2 2 2 2 0 0 0 0 0 0 0 0 1\n");
     LoopbackServer server([&](const Visitor& visitor) { visitor.Answer(list); });
@@ -92,7 +92,7 @@ TEST_CASE("a newer list of pictures counts at once and at later starts, a broken
         Started content(server.Address(), device);
         CHECK(Finished(content.Update()));
         CHECK(FindPicture("hat"));
-        CHECK(FindPicture("pill") == pill); // who shows it goes on
+        CHECK(FindPicture("pill") == pill); // views that show it aren't affected
         for (auto broken :
              {list.substr(0, list.size() / 2), std::string("<html>Please log in</html>"), std::string()}) {
             list = broken;
@@ -105,7 +105,7 @@ TEST_CASE("a newer list of pictures counts at once and at later starts, a broken
     CHECK(FindPicture("hat"));
 }
 
-TEST_CASE("a list for newer games is left alone") {
+TEST_CASE("a list for newer versions of the game is refused") {
     Installation device;
     std::string list = "version 99\n" + List();
     list.resize(list.rfind("end "));
@@ -114,7 +114,7 @@ TEST_CASE("a list for newer games is left alone") {
     CHECK_THROWS_AS(Finished(content.Update()), FileError);
 }
 
-TEST_CASE("pictures that the newest list doesn't name go, and only then") {
+TEST_CASE("pictures are deleted only if the newest list lacks them") {
     Installation device;
     WriteFile(device.Folder.Path / "Content/old-0.half", "old");
     {
@@ -131,7 +131,7 @@ TEST_CASE("pictures that the newest list doesn't name go, and only then") {
     CHECK(device.Kept("kit-0.half") == Kit);
 }
 
-TEST_CASE("what a server spoils is missing, the rest comes, and a later start repairs it") {
+TEST_CASE("files that a server spoils are missing, others are downloaded, and a later start repairs everything") {
     struct Case {
         const char* Name;
         void (*Answer)(const Visitor&);
@@ -167,7 +167,7 @@ TEST_CASE("what a server spoils is missing, the rest comes, and a later start re
     }
 }
 
-TEST_CASE("a full disk and a file that shrank on it are no reason to stop") {
+TEST_CASE("downloads continue after a full disk, and replace a file that shrank") {
     Installation device;
     LoopbackServer server(Serve);
     {
@@ -183,7 +183,7 @@ TEST_CASE("a full disk and a file that shrank on it are no reason to stop") {
     CHECK(device.Kept("story-0.half") == Story);
 }
 
-TEST_CASE("one byte a second: the player waits some seconds, not minutes") {
+TEST_CASE("if a server sends one byte a second, the player waits some seconds, not minutes") {
     Installation device;
     LoopbackServer server([&](const Visitor& visitor) {
         visitor.Send("HTTP/1.1 200 OK\r\nContent-Length: 30000\r\n\r\n");
@@ -195,25 +195,25 @@ TEST_CASE("one byte a second: the player waits some seconds, not minutes") {
     CHECK(Clocks::SinceBoot() - begun < 15);
 }
 
-TEST_CASE("a delivery service's address is a form; what is filled in cannot change its way") {
+TEST_CASE("the address of a delivery service is a pattern, and values can't change its path") {
     ContentStore content("https://{0}.example/{1}/{2}/{3}?path={4}", {});
     CHECK(content.AddressOf("a b.zip", "dev", "b&c", "../{4}?") ==
           "https://ottilie.example/dev/b%26c/..%2F%7B4%7D%3F?path=a%20b.zip");
 }
 
-TEST_CASE("a page that is shown and missing is fetched by itself") {
+TEST_CASE("a missing page is downloaded when it is shown") {
     Installation device;
     LoopbackServer server(Serve);
     Started content(server.Address(), device);
     PageId page = FindPicture("pill")->Page;
-    CHECK(PageAt(page).Take(1).W == 1); // see-through for now
+    CHECK(PageAt(page).Take(1).W == 1); // transparent for now
     CHECK(PageAt(page).IsOnItsWay);
     AwaitPage(PageAt(page));
     CHECK(device.Kept("kit-0.half") == Kit);
     CHECK(device.Said.Lines().empty());
 }
 
-TEST_CASE("a shown picture that didn't come is asked for again, but not one that the server doesn't have") {
+TEST_CASE("a failed download of a shown picture is repeated, unless the server doesn't have it") {
     for (const char* answer : {"404 Not Found", "500 Sorry"}) {
         CAPTURE(std::string(answer));
         Installation device;

@@ -2,7 +2,7 @@
 #include "engine/core/Tests/Waiting.h"
 #include "platform/network/Tests/LoopbackServer.h"
 
-TEST_CASE("a file store gives what it has, with a key, and is asked again when it stumbles") {
+TEST_CASE("a file store needs a key, returns the files it has, and is asked again after an error") {
     std::atomic<int> stumbles = 1;
     LoopbackServer server([&](const LoopbackServer::Visitor& visitor) {
         if (!visitor.Request.contains("Authorization: Bearer key\r\n")) visitor.Answer("", "403 Forbidden");

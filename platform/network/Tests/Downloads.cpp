@@ -7,7 +7,7 @@
 using Visitor = LoopbackServer::Visitor;
 using Stats = NetworkResourceCoordinator::Stats;
 
-TEST_CASE("a bad file keeps no other away, but a server that fails one after the other is left in peace") {
+TEST_CASE("a bad file doesn't stop others, but a server that keeps failing isn't asked for a while") {
     LoopbackServer server([&](const Visitor& v) {
         if (v.Path() == "good") v.Answer("dress");
         else v.Answer("", v.Path() == "gone" ? "404 Not Found" : "503 Busy");
@@ -24,13 +24,13 @@ TEST_CASE("a bad file keeps no other away, but a server that fails one after the
     CHECK(server.Asked().size() == 5 * (1 + 3 + 1));
     for (int i = 0; i < 3; i++) ask("/bad");
     auto asked = server.Asked().size();
-    CHECK(ask("/good").Problem() == "status 503"); // it isn't even asked
+    CHECK(ask("/good").Problem() == "status 503"); // the server isn't even asked
     CHECK(server.Asked().size() == asked);
     for (int i = 0; i < 31 * 60; i++) engine::Loop::Frame(1 / 60.f);
     CHECK(ask("/good").IsGood());
 }
 
-TEST_CASE("who waits for another try holds no place") {
+TEST_CASE("a download that waits for another attempt blocks no other download") {
     LoopbackServer server([](const Visitor& v) { v.Answer("", "503 Busy"); });
     HttpDownloadManager downloads;
     auto& places = NetworkResourceCoordinator::Shared();
@@ -42,7 +42,7 @@ TEST_CASE("who waits for another try holds no place") {
     CHECK(server.Asked().size() == 3);
 }
 
-TEST_CASE("ten downloads at a time: the next one waits or is refused, a small question passes") {
+TEST_CASE("ten downloads run at a time: the next one waits or is refused, a small request isn't affected") {
     NetworkResourceCoordinator places;
     std::vector<NetworkResourceCoordinator::Permission> held;
     for (int i = 0; i < 10; i++) held.push_back(Finished(places.AcquireDownloadPermission()));
@@ -62,7 +62,7 @@ TEST_CASE("ten downloads at a time: the next one waits or is refused, a small qu
     CHECK(Finished(next));
 }
 
-TEST_CASE("connections are kept for whoever comes next, and tell what they did") {
+TEST_CASE("connections are used again, and counted in statistics") {
     std::atomic<int> answers = 0;
     LoopbackServer server([&](const Visitor& v) {
         std::string body(1024, 'x'), head = "HTTP/1.1 200 OK\r\nContent-Length: 1024\r\n";

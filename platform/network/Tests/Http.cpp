@@ -5,12 +5,12 @@
 
 using Visitor = LoopbackServer::Visitor;
 
-TEST_CASE("whatever a web server does, there is one answer that says what happened") {
+TEST_CASE("whatever a web server does, the reply says what happened") {
     struct Case {
         const char* Name;
         void (*Answer)(const Visitor&);
         int Status;
-        const char* Body; // or what the error speaks of
+        const char* Body; // or a part of the error
         int64_t MostBytes = 1000;
     } cases[] = {
         {"a page", [](const Visitor& v) { v.Answer("hello"); }, 200, "hello"},
@@ -41,7 +41,7 @@ TEST_CASE("whatever a web server does, there is one answer that says what happen
     }
 }
 
-TEST_CASE("a question carries its method, headers and body, and the answer its own headers") {
+TEST_CASE("a request sends its method, headers and body, and the reply has the server's headers") {
     std::string asked;
     LoopbackServer server([&](const Visitor& visitor) {
         asked = visitor.Request;
@@ -57,7 +57,7 @@ TEST_CASE("a question carries its method, headers and body, and the answer its o
     CHECK(PercentEncoded("a b/ü", "/") == "a%20b/%C3%BC");
 }
 
-TEST_CASE("a download tells how far it is, and ends with whoever waits for it") {
+TEST_CASE("a download reports its progress, and ends when its task is cancelled") {
     std::atomic<bool> cut = false;
     LoopbackServer server([&](const Visitor& visitor) {
         visitor.Send("HTTP/1.1 200 OK\r\nContent-Length: 100000000\r\n\r\n");
@@ -73,7 +73,7 @@ TEST_CASE("a download tells how far it is, and ends with whoever waits for it") 
     CHECK(cut);
 }
 
-TEST_CASE("the network is there as long as one server answers, whatever it says") {
+TEST_CASE("the network is reachable as long as one server answers, with any status") {
     std::atomic<bool> hears[2] = {true, true};
     auto answer = [](std::atomic<bool>& isHeard) {
         return [&isHeard](const Visitor& v) {
@@ -99,7 +99,7 @@ TEST_CASE("the network is there as long as one server answers, whatever it says"
     CHECK(askFirst() == 0);
     CHECK(becomes(ReachabilityStatus::Offline));
     hears[1] = true;
-    Loop::Frame(11); // it asks by itself
+    Loop::Frame(11); // the next attempt is due
     CHECK(becomes(ReachabilityStatus::Verified));
-    for (int frame = 0; frame < 300; ++frame) PassTime(); // for the answer that nobody needs any more
+    for (int frame = 0; frame < 300; ++frame) PassTime(); // waits for the last answer
 }

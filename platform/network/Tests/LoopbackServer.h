@@ -8,11 +8,11 @@
 #include <unistd.h>
 #include <vector>
 
-// A web server for tests, on a real socket of this machine. What it answers, and how badly, is up to the test.
+// A web server for tests, on a real socket of this machine. The test decides how it answers.
 class LoopbackServer {
 public:
     struct Visitor {
-        std::string Request; // as it came: first line, headers, body
+        std::string Request; // first line, headers and body
         int Socket;
         std::string Method() const { return Request.substr(0, Request.find(' ')); }
         std::string Path() const { // without the leading slash
@@ -35,7 +35,7 @@ public:
             return Send(head) && (Method() == "HEAD" || Send(body));
         }
     };
-    using Answers = std::function<void(const Visitor&)>; // on threads of the server
+    using Answers = std::function<void(const Visitor&)>; // run on threads of the server
 
     explicit LoopbackServer(Answers answers) : _answers(std::move(answers)), _socket(socket(AF_INET, SOCK_STREAM, 0)) {
         sockaddr_in place{.sin_family = AF_INET, .sin_port = 0, .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
@@ -54,7 +54,7 @@ public:
         close(_socket);
     }
     const std::string& Address() const { return _address; }
-    std::vector<std::string> Asked() { // "GET path" of all so far
+    std::vector<std::string> Asked() { // all requests so far, like "GET path"
         std::lock_guard mine(_mutex);
         return _asked;
     }
@@ -75,7 +75,7 @@ private:
         }
         shutdown(socket, SHUT_WR);
         char rest[1000];
-        while (recv(socket, rest, sizeof rest, 0) > 0) {} // closing earlier could take the answer back
+        while (recv(socket, rest, sizeof rest, 0) > 0) {} // closing earlier could lose the answer
         close(socket);
     }
     static std::string ReadRequest(int socket) {

@@ -2,8 +2,7 @@
 #include "engine/core/Tests/TestFolder.h"
 #include <chrono>
 
-// Runs lines of a shell on a message bus of their own, with a desktop's notification service there that writes down in
-// "calls" what it is asked.
+// Runs a shell script on its own message bus, with a notification service that writes all calls to the file "calls".
 static std::string OnDesktop(const TestFolder& folder, const std::string& lines) {
     WriteFile(folder.Path / "lines", "/usr/bin/python3 -m dbusmock --template notification_daemon > calls &\n"
                                      "while ! dbus-send --session --print-reply --dest=org.freedesktop.Notifications "
@@ -36,7 +35,7 @@ TEST_CASE("a reminder appears on the desktop at its time while no game runs, onc
     CHECK(calls.find("Notify") == calls.rfind("Notify"));
 }
 
-TEST_CASE("what comes together is one message") {
+TEST_CASE("reminders that fall due together are one message") {
     TestFolder folder;
     Plan(folder, {{1, "A present", "Come and get it.", In(1)}, {4, "New tasks", "Three of them.", In(1.5)}});
     auto calls = OnDesktop(folder, OTTILIE_PROGRAM " --data . --remind\nsleep 2.5");
@@ -44,11 +43,11 @@ TEST_CASE("what comes together is one message") {
     CHECK(calls.find("Notify") == calls.rfind("Notify"));
 }
 
-TEST_CASE("no reminder rings between nine in the evening and nine in the morning") {
+TEST_CASE("no reminder appears between nine in the evening and nine in the morning") {
     struct Case {
         const char *Zone, *Due, *Shown;
     };
-    for (auto& [zone, due, shown] : {Case{"PST8", "2026-01-05T12:00:00Z", "2026-01-05T17:00:00Z"},  // 4:00 there
+    for (auto& [zone, due, shown] : {Case{"PST8", "2026-01-05T12:00:00Z", "2026-01-05T17:00:00Z"},  // 4:00 local time
                                      Case{"CST-8", "2026-01-05T13:00:00Z", "2026-01-06T01:00:00Z"}, // 21:00
                                      Case{"CST-8", "2026-01-05T12:59:00Z", "2026-01-05T12:59:00Z"}}) {
         setenv("TZ", zone, 1);

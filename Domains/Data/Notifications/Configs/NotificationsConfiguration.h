@@ -7,17 +7,17 @@ struct NotificationSetting {
     NotificationType Id{};
     std::string Name; // for the log
     std::string Title, Text;
-    int32_t LifeTimeCap = 0;     // after so many it rests; 0: never
-    uint32_t RefreshDays = 0;    // how long, times the rests so far
-    uint32_t OutOfTimeHours = 0; // before the end of the daily challenge; 0: none is sent
+    int32_t LifeTimeCap = 0;     // after so many ignored ones there is a pause; 0: no limit
+    uint32_t RefreshDays = 0;    // length of the first pause; the second is twice as long, and so on
+    uint32_t OutOfTimeHours = 0; // before the end of the daily challenge; 0: no reminder
     FIELDS(Id, Name, Title, Text, LifeTimeCap, RefreshDays, OutOfTimeHours)
     bool operator==(const NotificationSetting&) const = default;
 };
 
-// When the player is asked whether notifications may come.
+// When the game asks for permission to send notifications.
 struct NotificationPromptSetting {
-    int32_t PromptRewardCalendar = 0;          // the first time, on this day of the calendar
-    int32_t PromptRewardCalendarFrequency = 0; // days to the next time, for each refusal
+    int32_t PromptRewardCalendar = 0;          // the game first asks on this day of the calendar
+    int32_t PromptRewardCalendarFrequency = 0; // days until it asks again, times the number of refusals
     int32_t RewardGems = 0;
     FIELDS(PromptRewardCalendar, PromptRewardCalendarFrequency, RewardGems)
     bool operator==(const NotificationPromptSetting&) const = default;
@@ -29,4 +29,4 @@ struct NotificationsConfiguration {
     FIELDS(Notifications, PromptSettings)
     bool operator==(const NotificationsConfiguration&) const = default;
 };
-extern template const RecordType& engine::RecordOf<NotificationsConfiguration>(); // compiled once, with its sheet
+extern template const RecordType& engine::RecordOf<NotificationsConfiguration>(); // compiled only with its sheet
