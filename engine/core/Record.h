@@ -143,12 +143,10 @@ template <class T> std::string ToJson(const T& value, bool enumNames = false) {
 
 // Members missing from the text keep their values, and so do members whose value doesn't fit. Returns false if a value
 // didn't fit or the text isn't JSON; `faults` then says why.
-template <class T>
-bool FromJson(std::string_view text, T& value, std::vector<std::string>* faults = nullptr, bool isSave = false) {
+template <class T> bool FromJson(std::string_view text, T& value, std::vector<std::string>* faults = nullptr) {
     std::vector<std::string> found;
     try {
         JsonDocument document(text);
-        document.IsSave = isSave;
         if (!Codec<T>::FromJson(document.Root(), value))
             document.Root().Report(document.Root().Preview() + " does not fit");
         found = std::move(document.Faults());
@@ -164,7 +162,8 @@ template <class T> T FromSavedJson(std::string_view text) {
     JsonDocument document(text);
     document.IsSave = true;
     T value{};
-    if (!Codec<T>::FromJson(document.Root(), &value)) document.Root().Report(document.Root().Brief() + " does not fit");
+    if (!Codec<T>::FromJson(document.Root(), value))
+        document.Root().Report(document.Root().Preview() + " does not fit");
     if (!document.Faults().empty()) throw FormatError(document.Faults().front());
     return value;
 }

@@ -154,8 +154,8 @@ std::string Packed(const Raster& page, bool hasPanels) {
     return painting.size() * 4 < exact.size() * 3 ? painting : exact;
 }
 
-// A page is named after its own pictures: players only download the pages whose pictures have changed. The game knows by
-// the number at the end where the pages of the next group begin.
+// A page is named after its own pictures: players only download the pages whose pictures have changed. The game knows
+// by the number at the end where the pages of the next group begin.
 void AddPage(Group& group, int number, PageSize size) {
     Raster page(size.W, size.H);
     bool hasPanels = false;

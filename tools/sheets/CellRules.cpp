@@ -14,7 +14,7 @@ CellRule Number(int32_t least, int32_t most) {
     auto limits = most == INT32_MAX ? Format("from %d on", int(least)) : Format("from %d to %d", int(least), int(most));
     return {"a whole number " + limits, [=](auto& cell) {
                 int32_t number;
-                return WholeFromText(cell, number) && number >= least && number <= most;
+                return IntegerFromText(cell, number) && number >= least && number <= most;
             }};
 }
 

@@ -47,6 +47,6 @@ template <Enumeration E> CellRule MemberNumber() {
         wanted += Format(" %d ", int(member.Value)) + std::string(member.Name);
     return {wanted, [](auto& cell) {
                 int32_t number;
-                return WholeFromText(cell, number) && EnumTableOf<E>().ByValue(number);
+                return IntegerFromText(cell, number) && EnumTableOf<E>().ByValue(number);
             }};
 }

@@ -25,7 +25,7 @@ const std::string& CellPlace::Beside(std::string_view column) const {
 
 int32_t CellPlace::NumberBeside(std::string_view column) const {
     int32_t number = 0;
-    WholeFromText(Beside(column), number);
+    IntegerFromText(Beside(column), number);
     return number;
 }
 

@@ -34,7 +34,7 @@ std::string WithoutLists(const std::string& code) {
 }
 
 void CollectReadNames(const std::string& code, Names& names) {
-    static const std::regex use(R"~((?:\.|->|::|\("?|: |return )([A-Z]\w*))~");
+    static const std::regex use(R"~((?:\.|->|::|\("?|: |= |return )([A-Z]\w*))~");
     for (std::sregex_iterator found(code.begin(), code.end(), use), end; found != end; ++found)
         names.insert((*found)[1]);
 }
