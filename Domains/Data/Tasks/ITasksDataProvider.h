@@ -14,13 +14,12 @@ public:
     Event<int32_t> OnActiveEpisodeChanged; // fires when the id goes up
 
     virtual const EpisodeConfig* CurrentEpisodeConfig() const = 0;
-    virtual const std::vector<TaskRequirement>&
-    CurrentDepartmentTasks() const = 0; // all tasks of the current episode, even completed ones
+    // All tasks of the current episode, even completed ones.
+    virtual const std::vector<TaskRequirement>& CurrentDepartmentTasks() const = 0;
     virtual const std::set<int32_t>& CompletedTasks() const = 0;
     virtual int32_t MaxEpisodeId() const = 0; // 0 if no episode is configured
-    bool IsOutOfContent() const {
-        return CurrentEpisodeId() > MaxEpisodeId();
-    } // then there are no clients, and no stars either
+    // Then there are no clients, and no stars either.
+    bool IsOutOfContent() const { return CurrentEpisodeId() > MaxEpisodeId(); }
 
     virtual void SetupTasks(std::map<int32_t, EpisodeConfig> episodeConfigs) = 0; // an empty map changes nothing
     virtual void SetCurrentEpisode(int32_t episodeId) = 0;
@@ -31,9 +30,9 @@ public:
 
     virtual bool IsTaskCompleted(int32_t optionId) const = 0;
     virtual bool IsLastTaskInEpisode(int32_t optionId) const = 0; // true if all others are done
-    virtual bool CanDisplayTask(int32_t optionId,
-                                int32_t episodeId) const = 0; // false while the task waits for another one
-    bool IsOpen(const TaskRequirement& task) const {          // true while its client waits
+    // False while the task waits for another one.
+    virtual bool CanDisplayTask(int32_t optionId, int32_t episodeId) const = 0;
+    bool IsOpen(const TaskRequirement& task) const { // true while its client waits
         return !IsTaskCompleted(task.OptionId) && CanDisplayTask(task.OptionId, CurrentEpisodeId());
     }
     // Each item id is listed once.
@@ -42,6 +41,6 @@ public:
     virtual std::vector<TaskRequirementProgressState> GetCurrentEpisodeTasksProgressStates() const = 0;
     // The cases of all departments that open tasks need.
     virtual std::vector<std::shared_ptr<CaseGridItem>> GetGridCasesForActiveTasks() const = 0;
-    virtual std::optional<ItemConfigAmount>
-    CalculateRvRewardForEpisode(int32_t episodeId) const = 0; // a random item; another one for each call
+    // A random item; another one for each call.
+    virtual std::optional<ItemConfigAmount> CalculateRvRewardForEpisode(int32_t episodeId) const = 0;
 };

@@ -36,8 +36,8 @@ struct TaskRequirement {
 struct TasksSaveData {
     int32_t CurrentEpisodeId = 1;
     std::set<int32_t> CompletedTasks; // option ids of the current episode
-    std::vector<TaskRequirement>
-        CurrentDepartmentTasks; // as the player last saw them; an update of the game may add more
+    // As the player last saw them; an update of the game may add more.
+    std::vector<TaskRequirement> CurrentDepartmentTasks;
     ::OneTimeFlags OneTimeFlags;
     std::string PlayerId;
     int64_t UpdateTimeUtc = 0;

@@ -148,8 +148,8 @@ void PlayedState::SetUp() const {
     tasks->ClearCompletedTasks();
     tasks->SetCurrentEpisode(Episode);
     for (auto task : TasksDone) tasks->MarkTaskComplete(task);
-    Inject<IPlayerBehavior>()->History().LasCompletedSpinEpisodeId =
-        Episode; // so that no wheel waits for an earlier episode
+    // Otherwise, the wheel of an earlier episode would be waiting.
+    Inject<IPlayerBehavior>()->History().LasCompletedSpinEpisodeId = Episode;
     Inject<IGridDataProvider>()->ClearGrid();
     for (auto& cell : Cells) Put(cell);
     Inject<IStorageDataProvider> wardrobe;

@@ -18,8 +18,8 @@ struct PlayedState {
     std::set<int32_t> TasksDone;
     std::vector<PlayedCell> Cells;
     std::vector<int32_t> Stored, Gifts; // the next gift comes first
-    int32_t Sketches =
-        0; // bought, starting with the first book; after loading a script's state, they are also designed
+    // Sketches that were bought, starting with the first book. Loading a script's state also designs them.
+    int32_t Sketches = 0;
     std::map<std::string, int64_t> Balances;
     std::set<std::string> Lessons; // the lessons that the player still has to learn
     FIELDS(Episode AS("episode"), TasksDone AS("tasksDone"), Cells AS("cells"), Stored AS("stored"), Gifts AS("gifts"),
@@ -32,5 +32,5 @@ struct PlayedState {
 
 CurrencyType CurrencyNamed(const std::string& name);
 void SetBalance(const std::string& currency, int64_t amount);
-void DesignSketches(
-    int32_t count); // starting with the first book, as a player with enough stars would; with the rewards
+// Buys and designs sketches as a player with enough stars would, starting with the first book. Also pays the rewards.
+void DesignSketches(int32_t count);

@@ -37,9 +37,8 @@ static PlayCommand gift("gift", "12, 12x3 or 12,15: gives things by their number
                             std::string wrong;
                             for (std::string item; std::getline(list, item, ',');) try {
                                     Give(item);
-                                } catch (const PlayFault& fault) {
-                                    wrong = fault.what();
-                                } // the other items still appear
+                                    // The other items still appear.
+                                } catch (const PlayFault& fault) { wrong = fault.what(); }
                             if (!wrong.empty()) throw PlayFault(wrong);
                             return {};
                         });

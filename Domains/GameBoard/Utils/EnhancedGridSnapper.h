@@ -4,6 +4,6 @@
 class EnhancedGridSnapper {
 public:
     static Vec2 GetMostOverlappedCell(Vec2 squareCenter, Vec2 squareSize, Vec2 cellSize); // returns the cell's centre
-    static float CalculateOverlap(Vec2 squareCenter, Vec2 squareSize, Vec2 cellCenter,
-                                  Vec2 cellSize); // returns an area
+    // Returns an area.
+    static float CalculateOverlap(Vec2 squareCenter, Vec2 squareSize, Vec2 cellCenter, Vec2 cellSize);
 };

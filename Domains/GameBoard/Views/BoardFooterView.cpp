@@ -63,8 +63,8 @@ private:
 
     void OpenTidyUp() {
         static constexpr const char* TidyLesson = "FTUE_tidy_tutorial_complete";
-        if (_ftueDataProvider->IsFtueActive(
-                TidyLesson)) // the lesson first shows what happens, then the popup that asks
+        // The lesson first shows what happens, then the popup that asks.
+        if (_ftueDataProvider->IsFtueActive(TidyLesson))
             return _popupManager->IsPopupBlocked(PopupType::TidyUp)
                        ? ItemObserver::FireEvent(ItemEvent::ItemsTidyUpRequest)
                        : _popupManager->PresentPopup(PopupType::TidyUp);

@@ -192,9 +192,8 @@ void GameManager::ReorganizeGrid(const ::GridLayout& layout, std::function<void(
         auto arrived = [left, finish] {
             if (--*left == 0) finish();
         };
-        Move(view, cell, arrived,
-             _tidyUpSeconds +
-                 _appearDelay * float(cell.X + cell.Y)); // so that they don't all arrive at the same moment
+        // Later for cells further away, so that they don't all arrive at the same moment.
+        Move(view, cell, arrived, _tidyUpSeconds + _appearDelay * float(cell.X + cell.Y));
         view->GridItem()->Release();
     }
     After(RealSeconds(7), finish); // a missing view must not keep the board locked
@@ -220,8 +219,8 @@ void GameManager::SelectItem(const GridItemPtr& item, bool highlight) {
 }
 
 void GameManager::OnItemClick(Vec2 position) {
-    if (!_highlightedItem->Frames(_selectedGridItemView))
-        _highlightedItem->Deactivate(); // otherwise the frame would blink at each tap
+    // Otherwise the frame would blink at each tap.
+    if (!_highlightedItem->Frames(_selectedGridItemView)) _highlightedItem->Deactivate();
     if (_selectedGridItemView) _selectedGridItemView->Click(position);
 }
 

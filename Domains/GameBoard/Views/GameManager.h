@@ -39,9 +39,9 @@ public:
     void AnimateBoard(); // a wave over all items, from the lower left corner
 
     // ---- for developers: BoardHelp.cpp
-    void AutoMergeEverything(
-        const Ref<IInteractable>& control); // merges every pair once and disables the control for that time
-    void ShowEmptyCasePopup();              // for the first empty case
+    // Merges every pair once and disables the control for that time.
+    void AutoMergeEverything(const Ref<IInteractable>& control);
+    void ShowEmptyCasePopup(); // for the first empty case
 
     // ---- finding views
     Vec2 GridCellSize() const override { return _gameGrid.CellSize(); }

@@ -27,8 +27,8 @@ std::set<std::string> WhatCalls() {
         auto serve = client->Container()->Find("serve");
         return serve->ActiveInTree() && serve->Scale() != Vec2{1, 1};
     };
-    if (Inject<TutorialUI>()->HandMovement())
-        calls.insert("the hand"); // a lesson's hand; clients may call at the same time
+    // A lesson's hand; clients may call at the same time.
+    if (Inject<TutorialUI>()->HandMovement()) calls.insert("the hand");
     else if (std::ranges::any_of(tags->GetAll(UiTagType::TaskBarItem), canBeServed)) calls.insert("a client");
     if (std::ranges::any_of(Scenes::Root()->All<BaseGridItemView>(), Leans)) calls.insert("things on the board");
     for (auto& [tag, name] : buttons)

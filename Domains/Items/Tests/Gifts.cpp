@@ -81,8 +81,8 @@ TEST_CASE_FIXTURE(GiftRules, "among several gifts, the one that helps a client c
         Wanted = {wanted};
         TasksObserver::FireEvent<TaskEvent::TaskCompleted>(TaskCompleteData{});
         CHECK(Seen == seen);
-        CHECK(std::to_string(Gifts.PeekNextGift()->ItemId) ==
-              Seen.substr(0, 4)); // the gift on the button is the next one
+        // The gift on the button is the next one.
+        CHECK(std::to_string(Gifts.PeekNextGift()->ItemId) == Seen.substr(0, 4));
     }
 }
 

@@ -89,8 +89,8 @@ void BaseGridItemView::EndFlight() {
     _gridItem->Interactable = true;
     _gridItem->Release(); // also calls Release() of this view, which lands
     _gridItem->Unselect();
-    if (Length(GetObject().Position() - _targetPosition) > 1)
-        SetPosition(TargetPosition()); // the item was moved during the flight
+    // The item was moved during the flight.
+    if (Length(GetObject().Position() - _targetPosition) > 1) SetPosition(TargetPosition());
 }
 
 // ---- touches
@@ -131,15 +131,15 @@ void BaseGridItemView::LetGo() {
 
 void BaseGridItemView::Release() {
     LetGo();
-    if (IsAt(_gridView->GetAdjustedWorldPosition(_gridItem->Coordinates)))
-        Land(); // otherwise it lands when it is back on its cell
+    // Otherwise it lands when it is back on its cell.
+    if (IsAt(_gridView->GetAdjustedWorldPosition(_gridItem->Coordinates))) Land();
 }
 
 void BaseGridItemView::Land() {
     ScaleAnimation();
     ShowMarks();
-    _settling = After(GameSeconds(0.15f),
-                      [this] { SetOrder(_restingOrder); }); // until then, the displaced item slides out below this one
+    // Until then, the displaced item slides out below this one.
+    _settling = After(GameSeconds(0.15f), [this] { SetOrder(_restingOrder); });
 }
 
 // Only the partner grows, because the dragged item is lifted already.

@@ -91,10 +91,10 @@ private:
     float _spawnSeconds = 0.3f, _mostSpawnSeconds = 0.55f;      // the shortest and the longest flight
     float _hopSeconds = 0.22f;
     float _followSpeed = 35; // of a dragged item: exp(-speed * seconds) of its way to the finger is left
-    float _leaning = 0.25f,
-          _mostLeaning = 12;     // degrees that a dragged item leans for each unit that it is behind the finger
-    float _givesWay = 9;         // units that it moves away from a neighbour that grows
-    float _shortestMove = 0.14f; // seconds, so that it is seen to glide even if the cell is near
+    // Degrees that a dragged item leans for each unit that it is behind the finger.
+    float _leaning = 0.25f, _mostLeaning = 12;
+    float _givesWay = 9;                      // units that it moves away from a neighbour that grows
+    float _shortestMove = 0.14f;              // seconds, so that it is seen to glide even if the cell is near
     int _restingOrder = 3, _touchedOrder = 6; // the marks are above them; popups begin at 8
 
     GridItemPtr _gridItem;

@@ -11,8 +11,8 @@ public:
     void SetupItem(std::shared_ptr<CaseGridItem> item);
     // The case skips the time at once, whatever happens to this view. Only the numbers count down.
     void OverrideTimeLeft(float duration, float secondsLeft, std::function<void()> onComplete = {});
-    static float ChargedPart(const CaseGridItem& item,
-                             float secondsLeft); // at least 0.05, so that the bar is never quite empty
+    // At least 0.05, so that the bar is never quite empty.
+    static float ChargedPart(const CaseGridItem& item, float secondsLeft);
     void Update(float seconds) override;
     DESIGN(Component, _timerText, _timerFill)
 

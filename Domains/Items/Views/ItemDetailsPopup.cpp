@@ -38,8 +38,8 @@ public:
             _popupManager->CancelOpenAction(Type());
             return ShowGoodyBagInfo(*_popupManager, *_store, dynamic_cast<const SpawningItemConfig&>(*item));
         }
-        if (!std::exchange(_isShown, true))
-            _openPanels.clear(); // otherwise the popup changes from one thing to another
+        // Otherwise the popup changes from one thing to another.
+        if (!std::exchange(_isShown, true)) _openPanels.clear();
         Show(*item);
         PopupUi::Open();
     }

@@ -21,8 +21,8 @@ void ItemHintController::Created() {
 }
 
 void ItemHintController::OnPlayerIdle(bool idle) {
-    static constexpr float HandComes =
-        0.2f; // seconds: a lesson's hand answers the same event, and then no other hint is needed
+    // Seconds. A lesson's hand appears after the same event, and then no other hint is needed.
+    static constexpr float HandComes = 0.2f;
     _calling.Stop();
     if (!idle) return;
     StopHint();

@@ -26,8 +26,8 @@ void SpawningGridItemView::Release() {
 void SpawningGridItemView::OnItemSpawned() {
     _asked = false;
     double now = Clocks::Now(Clock::Game), before = std::exchange(_spawnedAt, now);
-    _note = now - before < 1.2 ? std::min(_note + 1, _spawnNotes)
-                               : 1; // with quick taps the notes go up, as they do for arriving coins
+    // With quick taps the notes go up, as they do for arriving coins.
+    _note = now - before < 1.2 ? std::min(_note + 1, _spawnNotes) : 1;
     PlaySound(_spawnNotes ? Format("%s_%02d", _spawnItemSound.c_str(), _note) : _spawnItemSound);
     MoveBody("generatorGives");
 }
@@ -39,8 +39,8 @@ void SpawningGridItemView::OnAvailable(bool available) {
 
 void SpawningGridItemView::ShowMarks() {
     BaseGridItemView::ShowMarks();
-    _glowParent->SetActive(
-        CanSelfAnimateToPosition()); // an empty case still glows; it only loses the sparkles and shows a clock
+    // An empty case still glows; it only loses the sparkles and shows a clock.
+    _glowParent->SetActive(CanSelfAnimateToPosition());
     _sparkles->SetActive(_available && IsResting());
     if (_energyParent) _energyParent->SetActive(_available);
 }
@@ -81,8 +81,8 @@ void CaseGridItemView::OnItemSpawned() {
     SpawningGridItemView::OnItemSpawned();
     if (!_boosterParent->Active()) return;
     ShowBoost();
-    if (!_boosterParent->Active())
-        _gridView->HighlightGridItem(GridItem()); // the last extra item is out, so the case is an ordinary one again
+    // The last extra item is out, so the case is an ordinary one again.
+    if (!_boosterParent->Active()) _gridView->HighlightGridItem(GridItem());
 }
 
 void CaseGridItemView::SortMarks(Sort sort) {

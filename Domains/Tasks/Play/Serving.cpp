@@ -42,8 +42,8 @@ bool IsAnyoneReady() { // among the clients in the row
 
 MachineSkill claimAll(MachineTurn::Popup, [](MachineHand& hand) {
     if (Inject<IPopupManager>()->CurrentPresentedPopup() != PopupType::Tasks) return false;
-    if (!hand.TapOn(IsAnyoneReady() ? "claimTasksButton" : "taskPanel/panel/close"))
-        hand.Wait(0.3f); // the panel is still opening
+    // The panel is still opening.
+    if (!hand.TapOn(IsAnyoneReady() ? "claimTasksButton" : "taskPanel/panel/close")) hand.Wait(0.3f);
     return true;
 });
 
@@ -80,8 +80,7 @@ private:
                             (now - std::exchange(_since, now)) / 60, std::exchange(Touches, 0),
                             std::exchange(_energy, 0))
                   << holds(CurrencyType::Coins) << " coins, " << holds(CurrencyType::Gems) << " gems, "
-                  << holds(CurrencyType::Xp) << " stars"
-                  << std::endl; // endl shows the line at once, because a play may take hours
+                  << holds(CurrencyType::Xp) << " stars" << std::endl; // not "\n": a play may take hours
     }
     double _since = Clocks::Now(Clock::Game);
     int _energy = 0;

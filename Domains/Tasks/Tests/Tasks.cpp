@@ -64,8 +64,8 @@ TEST_CASE_FIXTURE(GameRules, "a task finds its items in the catalogue") {
     for (auto& row : rows) settings.TaskSettings.push_back(Wants(int32_t(settings.TaskSettings.size()), row.Wanted));
     settings.RewardsSetting = {{7, 1, {{{1401, 2}, {4711, 1}}}, 3, 2}, {7, 2, {{{1502, 1}}}, 7, 3}};
     LogCatcher log;
-    CHECK_THROWS(
-        Episodes.Load({{{.EpisodeId = 7, .RewardsSetting = settings.RewardsSetting}}})); // an episode without tasks
+    // An episode without tasks.
+    CHECK_THROWS(Episodes.Load({{{.EpisodeId = 7, .RewardsSetting = settings.RewardsSetting}}}));
     Episodes.Load({{settings}});
     SavedTasks.CurrentEpisodeId = 7;
     LoadPlayer();

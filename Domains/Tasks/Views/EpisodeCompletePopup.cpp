@@ -37,10 +37,10 @@ public:
             MakeRoom(true);
             if (_closeButton->GetObject().Active()) _rewardAdButton->InitiateSpin();
         });
-        Listen(_popupManager->OnPopupEvent,
-               [this](PopupType type, bool isOpen) { // the popup may be closed from elsewhere
-                   if (type == Type() && !isOpen) _noLessons.reset();
-               });
+        // The popup may be closed from elsewhere.
+        Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) {
+            if (type == Type() && !isOpen) _noLessons.reset();
+        });
         _panelSize = _panel->GetObject().Size();
     }
     using PopupUi::Open;

@@ -39,8 +39,8 @@ void HorizontalTaskDetails::Init(const TaskRequirement& task, ITaskController& t
 }
 
 void HorizontalTaskDetails::UpdateProgress() {
-    if (_tasksDataProvider->IsTaskCompleted(_task.OptionId))
-        return; // ShowClaimed() shows completed tasks one after the other
+    // ShowClaimed() shows completed tasks one after the other.
+    if (_tasksDataProvider->IsTaskCompleted(_task.OptionId)) return;
     for (auto& item : _items) item->ShowProgress(_taskController->AvailableItems(), true);
     _fullyCollected = _taskController->CanCompleteTask(_task.OptionId);
     ShowState();

@@ -56,8 +56,8 @@ private:
     ITaskController* _taskController = nullptr;
     std::vector<Row> _rows; // in the order in which they appeared
     bool _isFinishing = false;
-    int _visit =
-        0; // counts how often the panel was opened, so that animations from an earlier time don't continue or close it
+    // Counts how often the panel was opened, so that animations from an earlier time don't continue or close it.
+    int _visit = 0;
     Inject<ITasksDataProvider> _tasksDataProvider;
     Inject<IFtueDataProvider> _ftueDataProvider;
 };

@@ -38,8 +38,8 @@ class TasksIndication : public Component {
         if (popup != PopupType::Tasks || !_showsClient || _ftueDataProvider->FinishedTutorial()) co_return;
         if (!isOpen) co_return _tutorialUI->SimulateDoubleTapping(ViewAnchorType::TaskBarCompleteUi, Source);
         co_await GameSeconds(0.5f);
-        if (!_popupManager->IsPresentingPopupOfType(PopupType::Tasks))
-            co_return; // the panel was closed before it was fully open
+        // The panel was closed before it was fully open.
+        if (!_popupManager->IsPresentingPopupOfType(PopupType::Tasks)) co_return;
         auto video = ViewAnchorType::TaskPanelRvUi;
         auto button = Inject<IViewAnchorService>()->Get(video) ? video : ViewAnchorType::TaskPanelCompleteUi;
         _tutorialUI->SimulateDoubleTapping(button, Source, PopupUi::CurrentMaxLayer() + 1);

@@ -34,8 +34,8 @@ struct ItemCollectionsConfiguration {
 
     // Both are computed at each call, so keep the result. If two entries have the same id, the first one counts.
     std::vector<const ItemConfig*> ItemConfigs() const; // plain items first, the locked box last
-    std::map<ItemCollectionType, std::set<int32_t>>
-    ItemSources() const; // the cases and gift packs that give each collection
+    // The cases and gift packs that give each collection.
+    std::map<ItemCollectionType, std::set<int32_t>> ItemSources() const;
 
     static const ItemConfig& BoxItem();
 };

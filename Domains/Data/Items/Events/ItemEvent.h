@@ -10,8 +10,8 @@ ENUM(ItemEvent, ItemInstanceAdded = 0, ItemTap = 1, ItemMerged = 2, ItemUnmerge 
 
 template <> struct Carried<ItemEvent::ItemInstanceAdded> : With<GridItemPtr> {}; // its view is on the board
 template <> struct Carried<ItemEvent::ItemTap> : With<GridItemPtr> {};           // the selected item; null: none
-template <>
-struct Carried<ItemEvent::ItemMerged> : With<GridItemPtr> {}; // the result, two frames after its view has appeared
+// The result, two frames after its view has appeared.
+template <> struct Carried<ItemEvent::ItemMerged> : With<GridItemPtr> {};
 template <> struct Carried<ItemEvent::ItemUnmerge> : With<GridItemPtr> {}; // a request to split it
 template <> struct Carried<ItemEvent::ItemMoved> : With<GridItemPtr> {};
 template <> struct Carried<ItemEvent::ItemNeededGroup> : With<ItemNeededEventData> {};

@@ -16,8 +16,8 @@ public:
 
 class IGridDataItemHandler : public IGridItemSpawner {
 public:
-    virtual bool VerifyRoomToSpawn(int32_t neededSpace,
-                                   const std::string& source) = 0;    // fires FullGrid if there isn't enough room
+    // Fires FullGrid if there isn't enough room.
+    virtual bool VerifyRoomToSpawn(int32_t neededSpace, const std::string& source) = 0;
     virtual void SetSpawnOverride(Ref<IGridItemSpawner> spawner) = 0; // until the spawner is destroyed; null: none
     virtual bool AddItemAt(Int2 coordinates, const ItemConfig* item, bool silent = false) = 0;
     // Takes a thing out of the wardrobe, unchanged, and fires ItemSpawned. Returns null and changes nothing if the

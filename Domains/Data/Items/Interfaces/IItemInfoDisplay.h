@@ -13,7 +13,7 @@ protected:
     static void ShowGoodyBagInfo(IPopupManager& popupManager, std::shared_ptr<GoodyBagDetailsPopupData> bag);
     static void ShowGoodyBagInfo(IPopupManager& popupManager, const IStoreDataProvider& store,
                                  const SpawningItemConfig& bag);
-    static std::shared_ptr<GoodyBagDetailsPopupData>
-    DetailsOf(const SpawningItemConfig& bag,
-              const IStoreDataProvider& store); // null if the bag is empty
+    // Null if the bag is empty.
+    static std::shared_ptr<GoodyBagDetailsPopupData> DetailsOf(const SpawningItemConfig& bag,
+                                                               const IStoreDataProvider& store);
 };

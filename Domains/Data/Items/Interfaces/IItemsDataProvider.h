@@ -27,8 +27,8 @@ public:
     virtual const ItemConfig* GetEnergyItem() const = 0;
     virtual const ItemConfig* GetBoxItem() const = 0;
     virtual bool IsBoxItem(int32_t id) const = 0;
-    virtual std::string
-    GetItemIdString(int32_t id) const = 0; // "coin", "gems", "energy" or "box", otherwise the number
+    // "coin", "gems", "energy" or "box", otherwise the number.
+    virtual std::string GetItemIdString(int32_t id) const = 0;
 
     virtual int32_t GetMaxRank(ItemCollectionType collection) const = 0; // 0: no such collection
     virtual bool IsAtMaxRank(const ItemConfig* item) const = 0;

@@ -13,10 +13,10 @@ public:
 // The items in the wardrobe, oldest first.
 class IStorageDataProvider : public IStorageCapacity {
 public:
-    virtual const std::vector<StorageSaveData>&
-    StorageItems() const = 0; // changes with every call below, so keep copies: they have the key
+    // Changes with every call below, so keep copies: they have the key.
+    virtual const std::vector<StorageSaveData>& StorageItems() const = 0;
     virtual void AddStorageItem(const StorageSaveData& item) = 0; // gives the copy a key
-    virtual bool
-    RemoveStorageItem(const StorageSaveData& item) = 0;            // finds it by its key; false if it has already left
+    // Finds it by its key; false if it has already left.
+    virtual bool RemoveStorageItem(const StorageSaveData& item) = 0;
     virtual std::vector<int32_t> LogAndDeleteAllStoredItems() = 0; // their ids
 };
