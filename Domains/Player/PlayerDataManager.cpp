@@ -19,22 +19,22 @@ static constexpr const char* LogTag = "PlayerDataManager";
 
 Task<> PlayerDataManager::LoadPlayerGameState() {
     auto local = LoadRecordFrom<GameState>(*_persistentDataManager, PlayerDataSaveLocations::Game);
-    bool hasGame = local && !local->GivesWay;
+    bool hasGame = local && !local->YieldsToCloud;
     auto cloud = co_await AskCloud(_fireStoreService->Patience() + (hasGame ? 0 : 6)); // it may hold everything
     bool hasAnswered = cloud.Kind != CloudCopy::Answer::Failed;
-    if (!hasAnswered && local && local->GivesWay)
+    if (!hasAnswered && local && local->YieldsToCloud)
         if (auto newer = LoadRecordFrom<GameState>(*_persistentDataManager, PlayerDataSaveLocations::Newer))
             cloud = {CloudCopy::Answer::Copy, std::move(*newer)};
     auto now = TimeUtils::GetCurrentUtcTimestampMillis();
     _run = std::random_device()(); // two devices never have the same, even when all else repeats
     TakeOver(ChooseState(std::move(local), cloud, {_playerId, _gameState.PlayerAdId, _version, now, _run}));
-    TakeUp();
+    StartSession();
     _updatesCloud = hasAnswered && MayReplace(cloud, _gameState);
     if (_isFirstSession) SetUpNewPlayer();
     _gameState.OneTimeFlags.GenerateWithKeys(false, PlayerCommonKeys::All);
     InitDataProviders();
     if (_isFirstSession) ReportFirstBalances();
-    _deeds = DeedsOf(_gameState); // the features may have added what an update brought
+    _progress = ProgressOf(_gameState); // the features may have added what an update brought
     _isInitialized = true;
     _applicationLifeCycleService->RegisterHandler(this);
     SaveProgress(true);
@@ -51,13 +51,13 @@ Task<CloudCopy> PlayerDataManager::AskCloud(float atMost) {
     co_return CloudCopy{CloudCopy::Answer::Failed, {}};
 }
 
-void PlayerDataManager::TakeUp() {
-    _takenUp = {LastMoment(_gameState), _gameState.UpdateTimeUtc, TimeUtils::GetCurrentUtcTimestampMillis()};
+void PlayerDataManager::StartSession() {
+    _sessionStart = {LastMoment(_gameState), _gameState.UpdateTimeUtc, TimeUtils::GetCurrentUtcTimestampMillis()};
 }
 
 void PlayerDataManager::OnReturnedFromBackground(float secondsAway) {
     static constexpr float EnoughToPlayElsewhere = 10;
-    TakeUp();
+    StartSession();
     if (secondsAway >= EnoughToPlayElsewhere) AskCloudAgain();
 }
 
@@ -75,20 +75,21 @@ Task<> PlayerDataManager::AwaitCloud() {
         co_await RealSeconds(Pause);
         cloud = co_await AskCloud(LongestAnswer);
     }
-    _gameState.GivesWay = GivesWay(_gameState, cloud, _takenUp, TimeUtils::GetCurrentUtcTimestampMillis());
+    _gameState.YieldsToCloud =
+        YieldsToCloud(_gameState, cloud, _sessionStart, TimeUtils::GetCurrentUtcTimestampMillis());
     _updatesCloud = MayReplace(cloud, _gameState);
     if (!_updatesCloud) LogWarning("The cloud's copy is left alone in this run", LogTag);
     else if (cloud.Kind == CloudCopy::Answer::Copy) {
-        if (HasNews(cloud, _gameState)) KeepLoser(cloud.State);
+        if (HasNewProgress(cloud, _gameState)) KeepReplacedGame(cloud.State);
         Replace(cloud.State, _gameState);
     }
-    bool isReplaced = _gameState.GivesWay && cloud.Kind == CloudCopy::Answer::Copy;
+    bool isReplaced = _gameState.YieldsToCloud && cloud.Kind == CloudCopy::Answer::Copy;
     if (isReplaced) co_await _persistentDataManager->SaveToAsync(PlayerDataSaveLocations::Newer, ToBytes(cloud.State));
     co_await SaveNow();
     if (isReplaced) PlayedElsewhere();
 }
 
-void PlayerDataManager::KeepLoser(const GameState& state) {
+void PlayerDataManager::KeepReplacedGame(const GameState& state) {
     LogWarning("Another device was played, too; the older game is kept beside the saved one", LogTag);
     _persistentDataManager->SaveToAsync(PlayerDataSaveLocations::Replaced, ToBytes(state)).Forget();
 }
@@ -96,7 +97,7 @@ void PlayerDataManager::KeepLoser(const GameState& state) {
 void PlayerDataManager::TakeOver(ChosenState chosen) {
     _gameState = std::move(chosen.State);
     _isFirstSession = chosen.IsNewPlayer;
-    if (chosen.Loser) KeepLoser(*chosen.Loser);
+    if (chosen.ReplacedGame) KeepReplacedGame(*chosen.ReplacedGame);
     if (chosen.IsNewPlayer) LogInfo("Game new user detected", LogTag);
     if (chosen.UpgradedFrom)
         LogInfo(Format("Upgrading user at episode:%d from version %s to %s", _gameState.PlayerHistory.CurrentEpisodeId,
@@ -135,27 +136,27 @@ void PlayerDataManager::ReportFirstBalances() {
             currency, int32_t(_gameState.UserBalance.CurrenciesBalance[currency]));
 }
 
-template <class Record> static void HandOver(Record& record) {
+template <class Record> static void GiveToLoaders(Record& record) {
     for (auto* loader : Services::All<ISavedDataLoader<Record>>()) loader->LoadSavedData(record);
 }
 
 // The order counts: flags before items, and tasks before the board, for cases charge by the player's episode.
 void PlayerDataManager::InitDataProviders() {
-    HandOver(_gameState); // for who has to prepare before all others
+    GiveToLoaders(_gameState); // for who has to prepare before all others
     for (auto* part : Services::All<ISavedPart>()) part->LoadPart(_gameState.Parts);
-    HandOver(_gameState.TutorialSaveData);
-    HandOver(_gameState.UserBalance);
-    HandOver(_gameState.OneTimeFlags);
-    HandOver(_gameState.TasksSaveData);
-    HandOver(_gameState.BoardSaveData);
-    HandOver(_gameState.GiftsSavedData);
-    HandOver(_gameState.NotificationSavedData);
-    HandOver(_gameState.PiggyBankSaveData);
-    HandOver(_gameState.SketchBookSaveData);
-    HandOver(_gameState.StoreSaveData);
-    HandOver(_gameState.CalendarSaveData);
-    HandOver(_gameState.PlayerHistory);
-    HandOver(_gameState.DailyChallengeSaveData);
+    GiveToLoaders(_gameState.TutorialSaveData);
+    GiveToLoaders(_gameState.UserBalance);
+    GiveToLoaders(_gameState.OneTimeFlags);
+    GiveToLoaders(_gameState.TasksSaveData);
+    GiveToLoaders(_gameState.BoardSaveData);
+    GiveToLoaders(_gameState.GiftsSavedData);
+    GiveToLoaders(_gameState.NotificationSavedData);
+    GiveToLoaders(_gameState.PiggyBankSaveData);
+    GiveToLoaders(_gameState.SketchBookSaveData);
+    GiveToLoaders(_gameState.StoreSaveData);
+    GiveToLoaders(_gameState.CalendarSaveData);
+    GiveToLoaders(_gameState.PlayerHistory);
+    GiveToLoaders(_gameState.DailyChallengeSaveData);
 }
 
 // ---- saving
@@ -183,24 +184,25 @@ std::string PlayerDataManager::StateToSave() {
     for (auto* part : Services::All<ISavedPart>()) part->SavePart(_gameState.Parts);
     _gameState.PlayerHistory.CurrentEpisodeId = _gameState.TasksSaveData.CurrentEpisodeId;
     _gameState.PlayerHistory.CurrentSketchBookID = _gameState.SketchBookSaveData.CurrentSketchBookID;
-    NoteDeeds();
+    NoteProgress();
     return ToBytes(_gameState);
 }
 
-void PlayerDataManager::NoteDeeds() {
-    auto deeds = DeedsOf(_gameState);
-    if (std::exchange(_deeds, deeds) != deeds) AddMoment(_gameState, _run, TimeUtils::GetCurrentUtcTimestampMillis());
+void PlayerDataManager::NoteProgress() {
+    auto progress = ProgressOf(_gameState);
+    if (std::exchange(_progress, progress) != progress)
+        AddMoment(_gameState, _run, TimeUtils::GetCurrentUtcTimestampMillis());
 }
 
 void PlayerDataManager::ChangeUnplayed(const std::function<void()>& change) {
-    NoteDeeds();
+    NoteProgress();
     change();
-    _deeds = DeedsOf(_gameState);
+    _progress = ProgressOf(_gameState);
 }
 
 bool PlayerDataManager::WasPlayed() {
-    NoteDeeds();
-    return LastMoment(_gameState) != _takenUp.Moment;
+    NoteProgress();
+    return LastMoment(_gameState) != _sessionStart.Moment;
 }
 
 Task<bool> PlayerDataManager::SaveGame(bool withRemote) {

@@ -66,23 +66,23 @@ public:
 
 private:
     Task<CloudCopy> AskCloud(float atMost);
-    void TakeUp();
+    void StartSession();
     void AskCloudAgain();
     Task<> AwaitCloud();
     void TakeOver(ChosenState chosen);
-    void KeepLoser(const GameState& state);
+    void KeepReplacedGame(const GameState& state);
     void SetUpNewPlayer();
     void ReportFirstBalances();
     void InitDataProviders();
     bool MaySave() const;
-    void NoteDeeds();
+    void NoteProgress();
     std::string StateToSave();
 
     std::string _version, _playerId;
     GameState _gameState;
-    Deeds _deeds;      // up to the last save
-    uint32_t _run = 0; // of the program
-    TakenUp _takenUp;
+    PlayerProgress _progress; // up to the last save
+    uint32_t _run = 0;        // of the program
+    SessionStart _sessionStart;
     Task<> _question; // to the cloud
     bool _isFirstSession = false, _isInitialized = false, _updatesCloud = false;
     int64_t _gameLoadStartTimestamp = 0;

@@ -2,24 +2,24 @@
 
 using enum CloudCopy::Answer;
 
-Deeds DeedsOf(const GameState& state) {
+PlayerProgress ProgressOf(const GameState& state) {
     auto& history = state.PlayerHistory;
-    Deeds deeds{.Spent = history.CurrencySpendHistory,
-                .Merges = history.MergeCount,
-                .TakenFromCases = history.GenerationsCount,
-                .Episode = state.TasksSaveData.CurrentEpisodeId,
-                .CompletedTasks = state.TasksSaveData.CompletedTasks,
-                .Gifts = state.GiftsSavedData.UnclaimedGifts,
-                .Sketchbook = state.SketchBookSaveData,
-                .Purchases = state.StoreSaveData.StorePurchaseHistory.PurchasedProducts.size()};
+    PlayerProgress progress{.Spent = history.CurrencySpendHistory,
+                            .Merges = history.MergeCount,
+                            .TakenFromCases = history.GenerationsCount,
+                            .Episode = state.TasksSaveData.CurrentEpisodeId,
+                            .CompletedTasks = state.TasksSaveData.CompletedTasks,
+                            .Gifts = state.GiftsSavedData.UnclaimedGifts,
+                            .Sketchbook = state.SketchBookSaveData,
+                            .Purchases = state.StoreSaveData.StorePurchaseHistory.PurchasedProducts.size()};
     for (auto& [currency, amount] : state.UserBalance.CurrenciesBalance)
-        if (currency != CurrencyType::Energy) deeds.Balances[currency] = amount; // that one comes by itself
-    return deeds;
+        if (currency != CurrencyType::Energy) progress.Balances[currency] = amount; // that one comes by itself
+    return progress;
 }
 
 // In which runs of the program a game was played, the latest last, with the last moment of each. Those of the games
 // that gave way to it stand before its own.
-struct Course {
+struct PlayedRuns {
     static constexpr const char* SavedAs = "course"; // among the parts
     static constexpr size_t Longest = 100;
     std::vector<PlayedMoment> Runs;
@@ -27,40 +27,40 @@ struct Course {
     FIELDS(Runs, Time)
 };
 
-static Course CourseOf(const GameState& game) {
-    Course course;
-    auto saved = game.Parts.find(Course::SavedAs);
-    if (saved != game.Parts.end()) FromJson(saved->second, course);
-    if (course.Runs.empty() ||
-        course.Time != game.UpdateTimeUtc) // an older version has played, and noted the time alone
-        course.Runs.push_back({uint32_t(game.UpdateTimeUtc), 1});
-    return course;
+static PlayedRuns PlayedRunsOf(const GameState& game) {
+    PlayedRuns played;
+    auto saved = game.Parts.find(PlayedRuns::SavedAs);
+    if (saved != game.Parts.end()) FromJson(saved->second, played);
+    if (played.Runs.empty() ||
+        played.Time != game.UpdateTimeUtc) // an older version has played, and noted the time alone
+        played.Runs.push_back({uint32_t(game.UpdateTimeUtc), 1});
+    return played;
 }
 
-static void SetCourse(GameState& game, Course course) {
-    auto& runs = course.Runs;
-    if (runs.size() > Course::Longest) runs.erase(runs.begin(), runs.end() - Course::Longest);
-    course.Time = game.UpdateTimeUtc;
-    game.Parts[Course::SavedAs] = ToJson(course);
+static void SetPlayedRuns(GameState& game, PlayedRuns played) {
+    auto& runs = played.Runs;
+    if (runs.size() > PlayedRuns::Longest) runs.erase(runs.begin(), runs.end() - PlayedRuns::Longest);
+    played.Time = game.UpdateTimeUtc;
+    game.Parts[PlayedRuns::SavedAs] = ToJson(played);
 }
 
-PlayedMoment LastMoment(const GameState& game) { return CourseOf(game).Runs.back(); }
+PlayedMoment LastMoment(const GameState& game) { return PlayedRunsOf(game).Runs.back(); }
 
 void AddMoment(GameState& game, uint32_t run, int64_t now) {
-    auto course = CourseOf(game);
-    auto& runs = course.Runs;
+    auto played = PlayedRunsOf(game);
+    auto& runs = played.Runs;
     if (runs.back().Run != run) runs.push_back({run});
     ++runs.back().Number;
     game.UpdateTimeUtc = now;
-    SetCourse(game, std::move(course));
+    SetPlayedRuns(game, std::move(played));
 }
 
 static bool Holds(const GameState& game, const PlayedMoment& moment) {
-    return std::ranges::any_of(CourseOf(game).Runs,
+    return std::ranges::any_of(PlayedRunsOf(game).Runs,
                                [&](auto& last) { return last.Run == moment.Run && last.Number >= moment.Number; });
 }
 
-bool HasNews(const CloudCopy& cloud, const GameState& local) {
+bool HasNewProgress(const CloudCopy& cloud, const GameState& local) {
     return cloud.Kind == Copy && !Holds(local, LastMoment(cloud.State));
 }
 
@@ -71,36 +71,36 @@ static bool IsLater(int64_t time, int64_t other, int64_t now) {
 
 static bool CloudWins(const std::optional<GameState>& local, const CloudCopy& cloud, int64_t now) {
     if (cloud.Kind != Copy) return false;
-    if (!local || local->GivesWay) return true;
-    return HasNews(cloud, *local) &&
+    if (!local || local->YieldsToCloud) return true;
+    return HasNewProgress(cloud, *local) &&
            (Holds(cloud.State, LastMoment(*local)) || IsLater(cloud.State.UpdateTimeUtc, local->UpdateTimeUtc, now));
 }
 
 static bool PlayedApart(const GameState& local, const CloudCopy& cloud) {
-    return HasNews(cloud, local) && !Holds(cloud.State, LastMoment(local));
+    return HasNewProgress(cloud, local) && !Holds(cloud.State, LastMoment(local));
 }
 
 static bool MayHoldBetter(const CloudCopy& cloud) { return cloud.Kind != None && cloud.Kind != Damaged; }
 
 bool MayReplace(const CloudCopy& cloud, const GameState& local) {
-    return !local.GivesWay && cloud.Kind != Newer && cloud.Kind != Failed;
+    return !local.YieldsToCloud && cloud.Kind != Newer && cloud.Kind != Failed;
 }
 
-bool GivesWay(const GameState& running, const CloudCopy& cloud, const TakenUp& takenUp, int64_t now) {
-    if (cloud.Kind != Copy) return running.GivesWay && MayHoldBetter(cloud);
+bool YieldsToCloud(const GameState& running, const CloudCopy& cloud, const SessionStart& sessionStart, int64_t now) {
+    if (cloud.Kind != Copy) return running.YieldsToCloud && MayHoldBetter(cloud);
     auto there = cloud.State.UpdateTimeUtc;
-    bool wasPlayed = LastMoment(running) != takenUp.Moment;
-    bool isNewer =
-        HasNews(cloud, running) && (Holds(cloud.State, takenUp.Moment) || IsLater(there, takenUp.StateTime, now));
-    bool isPlayedNow = there >= takenUp.Now && there <= now;
-    return running.GivesWay || (isNewer && !(wasPlayed && isPlayedNow));
+    bool wasPlayed = LastMoment(running) != sessionStart.Moment;
+    bool isNewer = HasNewProgress(cloud, running) &&
+                   (Holds(cloud.State, sessionStart.Moment) || IsLater(there, sessionStart.StateTime, now));
+    bool isPlayedNow = there >= sessionStart.Now && there <= now;
+    return running.YieldsToCloud || (isNewer && !(wasPlayed && isPlayedNow));
 }
 
 void Replace(const GameState& loser, GameState& winner) {
-    auto course = CourseOf(winner), lost = CourseOf(loser);
+    auto played = PlayedRunsOf(winner), lost = PlayedRunsOf(loser);
     std::erase_if(lost.Runs, [&](auto& moment) { return Holds(winner, moment); });
-    course.Runs.insert(course.Runs.begin(), lost.Runs.begin(), lost.Runs.end());
-    SetCourse(winner, std::move(course));
+    played.Runs.insert(played.Runs.begin(), lost.Runs.begin(), lost.Runs.end());
+    SetPlayedRuns(winner, std::move(played));
 
     auto& store = winner.StoreSaveData;
     auto isKnown = [&](auto& id) {
@@ -143,12 +143,12 @@ ChosenState ChooseState(std::optional<GameState> local, CloudCopy cloud, const S
         chosen.State = cloudWins ? std::move(cloud.State) : std::move(*local);
         if (other && cloud.Kind == Copy) Replace(*other, chosen.State);
         if (other && cloudWins) KeepChoices(other->StoreSaveData, chosen.State.StoreSaveData);
-        if (apart) chosen.Loser = std::move(other);
-        chosen.State.GivesWay &= MayHoldBetter(cloud);
+        if (apart) chosen.ReplacedGame = std::move(other);
+        chosen.State.YieldsToCloud &= MayHoldBetter(cloud);
     } else {
         chosen.IsNewPlayer = true;
         chosen.State = NewPlayer(player);
-        chosen.State.GivesWay = MayHoldBetter(cloud); // it was begun without knowing better
+        chosen.State.YieldsToCloud = MayHoldBetter(cloud); // it was begun without knowing better
     }
     auto& state = chosen.State;
     auto& history = state.PlayerHistory;

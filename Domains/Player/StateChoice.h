@@ -11,7 +11,7 @@ struct SignedInPlayer {
 };
 
 // What only playing changes, neither time nor a look at the game. Without new ones a game is no newer than before.
-struct Deeds {
+struct PlayerProgress {
     std::map<CurrencyType, uint32_t> Balances, Spent;
     uint32_t Merges = 0, TakenFromCases = 0;
     int32_t Episode = 0;
@@ -19,9 +19,9 @@ struct Deeds {
     Stack<int32_t> Gifts;
     SketchBookSaveData Sketchbook;
     size_t Purchases = 0;
-    bool operator==(const Deeds&) const = default;
+    bool operator==(const PlayerProgress&) const = default;
 };
-Deeds DeedsOf(const GameState& state);
+PlayerProgress ProgressOf(const GameState& state);
 
 // The last moment at which a game was played: in which run of the program, and which moment of that.
 struct PlayedMoment {
@@ -36,7 +36,7 @@ void AddMoment(GameState& game, uint32_t run, int64_t now);
 struct ChosenState {
     GameState State;
     bool IsNewPlayer = false;
-    std::optional<GameState> Loser;          // two devices were played apart, and this one had to give way
+    std::optional<GameState> ReplacedGame;   // two devices were played apart, and this one had to give way
     std::optional<std::string> UpgradedFrom; // the latest version before, when this one is newer
     std::string MismatchedPlayerId;          // whom the file on this device belonged to, when that was somebody else
 };
@@ -46,16 +46,16 @@ struct ChosenState {
 ChosenState ChooseState(std::optional<GameState> local, CloudCopy cloud, const SignedInPlayer& player);
 
 // What the game on this device was when the player took the device up.
-struct TakenUp {
+struct SessionStart {
     PlayedMoment Moment;
     int64_t StateTime = 0, Now = 0; // UTC ms
 };
 // For an answer that comes while the game runs: true when the cloud's copy should have won when the player took this
 // device up, or when he only looked at it since. It does so at the next start.
-bool GivesWay(const GameState& running, const CloudCopy& cloud, const TakenUp& takenUp, int64_t now);
+bool YieldsToCloud(const GameState& running, const CloudCopy& cloud, const SessionStart& sessionStart, int64_t now);
 
 // The winner owes the player all that he paid for in the other one, and wins against that from now on.
 void Replace(const GameState& loser, GameState& winner);
 
-bool HasNews(const CloudCopy& cloud, const GameState& local);    // something was played that this game doesn't hold
-bool MayReplace(const CloudCopy& cloud, const GameState& local); // never what holds more than this game can know
+bool HasNewProgress(const CloudCopy& cloud, const GameState& local); // something was played that this game doesn't hold
+bool MayReplace(const CloudCopy& cloud, const GameState& local);     // never what holds more than this game can know

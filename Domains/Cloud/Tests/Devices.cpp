@@ -106,7 +106,7 @@ public:
         bool isOnline = Chance(0.7);
         Begin(device, Chance(0.8));
         auto here = device.CoinsIn("game_dev"), there = InCloud(), last = _lastMark;
-        _gaveWay = device.GameIn("game_dev").GivesWay;
+        _gaveWay = device.GameIn("game_dev").YieldsToCloud;
         Run run(isOnline ? _line.Address() : Nowhere);
         CheckWinner(device, run, here, there, last);
         int acts = _chance.Next(4);

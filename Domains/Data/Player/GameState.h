@@ -31,12 +31,12 @@ struct GameState {
     int64_t UpdateTimeUtc = 0;
     ::PiggyBankSaveData PiggyBankSaveData;
     ::DailyChallengeSaveData DailyChallengeSaveData;
-    bool GivesWay = false; // the cloud has a better one, or may have: that one wins at the next start
+    bool YieldsToCloud = false; // the cloud has a better one, or may have: that one wins at the next start
     std::map<std::string, std::string> Parts; // see SavedPart
 
     FIELDS(PlayerId, PlayerAdId, TasksSaveData, BoardSaveData, GiftsSavedData, NotificationSavedData, StoreSaveData,
            SketchBookSaveData, TutorialSaveData, UserBalance, CalendarSaveData, OneTimeFlags, PlayerHistory,
-           UpdateTimeUtc, PiggyBankSaveData, DailyChallengeSaveData, GivesWay, Parts)
+           UpdateTimeUtc, PiggyBankSaveData, DailyChallengeSaveData, YieldsToCloud AS("GivesWay"), Parts)
     bool operator==(const GameState&) const = default;
     void Migrate() { TasksSaveData.Migrate(); } // after reading
 

@@ -19,9 +19,9 @@ TEST_CASE("the game that went on wins, of two the later; this device's when both
         int64_t Local; // when it was played since both were the same; 0: never; -1: no file
         CloudCopy::Answer Answer;
         int64_t Cloud;
-        std::string Chosen, Loser;
+        std::string Chosen, ReplacedGame;
         bool MayReplace = true;
-        bool GivesWay = false;
+        bool YieldsToCloud = false;
     };
     const Case cases[] = {{"the same", 0, Copy, 0, "local", ""},
                           {"played here", 600, Copy, 0, "local", ""},
@@ -48,14 +48,14 @@ TEST_CASE("the game that went on wins, of two the later; this device's when both
         std::optional<GameState> local;
         if (c.Local >= 0) {
             local = Played(c.Local ? 2 : 0, c.Local, "local");
-            local->GivesWay = c.GivesWay;
+            local->YieldsToCloud = c.YieldsToCloud;
         }
         CloudCopy cloud{c.Answer};
         if (c.Answer == Copy) cloud.State = Played(c.Cloud ? 3 : 0, c.Cloud, "cloud");
         auto chosen = ChooseState(local, cloud, {"me", "new", "1.0.0", 1000});
         CHECK(chosen.State.PlayerAdId == c.Chosen);
         CHECK(chosen.IsNewPlayer == (c.Chosen == "new"));
-        CHECK((chosen.Loser ? chosen.Loser->PlayerAdId : "") == c.Loser);
+        CHECK((chosen.ReplacedGame ? chosen.ReplacedGame->PlayerAdId : "") == c.ReplacedGame);
         CHECK(MayReplace(cloud, chosen.State) == c.MayReplace);
         CHECK(chosen.MismatchedPlayerId.empty());
         CHECK(chosen.State.PlayerHistory.VersionHistory.contains("1.0.0"));
@@ -67,29 +67,29 @@ TEST_CASE("a game is newer when it was played, not when it was looked at") {
     looked.UserBalance.CurrenciesBalance[CurrencyType::Energy] = 5;
     looked.PlayerHistory.UpdateLoginTime(1000);
     given.GiftsSavedData.UnclaimedGifts.Items = {139};
-    CHECK(DeedsOf(looked) == DeedsOf(before));
-    CHECK(DeedsOf(given) != DeedsOf(before));
+    CHECK(ProgressOf(looked) == ProgressOf(before));
+    CHECK(ProgressOf(given) != ProgressOf(before));
 }
 
 TEST_CASE("a late answer decides as it would have when the player took up the device") {
     auto running = Played(0, 0, "phone");
-    const TakenUp takenUp{LastMoment(running), 500, 800};
-    auto givesWay = [&](CloudCopy::Answer answer, int64_t time) {
-        return GivesWay(running, {answer, Played(time ? 3 : 0, time, "tablet")}, takenUp, 1000);
+    const SessionStart sessionStart{LastMoment(running), 500, 800};
+    auto yields = [&](CloudCopy::Answer answer, int64_t time) {
+        return YieldsToCloud(running, {answer, Played(time ? 3 : 0, time, "tablet")}, sessionStart, 1000);
     };
-    CHECK_FALSE(givesWay(Copy, 0));
-    CHECK(givesWay(Copy, 850)); // this one is only looked at
+    CHECK_FALSE(yields(Copy, 0));
+    CHECK(yields(Copy, 850)); // this one is only looked at
     AddMoment(running, 2, 900);
-    CHECK_FALSE(givesWay(Copy, 0));
-    CHECK(givesWay(Copy, 600));       // another device was played while this one lay aside,
-    CHECK(givesWay(Copy, 400));       // with its clock behind
-    CHECK(givesWay(Copy, 5000));      // or ahead
-    CHECK_FALSE(givesWay(Copy, 850)); // both are played now
-    running.GivesWay = true;
-    CHECK(givesWay(Copy, 400));
-    CHECK(givesWay(Newer, 0));
-    CHECK_FALSE(givesWay(Damaged, 0));
-    CHECK_FALSE(givesWay(None, 0));
+    CHECK_FALSE(yields(Copy, 0));
+    CHECK(yields(Copy, 600));       // another device was played while this one lay aside,
+    CHECK(yields(Copy, 400));       // with its clock behind
+    CHECK(yields(Copy, 5000));      // or ahead
+    CHECK_FALSE(yields(Copy, 850)); // both are played now
+    running.YieldsToCloud = true;
+    CHECK(yields(Copy, 400));
+    CHECK(yields(Newer, 0));
+    CHECK_FALSE(yields(Damaged, 0));
+    CHECK_FALSE(yields(None, 0));
 }
 
 TEST_CASE("what was paid for in either game follows the player, also when nothing else was played in the other") {
@@ -116,7 +116,7 @@ TEST_CASE("what players chose for a late payment stays when another device's gam
 TEST_CASE("two games of an older version, which noted only the time, are taken as played apart") {
     auto chosen = ChooseState(GameState{.UpdateTimeUtc = 600}, {Copy, {.UpdateTimeUtc = 700}}, {.Now = 1000});
     CHECK(chosen.State.UpdateTimeUtc == 700);
-    CHECK(chosen.Loser);
+    CHECK(chosen.ReplacedGame);
 }
 
 TEST_CASE("the file of another player is taken over under the new id, with its own time") {
