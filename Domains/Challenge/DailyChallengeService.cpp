@@ -37,7 +37,7 @@ void DailyChallengeService::Tick(float) {
     auto& record = *_challenges->ChallengeData();
     int64_t noon = TimeUtils::GetNextUtc12AtNoonTimestamp();
     if (std::ranges::count(record.Noons, noon))
-        record.ActiveChallenge.ExpiryTimestamp = noon; // also for who has set his clock back and forward again
+        record.ActiveChallenge.ExpiryTimestamp = noon; // no new challenge for players who change the clock
     if (ChallengeRules::IsRunning(record.ActiveChallenge, TimeUtils::GetCurrentUtcTimestampMillis())) {
         _isRunning = true;
         if (!_timers->GetTimerById(ExpireTimerName)) SetTimer();
@@ -45,7 +45,7 @@ void DailyChallengeService::Tick(float) {
     else if (!_pause.Active()) StartNextChallenge();
 }
 
-// Who is there sees that it is over, before the next one begins.
+// Shows players that the challenge is over, before the next one begins.
 void DailyChallengeService::TellEnd() {
     static constexpr float ChallengeCreationDelaySeconds = 3;
     ChallengeObserver::FireEvent<ChallengeEvent::ChallengeExpired>(_challenges->ChallengeData()->ActiveChallenge);
@@ -75,7 +75,7 @@ Task<> DailyChallengeService::GreetWithTasks(std::string trigger) {
 
 void DailyChallengeService::StartNextChallenge() {
     auto& challenge = _challenges->ChallengeData()->ActiveChallenge;
-    bool hasChest = ChallengeRules::IsClaimable(challenge); // earned and forgotten
+    bool hasChest = ChallengeRules::IsClaimable(challenge); // a chest that was earned but not opened
     if (hasChest && !_moment->Take(Interruption::Greets)) return;
     int32_t id = ChallengeRules::NextId(_challenges->Configuration(), challenge.Id);
     _hasNone = id == 0;
@@ -93,7 +93,7 @@ void DailyChallengeService::StartChallenge(int32_t id) {
     record.Noons.push_back(challenge.ExpiryTimestamp);
     if (record.Noons.size() > RememberedNoons) record.Noons.erase(record.Noons.begin());
     challenge.IsFirstTime = std::exchange(_isUnlocking, false);
-    challenge.DidShowOnLaunch = isFirst && !challenge.IsFirstTime; // an old player has seen them before
+    challenge.DidShowOnLaunch = isFirst && !challenge.IsFirstTime; // players of older versions know challenges
     SetTimer();
     ChallengeObserver::FireEvent<ChallengeEvent::ChallengeStarted>(challenge);
     if (challenge.IsFirstTime) After(RealSeconds(1), [this] { Greet("dc_start"); });
@@ -150,7 +150,8 @@ void DailyChallengeService::PayCompletedTasks() {
 void DailyChallengeService::ClaimChallenge() {
     auto* challenge = _challenges->GetCurrentDailyChallenge();
     if (!challenge || !ChallengeRules::Claim(*challenge)) return;
-    challenge->Rewards = _noAds->InvalidateRewardsWithNoAdsState(challenge->Rewards); // ads may have gone for ever
+    challenge->Rewards =
+        _noAds->InvalidateRewardsWithNoAdsState(challenge->Rewards); // players may have removed the ads since
     for (auto& reward : challenge->Rewards) _rewards->CollectReward(reward, {}, "dc", RewardPart::DataOnly);
     LogGameEvent("dc_claimed", {{"dc_id", challenge->Id}});
     LogGameEvent("dc_complete", {{"dc_id", challenge->Id}, {"hours", HoursSince(challenge->StartTimestamp)}});

@@ -1,20 +1,20 @@
 #pragma once
 #include "platform/cloud/ICloud.h"
 
-// Who this device is for the cloud. The file lies beside the saved game and outlives a reset of it: whoever loses the
-// secret is a new player.
+// The account of this device in the cloud. Its file stays when the game is reset, because without the secret the cloud
+// sees a new player.
 struct CloudAccount {
     std::string Secret, PlayerId;
     FIELDS(Secret, PlayerId)
 };
 
-// The cloud with this player signed in. Once made it belongs to the cloud's thread.
+// The cloud with this player signed in. Use it only on the cloud's thread.
 class CloudSession {
 public:
     explicit CloudSession(ICloud& cloud);
-    ICloud* SignedIn(); // nullptr: nobody answers
+    ICloud* SignedIn(); // null if the cloud doesn't answer
     ICloud& Cloud() { return _cloud; }
-    const std::string& PlayerId() const { return _account.PlayerId; } // of the last time; empty: there was none
+    const std::string& PlayerId() const { return _account.PlayerId; } // from the last sign-in; empty: there was none
 
 private:
     ICloud& _cloud;

@@ -29,7 +29,7 @@ bool EventUpload::SendLog(ICloud& cloud, const std::filesystem::path& path, Sent
     if (bytes < 0 && cloud.CountEvents(log, bytes) != Done) return false;
     for (std::string piece; !(piece = NextPiece(file, bytes)).empty(); bytes += int64_t(piece.size()))
         if (cloud.SendEvents(log, bytes, piece) != Done) {
-            bytes = -1; // perhaps only the answer was lost
+            bytes = -1; // the piece may have arrived and only the answer was lost
             return false;
         }
     return true;

@@ -4,15 +4,15 @@
 
 #include <filesystem>
 
-// With the player's consent, sends what the logs of events have grown by. The cloud says how much of them it has, so
-// each line arrives once and in its place, whatever happened to the line, the answer or the game.
+// With the player's consent, sends the new lines of the event logs. The cloud reports how much of each log it has, so
+// every event arrives once and in order, even after a lost answer or a crash.
 class EventUpload : public Service {
 public:
     void Tick(float seconds) override;
     void Dispose() override { Send(); }
 
 private:
-    using Sent = std::map<std::string, int64_t>; // bytes by log; -1: the cloud has to be asked
+    using Sent = std::map<std::string, int64_t>; // bytes of each log that the cloud has; -1: ask it
     void Send();
     static bool SendLog(ICloud& cloud, const std::filesystem::path& path, Sent& sent);
 

@@ -4,7 +4,7 @@ void FireStoreService::Start() { _outbox->Manager.emplace(_account->Session, _ve
 
 Task<CloudCopy> FireStoreService::LoadUserData() {
     auto load = [](std::shared_ptr<Outbox> outbox) {
-        outbox->Forget(); // it may be older than what is there: whoever asked decides what is sent
+        outbox->Forget(); // the waiting state may be older than the cloud's: the caller compares them first
         return outbox->Manager->Load();
     };
     co_return co_await OnWorkers(&_account->Thread, load, _outbox);
@@ -23,7 +23,7 @@ void FireStoreService::SaveUserState(const GameState& state) {
         std::lock_guard mine(_outbox->Lock);
         _outbox->Waiting = ToBytes(state);
     }
-    if (_applicationLifeCycleService->IsInBackground()) Send(); // no frame may follow
+    if (_applicationLifeCycleService->IsInBackground()) Send(); // there may be no further frame to send it
 }
 
 void FireStoreService::Tick(float) {

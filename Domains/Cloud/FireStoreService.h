@@ -5,8 +5,8 @@
 
 #include <mutex>
 
-// Takes snapshots of the game and sends the newest one now and then, at once when the game goes to the background. A
-// save that fails is made up for by the next one; the game never waits for any.
+// Sends the newest state of the game twice a minute, and at once when the game goes to the background. The game never
+// waits for this. If sending fails, the next attempt sends everything that is missing.
 class FireStoreService : public Service, public IFireStoreService {
 public:
     explicit FireStoreService(std::string version) : _version(std::move(version)) {}
@@ -22,9 +22,9 @@ public:
 private:
     struct Outbox { // shared with the cloud's thread
         std::mutex Lock;
-        std::optional<std::string> Waiting; // the newest state's bytes, not sent yet
+        std::optional<std::string> Waiting; // the newest state, not sent yet
         std::atomic<bool> AnotherDeviceSaved = false;
-        std::optional<FirestoreGameStateManager> Manager; // the thread's own
+        std::optional<FirestoreGameStateManager> Manager; // used only on the cloud's thread
         void SaveWaiting();
         void Forget();
     };
@@ -33,7 +33,7 @@ private:
     static constexpr double UpdateInterval = 30; // seconds
     std::string _version;
     std::shared_ptr<Outbox> _outbox = std::make_shared<Outbox>();
-    double _lastSaveTime = -1e9; // on the clock that nobody sets
+    double _lastSaveTime = -1e9;
     Inject<FirebaseAuthManager> _account;
     Inject<IApplicationLifeCycleService> _applicationLifeCycleService;
 };

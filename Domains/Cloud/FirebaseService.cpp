@@ -6,7 +6,7 @@ using Values = ICloud::Texts;
 
 static ProtectedFile LastValues() { return ProtectedFile("cloud-values"); }
 
-static bool IsLast(const std::string& values) { // writing takes the disk longer than all the rest
+static bool IsLast(const std::string& values) { // checking is much faster than writing
     bool same = false;
     LastValues().Read([&](const std::string& last) { same = last == values; });
     return same;
@@ -23,7 +23,7 @@ Task<bool> FirebaseService::Fetch() {
     co_return co_await OnWorkers(&_account->Thread, fetch, _account->Session);
 }
 
-// Values that come later count from the next start on: the configuration is read once.
+// Values that arrive later take effect at the next start, because the configuration is read only once.
 Task<> FirebaseService::Prepare(Progress) {
     auto fetch = Fetch();
     bool inTime = co_await _account->InTime([fetch] { return fetch.Done(); });

@@ -3,7 +3,7 @@
 
 static constexpr const char *User = "user", *History = "history", *Parts = "parts";
 
-// The names are those of the server. What newer features keep is one document more: the parts.
+// The names are those on the server. The records of newer features share one document, "parts".
 template <class State, class Use> static void EachCollection(State& state, Use use) {
     use("tasks", state.TasksSaveData);
     use("board", state.BoardSaveData);
@@ -52,7 +52,8 @@ GameState FromCloudDocuments(const CloudDocuments& documents) {
     state.PlayerId = user.PlayerId;
     state.UpdateTimeUtc = user.UpdateTimeUtc;
     auto version = VersionOf(documents);
-    bool isOlder = version && VersionUtils::IsVersionGreater("1.0.0", *version); // than some of the records
+    bool isOlder =
+        version && VersionUtils::IsVersionGreater("1.0.0", *version); // before 1.0.0, some records didn't exist
     EachCollection(state, [&](const char* name, auto& record) {
         if (!isOlder || documents.contains(name)) Read(documents, name, record);
     });

@@ -23,7 +23,9 @@ CloudCopy FirestoreGameStateManager::Understand(CloudDocuments documents) {
         bool isNewer = fault.IsNewer || IsFromNewerGame(documents, _version);
         LogWarning(std::string("The cloud copy is ") + (isNewer ? "from a newer game: " : "damaged: ") + fault.what(),
                    LogTag);
-        if (!isNewer) WriteFile(DataFolder() / "cloud-unreadable", ToJson(documents)); // a good one may replace it
+        if (!isNewer)
+            WriteFile(DataFolder() / "cloud-unreadable",
+                      ToJson(documents)); // for finding the fault, as a good game may replace this copy
         return {isNewer ? Newer : Damaged};
     }
 }
@@ -34,7 +36,7 @@ ICloud::Answer FirestoreGameStateManager::SaveState(const GameState& state) {
         auto known = _lastKnown.find(document.first);
         return known != _lastKnown.end() && known->second == document.second;
     });
-    for (auto& [name, _] : changed) _lastKnown.erase(name); // until the answer is there
+    for (auto& [name, _] : changed) _lastKnown.erase(name); // unknown until the cloud confirms them
     auto* cloud = _session->SignedIn();
     auto answer = cloud ? cloud->Save(changed) : ICloud::Answer::Failed;
     if (answer == ICloud::Answer::Done) _lastKnown.merge(changed);
@@ -42,7 +44,7 @@ ICloud::Answer FirestoreGameStateManager::SaveState(const GameState& state) {
 }
 
 bool FirestoreGameStateManager::DeleteUserData() {
-    CloudDocuments documents; // of no interest, but the cloud deletes only what it was asked for before
+    CloudDocuments documents; // not needed, but the cloud deletes only a game that was loaded before
     auto* cloud = _session->SignedIn();
     if (!cloud || cloud->Load(documents) == ICloud::Answer::Failed) return false;
     _lastKnown.clear();

@@ -3,7 +3,7 @@
 #include "Domains/Cloud/FirestoreCollections.h"
 #include "Domains/Data/Player/IFireStoreService.h"
 
-// The saved game's way to the cloud and back, on the cloud's thread. A save sends only the documents that have changed.
+// Saves the game in the cloud and loads it, on the cloud's thread. Only changed documents are sent.
 class FirestoreGameStateManager {
 public:
     FirestoreGameStateManager(std::shared_ptr<CloudSession> session, std::string version)
@@ -18,5 +18,5 @@ private:
 
     std::shared_ptr<CloudSession> _session;
     std::string _version;
-    CloudDocuments _lastKnown; // what the cloud holds for certain
+    CloudDocuments _lastKnown; // documents that the cloud certainly has
 };

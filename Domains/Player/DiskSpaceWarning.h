@@ -2,7 +2,7 @@
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 
-// Tells the player when the disk no longer takes the progress; again only after a save has worked in between.
+// Warns players when the disk is too full to save. The next warning appears only after a save has worked in between.
 class DiskSpaceWarning : public Service {
 public:
     void Start() override { Listen(_stateSaver->Saved, &DiskSpaceWarning::OnSaved); }

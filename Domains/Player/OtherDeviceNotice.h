@@ -2,7 +2,7 @@
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Player/PlayerDataManager.h"
 
-// Whoever takes this device up after he has played on another one goes on from there, at once.
+// Players who have played on another device since are told so, and the game restarts with what they played there.
 class OtherDeviceNotice : public Service {
 public:
     void Start() override { Listen(_player->PlayedElsewhere, &OtherDeviceNotice::BeginAnew); }

@@ -20,13 +20,14 @@ static constexpr const char* LogTag = "PlayerDataManager";
 Task<> PlayerDataManager::LoadPlayerGameState() {
     auto local = LoadRecordFrom<GameState>(*_persistentDataManager, PlayerDataSaveLocations::Game);
     bool hasGame = local && !local->YieldsToCloud;
-    auto cloud = co_await AskCloud(_fireStoreService->Patience() + (hasGame ? 0 : 6)); // it may hold everything
+    auto cloud = co_await AskCloud(_fireStoreService->Patience() +
+                                   (hasGame ? 0 : 6)); // the cloud may have the player's whole game
     bool hasAnswered = cloud.Kind != CloudCopy::Answer::Failed;
     if (!hasAnswered && local && local->YieldsToCloud)
         if (auto newer = LoadRecordFrom<GameState>(*_persistentDataManager, PlayerDataSaveLocations::Newer))
             cloud = {CloudCopy::Answer::Copy, std::move(*newer)};
     auto now = TimeUtils::GetCurrentUtcTimestampMillis();
-    _run = std::random_device()(); // two devices never have the same, even when all else repeats
+    _run = std::random_device()(); // differs on each device, even if a test repeats all other random numbers
     TakeOver(ChooseState(std::move(local), cloud, {_playerId, _gameState.PlayerAdId, _version, now, _run}));
     StartSession();
     _updatesCloud = hasAnswered && MayReplace(cloud, _gameState);
@@ -34,7 +35,7 @@ Task<> PlayerDataManager::LoadPlayerGameState() {
     _gameState.OneTimeFlags.GenerateWithKeys(false, PlayerCommonKeys::All);
     InitDataProviders();
     if (_isFirstSession) ReportFirstBalances();
-    _progress = ProgressOf(_gameState); // the features may have added what an update brought
+    _progress = ProgressOf(_gameState); // features may just have added what is new in an update
     _isInitialized = true;
     _applicationLifeCycleService->RegisterHandler(this);
     SaveProgress(true);
@@ -66,7 +67,7 @@ void PlayerDataManager::AskCloudAgain() {
     _question = AwaitCloud();
 }
 
-// Nobody knows what the cloud holds. Until it answers nothing is sent there.
+// Sends nothing until the cloud has answered, because its copy may be newer.
 Task<> PlayerDataManager::AwaitCloud() {
     static constexpr float Pause = 30, LongestAnswer = 60; // seconds
     _updatesCloud = false;
@@ -78,7 +79,7 @@ Task<> PlayerDataManager::AwaitCloud() {
     _gameState.YieldsToCloud =
         YieldsToCloud(_gameState, cloud, _sessionStart, TimeUtils::GetCurrentUtcTimestampMillis());
     _updatesCloud = MayReplace(cloud, _gameState);
-    if (!_updatesCloud) LogWarning("The cloud's copy is left alone in this run", LogTag);
+    if (!_updatesCloud) LogWarning("The cloud's copy stays as it is during this run", LogTag);
     else if (cloud.Kind == CloudCopy::Answer::Copy) {
         if (HasNewProgress(cloud, _gameState)) KeepReplacedGame(cloud.State);
         Replace(cloud.State, _gameState);
@@ -90,7 +91,7 @@ Task<> PlayerDataManager::AwaitCloud() {
 }
 
 void PlayerDataManager::KeepReplacedGame(const GameState& state) {
-    LogWarning("Another device was played, too; the older game is kept beside the saved one", LogTag);
+    LogWarning("Another device was played, too. The older game is kept in a file of its own", LogTag);
     _persistentDataManager->SaveToAsync(PlayerDataSaveLocations::Replaced, ToBytes(state)).Forget();
 }
 
@@ -113,7 +114,7 @@ void PlayerDataManager::TakeOver(ChosenState chosen) {
             LogTag);
 }
 
-// Before the features get their records, so that they start with the real amounts.
+// Runs before the features get their records, so that they start with the right amounts.
 void PlayerDataManager::SetUpNewPlayer() {
     for (auto* wardrobe : Services::All<IWardrobeConfiguration>())
         if (wardrobe->MaxWardrobeSlots() > 0) _gameState.BoardSaveData.SetStorageCapacity(wardrobe->MaxWardrobeSlots());
@@ -129,7 +130,7 @@ void PlayerDataManager::SetUpNewPlayer() {
     }
 }
 
-// What a new player begins with counts as earned.
+// The amounts that a new player starts with count as earned.
 void PlayerDataManager::ReportFirstBalances() {
     for (auto currency : {CurrencyType::Gems, CurrencyType::Coins})
         CurrencyObserver::FireEvent<CurrencyEvent::ReportUpdate>(
@@ -140,9 +141,9 @@ template <class Record> static void GiveToLoaders(Record& record) {
     for (auto* loader : Services::All<ISavedDataLoader<Record>>()) loader->LoadSavedData(record);
 }
 
-// The order counts: flags before items, and tasks before the board, for cases charge by the player's episode.
+// The order matters: items need the flags. The board needs the tasks, because the episode decides how cases charge.
 void PlayerDataManager::InitDataProviders() {
-    GiveToLoaders(_gameState); // for who has to prepare before all others
+    GiveToLoaders(_gameState); // for features that must prepare before the others
     for (auto* part : Services::All<ISavedPart>()) part->LoadPart(_gameState.Parts);
     GiveToLoaders(_gameState.TutorialSaveData);
     GiveToLoaders(_gameState.UserBalance);
@@ -174,9 +175,9 @@ Task<bool> PlayerDataManager::SaveNow() {
     co_return co_await SaveGame(true);
 }
 
-// After the state, for that may have taken over flags which older games kept among the preferences.
+// Runs after the game is saved, because older games kept some flags in the preferences, and these have moved there.
 static void SavePreferences() {
-    for (auto* preferences : {&Preferences::Plain(), &Preferences::Secret()}) preferences->Save(); // if they changed
+    for (auto* preferences : {&Preferences::Plain(), &Preferences::Secret()}) preferences->Save();
 }
 
 std::string PlayerDataManager::StateToSave() {

@@ -9,8 +9,8 @@
 #include "Domains/Data/Startup/IStartupStep.h"
 #include "Domains/Player/StateChoice.h"
 
-// Holds the one live state of the player: finds it at start, hands each record to the feature that keeps it, and
-// writes it all. Nothing is saved before every feature has its record, nor outside the lobby and the board.
+// Holds the player's game while it runs: loads it at the start, gives each record to the feature that uses it, and
+// saves everything. Nothing is saved before every feature has its record, or outside the studio and the board.
 class PlayerDataManager : public Service,
                           public IPlayerDataLoader,
                           public IPlayerDataManager,
@@ -28,7 +28,7 @@ public:
 
     StartupPhase Phase() const override { return StartupPhase::GameStateLoad; }
     std::string NeededBecause() const override {
-        return "Your saved game is there, but it can't be opened now. Nothing is lost: we try again.";
+        return "Your saved game is there, but it can't be opened right now. Nothing is lost: we'll try again.";
     }
     Task<> Prepare(Progress) override {
         SetGameLoadStartTimestamp(Clocks::UtcNow());
@@ -45,9 +45,9 @@ public:
 
     bool SaveProgress(bool withRemote) override;
     Task<bool> SaveNow() override;
-    Task<bool> SaveGame(bool withRemote); // true once it lies on the disk
+    Task<bool> SaveGame(bool withRemote); // true once it is on the disk
     void ChangeUnplayed(const std::function<void()>& change) override;
-    bool WasPlayed(); // since the player took up the device
+    bool WasPlayed(); // since the start or the last absence
 
     bool IsFirstSession() const override { return _isFirstSession; }
     const std::string& PlayerId() const override { return _playerId; }
@@ -62,7 +62,7 @@ public:
     void OnQuitting() override;
     void OnReturnedFromBackground(float secondsAway) override;
 
-    Event<> PlayedElsewhere; // this game gives way to another device's, at the next start
+    Event<> PlayedElsewhere; // the next start continues another device's game
 
 private:
     Task<CloudCopy> AskCloud(float atMost);
@@ -80,10 +80,10 @@ private:
 
     std::string _version, _playerId;
     GameState _gameState;
-    PlayerProgress _progress; // up to the last save
-    uint32_t _run = 0;        // of the program
+    PlayerProgress _progress; // at the last save
+    uint32_t _run = 0;        // a random number for this run of the program
     SessionStart _sessionStart;
-    Task<> _question; // to the cloud
+    Task<> _question;
     bool _isFirstSession = false, _isInitialized = false, _updatesCloud = false;
     int64_t _gameLoadStartTimestamp = 0;
 

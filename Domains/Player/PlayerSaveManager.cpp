@@ -21,9 +21,9 @@ void PlayerSaveManager::Tick(float) {
     if (_saveQueue.empty() || _saveLock) return;
     auto mostUrgent = std::ranges::max(_saveQueue, {}, &SaveRequest::Priority).Priority;
     if (Clocks::Now(Clock::Real) - _lastSaveTime < IntervalOf(mostUrgent)) return;
-    auto answered = std::exchange(_saveQueue, {}); // a save that fails at once asks for the next one
+    auto answered = std::exchange(_saveQueue, {}); // a save that fails at once requests another one
     if (_stateSaver->SaveProgress(true)) _lastSaveTime = Clocks::Now(Clock::Real);
-    else _saveQueue = std::move(answered); // not in this scene: the wishes stay
+    else _saveQueue = std::move(answered); // nothing is saved in this scene: the requests stay
 }
 
 void PlayerSaveManager::OnCurrencyUpdated(CurrencyType currency, int32_t delta) {

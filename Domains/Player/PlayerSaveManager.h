@@ -2,8 +2,8 @@
 #include "Domains/Data/Currency/IBalanceUpdates.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 
-// Gathers wishes for a save. One save of everything answers them all, as soon as the most urgent wish has waited its
-// interval since the last such save.
+// Collects requests to save. One save of the whole game answers them all. It starts once the interval of the most
+// urgent request has passed since the last save.
 class PlayerSaveManager : public Service, public IPlayerSaveManager {
 public:
     void Start() override;
@@ -20,7 +20,7 @@ private:
     void OnCurrencyUpdated(CurrencyType currency, int32_t delta);
 
     std::vector<SaveRequest> _saveQueue;
-    double _lastSaveTime = -1e9; // on the clock that nobody sets
+    double _lastSaveTime = -1e9;
     bool _saveLock = false;
     Inject<IPlayerStateSaver> _stateSaver;
 };

@@ -22,7 +22,7 @@ void ProtectedSerializationService::WriteNext() {
     decltype(_requests)::node_type request;
     {
         std::lock_guard mine(_lock);
-        if (_requests.empty()) return; // newer bytes took the place of older ones
+        if (_requests.empty()) return; // a newer request replaced this one, and its bytes are written already
         request = _requests.extract(_requests.begin());
     }
     Written written{request.mapped().Number, {true, {}}};
@@ -46,7 +46,8 @@ std::optional<SerializationOperationResult> ProtectedSerializationService::Resul
 Task<SerializationOperationResult> ProtectedSerializationService::SaveToFileAsync(std::string bytes,
                                                                                   std::string fileName) {
     auto number = Add(fileName, std::move(bytes));
-    auto latest = std::chrono::steady_clock::now() + _saveTimeout; // disks know nothing of the game's clocks
+    auto latest = std::chrono::steady_clock::now() +
+                  _saveTimeout; // a disk takes real time, even if the game's clocks stand still
     while (std::chrono::steady_clock::now() < latest) {
         if (auto result = ResultOf(fileName, number)) co_return *result;
         co_await NextFrame();
@@ -54,7 +55,7 @@ Task<SerializationOperationResult> ProtectedSerializationService::SaveToFileAsyn
     co_return TimedOut(fileName);
 }
 
-// The caller gives up; the write goes on until it ends.
+// Only the caller gives up. The write continues.
 SerializationOperationResult ProtectedSerializationService::TimedOut(const std::string& fileName) const {
     LogWarning("Save operation timed out for file: " + fileName, LogTag);
     return {false, Format("Save operation timed out after %dms", int(_saveTimeout.count()))};
@@ -75,7 +76,7 @@ GoodCopy ProtectedSerializationService::LoadFromFile(const std::string& fileName
 }
 
 void ProtectedSerializationService::DeleteFile(const std::string& fileName) {
-    _writer.AwaitAll(_saveTimeout); // or a running write would bring it back
+    _writer.AwaitAll(_saveTimeout); // otherwise a running write could create the file again
     try {
         ProtectedFile(fileName).Delete();
     } catch (const FileError& error) { LogError("Failed to delete file " + fileName + ": " + error.what(), LogTag); }

@@ -2,8 +2,8 @@
 #include "Domains/Data/Player/IAsyncSerializationService.h"
 #include "engine/core/Workers.h"
 
-// Writes the player's files on a thread of its own, one at a time. While one is written, only the newest bytes of each
-// file wait. It needs no frames: a hidden game has none, and may be ended at any moment.
+// Writes the player's files on its own thread, one at a time. Meanwhile only the newest bytes of each file wait.
+// Writing doesn't depend on frames: a hidden game has none, and the system may end it at any moment.
 class ProtectedSerializationService : public Service, public IAsyncSerializationService {
 public:
     explicit ProtectedSerializationService(std::chrono::milliseconds saveTimeout = std::chrono::seconds(30));
@@ -15,7 +15,7 @@ public:
 
 private:
     struct SaveRequest {
-        uint64_t Number = 0; // later ones have higher numbers
+        uint64_t Number = 0; // counts up
         std::string Data;
     };
     struct Written {
@@ -29,8 +29,8 @@ private:
 
     std::chrono::milliseconds _saveTimeout;
     uint64_t _lastNumber = 0;
-    std::mutex _lock; // of what follows
+    std::mutex _lock; // guards the two maps
     std::map<std::string, SaveRequest> _requests;
     std::map<std::string, Written> _results;
-    Workers _writer{1}; // last: it ends before all that it uses
+    Workers _writer{1}; // declared last, so that it ends before the members that it uses
 };

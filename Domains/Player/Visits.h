@@ -4,12 +4,12 @@
 #include "Domains/Data/Player/SavedPart.h"
 #include "Domains/Data/Player/Visits.h"
 
-// Notes that the player is here as long as the game has frames: it may stay open for days.
+// Records a visit in each frame, because the game may stay open for days.
 class Visits : public Service, public IVisits, public SavedPart<VisitsSaveData> {
 public:
     void Tick(float) override { NoteVisit(); }
     bool MissedADaySince(int64_t moment) override {
-        NoteVisit(); // in the frame in which he comes back, others may ask first
+        NoteVisit(); // after an absence, this may be called before the first Tick
         return _saved.MissedADaySince(moment);
     }
 

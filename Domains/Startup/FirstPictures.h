@@ -6,7 +6,7 @@
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
 #include "Domains/Data/Startup/IStartupStep.h"
 
-// What every scene shows is read while the splash still stands.
+// Loads the pictures that every scene needs while the splash is shown.
 class CommonPictures : public Service, public IStartupStep {
 public:
     StartupPhase Phase() const override { return StartupPhase::CommonUI; }
@@ -18,7 +18,7 @@ private:
     Inject<IAddressableSpriteAssetProvider> _sprites;
 };
 
-// So are the things on the player's board.
+// Loads the pictures of the things on the player's board.
 class BoardPictures : public Service, public IStartupStep {
 public:
     StartupPhase Phase() const override { return StartupPhase::GridItems; }

@@ -3,8 +3,8 @@
 #include "Domains/Data/Notifications/Configs/NotificationsConfiguration.h"
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 
-// A new player begins on the board, and so does who comes because there is something to play with; whoever finds a
-// present in the calendar, in the studio.
+// The game begins on the board. If a present waits in the calendar, it begins in the studio, unless the player is new
+// or a reminder about full energy or cases opened the game.
 inline SceneType FirstScene(const ICalendarDataProvider& calendar, bool finishedTutorial, NotificationType openedBy) {
     using enum NotificationType;
     if (openedBy == FullEnergy || openedBy == FullCases) return SceneType::BoardScene;

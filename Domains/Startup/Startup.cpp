@@ -6,13 +6,14 @@
 static constexpr const char* LogTag = "Startup";
 static constexpr float WithNetwork = 10, WithoutNetwork = 2; // seconds that all phases together wait for servers
 static constexpr float ForTheTime = 2, ForContent = 180, ForNeeded = 10;
-static constexpr float LongestPause = 15, LeastStep = 0.005f; // content counts as silent that doesn't come so far in it
+static constexpr float LongestPause = 15,
+                       LeastStep = 0.005f; // seconds, and the progress that content must make in them
 
-// ---- what statistics hear of each phase
+// ---- the statistics of each phase
 
 namespace {
 struct PhaseEvents {
-    std::string Begin, End, Failure, TimeOut; // empty: nothing
+    std::string Begin, End, Failure, TimeOut; // empty: no event
 };
 } // namespace
 
@@ -135,11 +136,11 @@ Task<bool> Startup::EndsInTime(Task<> work, StartupPhase phase, bool isNeeded) {
     co_return work.Done();
 }
 
-// Until the player has closed it, or there is nothing left to say.
+// Shows the message until the player closes it or the step has ended.
 Task<> Startup::TellPlayer(std::string message, std::function<bool()> isOver) {
     static constexpr auto Type = PopupType::GeneralError;
     _popupManager->PresentAbove(Type, std::make_shared<GenericPopupData>(message, "Oh dear"));
     while (!isOver() && _popupManager->IsPresentingPopupOfType(Type)) co_await NextFrame();
     _popupManager->ClosePopup(Type);
-    co_await RealSeconds(0.5f); // it fades, and what failed gets a moment
+    co_await RealSeconds(0.5f); // the popup fades, and the failed step gets a moment before the next try
 }

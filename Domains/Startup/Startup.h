@@ -4,30 +4,29 @@
 #include "Domains/Data/Startup/IStartupStep.h"
 #include "Domains/Startup/StartupProgressCoordinator.h"
 
-// Everything between the first picture and the first scene: asks the services, phase by phase, for what they offer as
-// IStartupStep. Only a step that the game cannot do without holds it up; a server gets a few seconds, all phases
-// together, and without a network two. Content gets three minutes while it comes; what is still missing then comes
-// during the game.
+// Runs everything between the splash and the first scene: the services' IStartupSteps, phase by phase. Only a step that
+// the game can't do without can stop the start. All phases together wait ten seconds for servers, or two without a
+// network. Content may load for three minutes. The rest is loaded during the game.
 class Startup : public Service {
 public:
-    std::optional<std::string> Destination; // a scene for developers, in place of where the player would begin
+    std::optional<std::string> Destination; // for developers: begins in this scene instead of the player's
     Task<> StartGame(Ref<IStartupVisualReporter> visualReporter);
 
 private:
     Task<> RunPhase(StartupPhase phase);
     Task<bool> AwaitNetwork();
     Task<> Begin(IStartupStep* step);
-    Task<bool> RunStep(IStartupStep* step); // false: the game goes on without it
+    Task<bool> RunStep(IStartupStep* step); // false: the game goes on without this step
     Task<bool> EndsInTime(Task<> work, StartupPhase phase, bool isNeeded);
     float Patience(StartupPhase phase) const; // seconds
     Task<> TellPlayer(std::string message, std::function<bool()> isOver);
 
     std::optional<StartupProgressCoordinator> _progressCoordinator;
-    float _waited = 0, _waitedForContent = 0; // seconds, for servers
+    float _waited = 0, _waitedForContent = 0; // seconds spent waiting
     struct {
         float Part;
         double Time; // real seconds
-    } _advanced{};   // how far the running step is, and since when
+    } _advanced{};   // the running step's progress, and when it last grew
     Inject<INetworkingService> _networkingService;
     Inject<IPopupManager> _popupManager;
 };

@@ -2,13 +2,13 @@
 #include "Domains/Data/Startup/IVisualProgressReporter.h"
 #include "Domains/Data/Startup/StartupPhase.h"
 
-// Makes one number of the progress of all phases, for the bar below the title. It never falls: a phase must have begun,
-// takes no smaller value than before, and nothing once it is complete.
+// Combines the progress of all phases for the bar below the title. The bar never moves back: reports count only between
+// a phase's start and its end, and only if they are higher than before.
 class StartupProgressCoordinator {
 public:
     explicit StartupProgressCoordinator(Ref<IStartupVisualReporter> visualReporter);
 
-    // Without a message of its own the phase says its usual one.
+    // Without a message, the phase shows its default one.
     using Message = std::optional<std::string>;
     void StartPhase(StartupPhase phase, const Message& message = {});
     void ReportPhaseProgress(StartupPhase phase, float progress, const Message& message = {});
@@ -26,5 +26,5 @@ private:
         bool IsStarted = false, IsComplete = false;
     };
     std::array<PhaseInfo, 17> _phases;           // in the order of StartupPhase
-    Ref<IStartupVisualReporter> _visualReporter; // may be none
+    Ref<IStartupVisualReporter> _visualReporter; // may be null
 };

@@ -27,7 +27,7 @@ void PurchaseService::Open() {
     GrantOwed();
 }
 
-// The money was counted where it was paid. One that this version doesn't sell waits for a later one.
+// The other game has counted the money already. Products that this version doesn't sell wait for an update.
 void PurchaseService::GrantOwed() {
     auto granted = std::erase_if(_store->Saved().OwedPurchases, [this](auto& owed) {
         if (_store->Saved().StorePurchaseHistory.KnowsTransaction(owed.TransactionId)) return true;
@@ -83,8 +83,8 @@ static const char* EventOf(PurchaseFailureReason reason) {
     }
 }
 
-// What was shown for a payment that is still on its way, and the coupon that made it cheaper. The shop takes no second
-// one for the same product, so the first choice stays.
+// Keeps what the player chose until a late payment arrives, and uses up the coupon. The shop accepts no second payment
+// for the same product meanwhile, so the first choice stays.
 void PurchaseService::SetAside(bool isDiscounted) {
     auto shown = std::exchange(_store->Saved().PendingPurchase, {});
     auto& late = _store->Saved().LatePurchases;
@@ -134,10 +134,10 @@ std::optional<Purchase> PurchaseService::PurchaseOf(const std::string& soldId) c
 }
 
 void PurchaseService::OnBought(const ShopTransaction& transaction) {
-    if (_unkept.contains(transaction.Id)) return; // told twice
+    if (_unkept.contains(transaction.Id)) return; // the shop has reported it twice
     if (_store->Saved().StorePurchaseHistory.KnowsTransaction(transaction.Id)) return _shop->Confirm(transaction.Id);
     auto purchase = PurchaseOf(transaction.ProductId);
-    if (!purchase) return End(WithoutDiscount(transaction.ProductId)); // it stays with the shop until a game knows it
+    if (!purchase) return End(WithoutDiscount(transaction.ProductId)); // the shop keeps it until an update sells it
     purchase->Product.ProductId = transaction.ProductId;
     purchase->Product.TransactionId = transaction.Id;
     purchase->Product.Rewards = purchase->Rewards;
@@ -156,13 +156,13 @@ void PurchaseService::OnBought(const ShopTransaction& transaction) {
     End(purchase->ProductId);
 }
 
-// What players buy now counts as played. A purchase that arrives later doesn't: it follows them to another device.
+// Buying counts as playing. A purchase that arrives later doesn't, because it follows the player to any device.
 void PurchaseService::Grant(const Purchase& purchase) {
     if (purchase.ProductId == _inWindow) AddToGame(purchase);
     else _saver->ChangeUnplayed([&] { AddToGame(purchase); });
 }
 
-// All of it at once, between two saves.
+// Changes everything at once, so that no save holds half a purchase.
 void PurchaseService::AddToGame(const Purchase& purchase) {
     auto& saved = _store->Saved();
     saved.StorePurchaseHistory.AddPurchasedProduct(purchase.Product);
@@ -171,14 +171,14 @@ void PurchaseService::AddToGame(const Purchase& purchase) {
     std::erase_if(saved.LatePurchases, [&](auto& late) { return late.ProductId == purchase.ProductId; });
     for (auto& reward : purchase.Rewards) _rewards->CollectReward(reward, {}, purchase.ProductId, RewardPart::DataOnly);
     Granting(purchase);
-    if (purchase.IsDiscounted && isPending) UseCoupon(); // a late or owed one had its own
+    if (purchase.IsDiscounted && isPending) UseCoupon(); // late and owed purchases have used theirs already
     StoreObserver::FireEvent<StoreEvent::StoreCapsReset>();
     SetUserProperty("total_usd_revenue", saved.StorePurchaseHistory.TotalUsdSpent.Text());
 }
 
 void PurchaseService::UseCoupon() {
     auto* running = _store->ActiveRvDiscountOffer();
-    if (!running) return; // its time ended while the player was paying
+    if (!running) return; // the coupon ended while the player was paying
     auto coupon = *running;
     _store->ConsumeRvDiscountOffer(coupon);
     StoreObserver::FireEvent<StoreEvent::RvDiscountOfferConsumed>(coupon);

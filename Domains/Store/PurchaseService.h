@@ -6,14 +6,14 @@
 #include "Domains/Store/StoreDataProvider.h"
 #include "platform/purchases/IPurchases.h"
 
-// Money is taken only after the disk has what was shown, and confirmed only after it has what was granted. So a
-// purchase may be cut off anywhere: the shop tells it again at the next start, and the history knows whether it was
-// granted.
+// The shop takes money only after the offered rewards are saved, and the purchase is confirmed only after the granted
+// ones are. So a purchase may be interrupted at any moment: the shop reports it again at the next start, and the
+// history knows whether it was granted.
 class PurchaseService : public Service, public IPurchaseService, public IStartupStep {
 public:
-    void Open(); // once the player's state is there
+    void Open(); // call after the player's game has loaded
     StartupPhase Phase() const override { return StartupPhase::InAppStoreInit; }
-    Task<> Prepare(Progress) override { // prices may follow later
+    Task<> Prepare(Progress) override { // prices may arrive later
         Open();
         co_return;
     }
@@ -25,8 +25,9 @@ public:
 private:
     void Start() override;
     void GrantOwed();
-    std::optional<Purchase> PurchaseOf(const std::string& soldId) const; // none: nobody sells it
-    std::string IdToday(const std::string& productId) const;             // with the coupon's ending while one runs
+    std::optional<Purchase> PurchaseOf(const std::string& soldId) const; // empty if this version doesn't sell it
+    std::string
+    IdToday(const std::string& productId) const; // with the ending for the discount while a coupon is active
     Task<> Pay(std::string soldId);
     void OnBought(const ShopTransaction& transaction);
     void SetAside(bool isDiscounted);
@@ -38,8 +39,8 @@ private:
     Task<> KeepAndConfirm(std::string transactionId);
     void UseCoupon();
 
-    std::string _inWindow;         // sold now; empty: nothing
-    std::set<std::string> _unkept; // granted, and not on the disk yet
+    std::string _inWindow;         // the product being bought; empty: none
+    std::set<std::string> _unkept; // granted but not saved yet
     Inject<IPurchases> _shop;
     Inject<StoreDataProvider> _store;
     Inject<IItemsRewardsController> _rewards;

@@ -6,7 +6,7 @@
 #include <thread>
 #include <unistd.h>
 
-// A line to the cloud service that fails as lines do.
+// A connection to the cloud service that can fail in typical ways.
 class BadLine {
 public:
     enum Fault { None, CutsRequests, LosesAnswers, AnswersErrors };
@@ -39,7 +39,7 @@ private:
         return address;
     }
 
-    void Carry(int client) { // one connection after the other, as the game opens them
+    void Carry(int client) { // handles one connection at a time, as the game opens them
         int server = socket(AF_INET, SOCK_STREAM, 0);
         connect(server, reinterpret_cast<sockaddr*>(&_server), sizeof _server);
         char bytes[4096];

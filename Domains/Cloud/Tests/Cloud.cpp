@@ -1,4 +1,4 @@
-// The saved game and the events in the cloud, against the real service.
+// Tests the saved game and the events in the cloud with the real service.
 #include "Domains/Cloud/FirebaseService.h"
 #include "Domains/Cloud/Tests/BadLine.h"
 #include "Domains/Cloud/Tests/Device.h"
@@ -6,19 +6,19 @@
 #include <deque>
 #include <sstream>
 
-TEST_CASE("cloud: with the sign-in alone everything is back") {
+TEST_CASE("cloud: the account alone brings the whole game back") {
     Device phone;
     CHECK(phone.Play(Server().Address(), 23) == 123);
     phone.LoseAllButAccount();
     CHECK(phone.Play(Server().Address()) == 123);
 }
 
-TEST_CASE("cloud: of two devices that were played apart the later one wins, and the other's game is kept") {
+TEST_CASE("cloud: if two devices were played apart, the later game wins and the other one is kept") {
     Device phone, tablet;
     phone.Play(Server().Address(), 1);
     tablet.TakeAccountOf(phone);
-    CHECK(tablet.Play(Server().Address(), 10) == 111); // goes on from the phone's
-    CHECK(phone.Play(Nowhere, 100) == 201);            // without network, from its own
+    CHECK(tablet.Play(Server().Address(), 10) == 111); // continues the phone's game
+    CHECK(phone.Play(Nowhere, 100) == 201);            // without network, so it continues its own game
     CHECK(phone.Play(Server().Address()) == 201);
     CHECK(phone.ReplacedCoins() == 111);
 
@@ -28,21 +28,22 @@ TEST_CASE("cloud: of two devices that were played apart the later one wins, and 
     CHECK(phone.ReplacedCoins() == 1201);
 }
 
-static void TakeUpTablet(const Device& phone, std::optional<uint32_t> coins) { // while the phone's game is open
+static void TakeUpTablet(const Device& phone,
+                         std::optional<uint32_t> coins) { // while the phone's game is open; no coins: only a look
     CloudClient tablet(Server().Address());
     CloudDocuments documents;
     REQUIRE(tablet.SignIn(phone.Secret()));
     REQUIRE(tablet.Load(documents) == ICloud::Answer::Done);
     auto state = FromCloudDocuments(documents);
     state.PlayerHistory.UpdateLoginTime(Clocks::UtcNow());
-    if (coins) { // otherwise it is only looked at
+    if (coins) {
         state.UserBalance.CurrenciesBalance[CurrencyType::Coins] = *coins;
         state.UpdateTimeUtc = Clocks::UtcNow();
     }
     REQUIRE(tablet.Save(ToCloudDocuments(state)) == ICloud::Answer::Done);
 }
 
-TEST_CASE("cloud: a phone that lay aside with its game open takes nothing back from the tablet") {
+TEST_CASE("cloud: a game left open on the phone doesn't replace what was played on the tablet") {
     Device phone;
     phone.Play(Server().Address(), 1);
     {
@@ -51,23 +52,23 @@ TEST_CASE("cloud: a phone that lay aside with its game open takes nothing back f
         game.Life.ApplicationPause(true);
         AwaitWorkers();
         TakeUpTablet(phone, 1101);
-        std::this_thread::sleep_for(std::chrono::milliseconds(600)); // shorter is no absence
+        std::this_thread::sleep_for(std::chrono::milliseconds(600)); // a shorter break doesn't count as an absence
         game.Play(1);
         game.Life.ApplicationPause(false);
         game.Money.Earn(1);
         CHECK(game.Save());
         game.Play(31);
         AwaitWorkers();
-        game.Play(1); // it hears of the tablet and asks
+        game.Play(1); // the game learns of the tablet's save and loads the copy
         game.Await(game.Cloud.LoadUserData());
         game.Quit();
     }
-    CHECK(phone.Play(Nowhere) == 1101); // the tablet's game was kept here
+    CHECK(phone.Play(Nowhere) == 1101); // the phone has kept the tablet's game
     CHECK(phone.Play(Server().Address()) == 1101);
     CHECK(phone.ReplacedCoins() == 102);
 }
 
-TEST_CASE("cloud: of two open games the one that is played stays, not the one that is looked at") {
+TEST_CASE("cloud: if two devices have the game open, the played one wins over the one that is only looked at") {
     for (bool playsPhone : {false, true}) {
         CAPTURE(playsPhone);
         Device phone, tablet;
@@ -76,16 +77,16 @@ TEST_CASE("cloud: of two open games the one that is played stays, not the one th
         tablet.Play(Server().Address(), 10);
         {
             SetDataFolder(phone.Folder.Path);
-            Studio game(Server().Address()); // goes on from the tablet's
+            Studio game(Server().Address()); // continues the tablet's game
             game.Play(31);
             AwaitWorkers();
             TakeUpTablet(phone, playsPhone ? std::nullopt : std::optional(1101u));
             if (playsPhone) game.Money.Earn(1000);
-            else game.Player.CompleteByKey("seen"); // no deed, but something to send
+            else game.Player.CompleteByKey("seen"); // doesn't count as playing, but there is something to send
             CHECK(game.Save());
             game.Play(31);
             AwaitWorkers();
-            game.Play(1); // it hears of the tablet and asks
+            game.Play(1); // the game learns of the tablet's save and loads the copy
             game.Await(game.Cloud.LoadUserData());
             game.Quit();
         }
@@ -93,7 +94,7 @@ TEST_CASE("cloud: of two open games the one that is played stays, not the one th
     }
 }
 
-TEST_CASE("cloud: a game begun without an answer never takes the place of the one there") {
+TEST_CASE("cloud: a game begun without the cloud's answer never replaces the one in the cloud") {
     Device phone;
     phone.Play(Server().Address(), 23);
     phone.LoseAllButAccount();
@@ -103,12 +104,12 @@ TEST_CASE("cloud: a game begun without an answer never takes the place of the on
 
     Device fresh;
     CHECK(fresh.Play(Nowhere, 7) == 107);
-    CHECK(fresh.Play(Server().Address()) == 107); // there was none
+    CHECK(fresh.Play(Server().Address()) == 107); // the cloud had no game
     fresh.LoseAllButAccount();
     CHECK(fresh.Play(Server().Address()) == 107);
 }
 
-TEST_CASE("cloud: the game plays on whatever happens to the line, and the next good one brings all up to date") {
+TEST_CASE("cloud: the game runs on whatever happens to the connection, and sends everything once it works again") {
     BadLine line(Server().Port());
     for (auto fault : {BadLine::CutsRequests, BadLine::LosesAnswers, BadLine::AnswersErrors}) {
         CAPTURE(fault);
@@ -116,7 +117,7 @@ TEST_CASE("cloud: the game plays on whatever happens to the line, and the next g
         {
             SetDataFolder(phone.Folder.Path);
             Studio game(line.Address());
-            auto saveAndWait = [&] { // it sends every half minute
+            auto saveAndWait = [&] { // the game sends every half minute
                 game.Money.Earn(1);
                 CHECK(game.Save());
                 game.Play(31);
@@ -149,7 +150,7 @@ TEST_CASE("cloud: a new player who can't sign in at the start gets a number late
     CHECK_FALSE(game.Player.PlayerId().empty());
 }
 
-TEST_CASE("cloud: a service that is away or hangs holds up neither the start nor the end") {
+TEST_CASE("cloud: a service that is down or hangs delays neither the start nor the end") {
     Device phone;
     phone.Play(Server().Address(), 1);
     Server().Signal(SIGSTOP);
@@ -165,7 +166,7 @@ TEST_CASE("cloud: a service that is away or hangs holds up neither the start nor
     CHECK(phone.Play(Server().Address()) == 103);
 }
 
-TEST_CASE("cloud: a damaged document gives way to a good game, one of a newer game doesn't") {
+TEST_CASE("cloud: a good game replaces a damaged copy, but never a newer one") {
     Device phone;
     phone.Play(Server().Address(), 23);
     CloudClient raw(Server().Address());
@@ -175,7 +176,7 @@ TEST_CASE("cloud: a damaged document gives way to a good game, one of a newer ga
     auto history = documents["history"];
 
     REQUIRE(raw.Save({{"board", "{\"Items\":[{"}}) == ICloud::Answer::Done);
-    CHECK(phone.Play(Server().Address()) == 123); // its own state mends the cloud's
+    CHECK(phone.Play(Server().Address()) == 123); // the phone's game replaces the damaged copy
     phone.LoseAllButAccount();
     CHECK(phone.Play(Server().Address(), 1) == 124);
 
@@ -195,7 +196,7 @@ TEST_CASE("cloud: a damaged document gives way to a good game, one of a newer ga
     }
 }
 
-TEST_CASE("cloud: only what came after the game that saved a copy may be missing in it") {
+TEST_CASE("cloud: a copy may lack only documents that are newer than the game that saved it") {
     GameState state;
     for (std::string version : {"1.0.0", "0.9.0"}) {
         CAPTURE(version);
@@ -209,7 +210,7 @@ TEST_CASE("cloud: only what came after the game that saved a copy may be missing
     }
 }
 
-TEST_CASE("cloud: values that the game's makers set come with the start, and hold without an answer") {
+TEST_CASE("cloud: values that the game's makers set arrive at the start, and stay without an answer") {
     HttpClient makers;
     auto reply = makers.Ask({.Url = Server().Address() + "/config",
                              .Method = "PUT",
@@ -218,7 +219,7 @@ TEST_CASE("cloud: values that the game's makers set come with the start, and hol
                              .Body = R"({"params":{"price":"7"}})"});
     REQUIRE(reply.Status == 200);
     TestFolder folder;
-    std::string price = "5"; // as the game came out
+    std::string price = "5"; // as released
     for (auto& address : {Nowhere, Server().Address(), Nowhere}) {
         Studio game(address);
         Services scope;
@@ -233,7 +234,7 @@ TEST_CASE("cloud: values that the game's makers set come with the start, and hol
 }
 
 namespace {
-// Another player who knows how the service is asked.
+// Another player, who sends requests directly.
 struct Thief : CloudClient {
     using CloudClient::CloudClient;
     bool Works(const char* method, const std::string& path, const std::string& body = "{}") {
@@ -269,7 +270,8 @@ TEST_CASE("cloud: nobody reads, changes, deletes or plants another player's game
     CHECK_FALSE(thief.Works("PUT", game, R"({"version":2,"user":"{}"})"));
     CHECK_FALSE(thief.Works("DELETE", game));
     thief.Works("POST", "/classes/Game",
-                R"({"version":9,"user":"{}","player":")" + owner.PlayerId() + "\"}"); // his own
+                R"({"version":9,"user":"{}","player":")" + owner.PlayerId() +
+                    "\"}"); // creates a game of the thief's own
     phone.LoseAllButAccount();
     CHECK(phone.Play(Server().Address()) == 123);
 }
@@ -280,7 +282,7 @@ TEST_CASE("cloud: through two services on one database no save is lost, and one 
     std::mutex one;
     std::atomic<size_t> saved = 0;
     auto together = [&](int devices, auto act) {
-        std::deque<CloudClient> clients; // made before the threads begin, as all that can own something
+        std::deque<CloudClient> clients; // made before the threads start, because owners must be created on one thread
         for (int i = 0; i < devices; ++i) clients.emplace_back((i % 2 ? second : Server()).Address());
         std::vector<std::jthread> threads;
         for (auto& device : clients)
@@ -315,14 +317,14 @@ TEST_CASE("cloud: no request ends the service, a dead database comes back, and o
     REQUIRE(anybody.SignIn("anybody"));
     for (auto* body : {R"({"version":1,"user":{"__type":"Date","iso":"never"}})", "[]",
                        R"({"version":{"__op":"Batch","ops":"x"}})", R"({"version":1,"board":"\u0000"})"})
-        anybody.Works("POST", "/classes/Game", body); // whatever it says to that
+        anybody.Works("POST", "/classes/Game", body); // any answer will do
     for (auto* path : {"/files/x.bin", "/installations", "/roles", "/classes/_User", "/functions/x"})
         CHECK_FALSE(anybody.Works("POST", path));
-    sync(); // a database that comes back waits for the disk, and a build may have left much to write
+    sync(); // the restarted database waits for the disk, which may still be busy after a build
     kill(Server().Database(), SIGKILL);
     CloudClient::Texts none;
-    int answers = 0; // one after the other: what is left of the killed one may answer, too, for a moment
-    for (int i = 0; i < 110 && answers < 3; ++i) { // more often isn't allowed
+    int answers = 0; // in a row, because the killed database may still answer for a moment
+    for (int i = 0; i < 110 && answers < 3; ++i) { // the service limits the requests
         std::this_thread::sleep_for(std::chrono::seconds(1));
         answers = anybody.Load(none) == ICloud::Answer::Failed ? 0 : answers + 1;
     }
@@ -330,10 +332,10 @@ TEST_CASE("cloud: no request ends the service, a dead database comes back, and o
     CHECK(answers == 3);
 }
 
-// ---- what happened in the game
+// ---- events
 
 namespace {
-// The game itself, played by a script in a process of its own.
+// The whole game, played by a script in its own process.
 struct PlayedPhone : Device {
     void Run(const std::string& address, const std::string& script, const std::string& options = "") {
         auto file = [this](const char* name) { return (Folder.Path / name).string(); };
@@ -368,7 +370,7 @@ static bool IsInOrder(const std::string& log) {
     return true;
 }
 
-TEST_CASE("cloud: events arrive once each and in order, also after a kill and hours without network") {
+TEST_CASE("cloud: events arrive once and in order, even after a kill and hours without network") {
     PlayedPhone phone;
     WriteFile(phone.Folder.Path / "attribution.json", R"({"network":"posters","click_timestamp":1700000000})");
     phone.Run(Nowhere,
@@ -393,7 +395,7 @@ TEST_CASE("cloud: events arrive once each and in order, also after a kill and ho
     for (int task = 1; task <= 4; ++task) CHECK(Count(log, " task_complete task_id=" + std::to_string(task)) == 1);
 }
 
-TEST_CASE("cloud: without consent nothing that happened leaves the device, and nobody is told who brought the player") {
+TEST_CASE("cloud: without consent no events leave the device, and statistics don't say which ad brought the player") {
     PlayedPhone phone;
     WriteFile(phone.Folder.Path / "attribution.json", R"({"network":"posters"})");
     phone.Run(Server().Address(), "until taskBar\nserve 1 1\nwait 31\n", "--scene SplashScreen");

@@ -9,7 +9,7 @@
 #include <thread>
 #include <unistd.h>
 
-// The real cloud service on this machine, with a folder of its own.
+// The real cloud service on this machine, in its own folder.
 class CloudServer {
 public:
     CloudServer() { Start(); }
@@ -62,6 +62,6 @@ private:
     int _port = 20000 + getpid() % 10000;
     std::string _address = "http://127.0.0.1:" + std::to_string(_port) + "/cloud";
     std::string _folder = "/var/tmp/ottilie-test-cloud-" + std::to_string(_port);
-    std::string _databaseOf; // another's folder
+    std::string _databaseOf; // the folder of the service whose database this one uses
     pid_t _process = 0;
 };

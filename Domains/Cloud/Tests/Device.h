@@ -4,13 +4,13 @@
 #include "engine/core/ProtectedFile.h"
 #include "engine/core/Tests/TestFolder.h"
 
-inline CloudServer& Server() { // of all tests
+inline CloudServer& Server() { // shared by all tests
     static CloudServer server;
     return server;
 }
 inline const std::string Nowhere = "http://127.0.0.1:1/cloud";
 
-// A phone or a tablet: a data folder of its own.
+// A phone or a tablet, with its own data folder.
 struct Device {
     TestFolder Folder;
     void TakeAccountOf(const Device& other) {
@@ -20,7 +20,7 @@ struct Device {
         for (auto& file : std::filesystem::directory_iterator(Folder.Path))
             if (file.path().filename() != "account") std::filesystem::remove_all(file.path());
     }
-    // Plays for a moment and quits; gives the coins it had then.
+    // Starts the game, earns these coins and quits. Returns the coins at the end.
     uint32_t Play(const std::string& address, int32_t earned = 0) {
         SetDataFolder(Folder.Path);
         Studio game(address);
@@ -29,7 +29,7 @@ struct Device {
         return game.Money.Coins();
     }
     std::string Secret() const { return FromSavedJson<CloudAccount>(*ReadFile(Folder.Path / "account")).Secret; }
-    GameState GameIn(const char* file) const { // an empty one: there is none
+    GameState GameIn(const char* file) const { // empty if there is no such file
         SetDataFolder(Folder.Path);
         GameState game;
         ProtectedFile(file).Read([&](const std::string& bytes) { game = FromBytes<GameState>(bytes); });

@@ -1,4 +1,4 @@
-// One player with several devices on random days, against the real cloud service.
+// Plays random days with one player and several devices, using the real cloud service.
 #include "Domains/Cloud/Tests/BadLine.h"
 #include "Domains/Cloud/Tests/Device.h"
 #include "Domains/Core/TimerService.h"
@@ -50,7 +50,7 @@ std::set<std::string> TransactionsIn(const auto& list, auto id) {
     return ids;
 }
 
-// The game with its shop. When another device went on, it begins anew as the player would see it.
+// The game with its shop. If another device was played, the game restarts, as it does for players.
 struct Run {
     std::string Address;
     std::optional<Studio> Game;
@@ -64,9 +64,9 @@ struct Run {
         Inject<PurchaseService>()->Open();
         Settle();
     }
-    // Until the cloud has answered and what was paid for has come.
+    // Waits until the cloud has answered and purchases have arrived.
     void Settle() {
-        for (float seconds : {1, 31, 1}) { // half a minute after a silence it asks again
+        for (float seconds : {1, 31, 1}) { // without an answer, the game asks again after half a minute
             Game->Play(seconds);
             AwaitWorkers();
         }
@@ -83,7 +83,7 @@ struct Run {
     uint32_t Mark() { return Game->Money.Coins(); }
 };
 
-// Each time he plays, the player's coins become the number of that moment: so everybody knows whose game goes on.
+// Whenever the player plays, the coins become a new, higher mark. So the coins show which game continued which.
 class Days {
 public:
     Days(uint32_t seed, size_t devices) : _chance(seed), _devices(devices) {
@@ -112,14 +112,14 @@ public:
         int acts = _chance.Next(4);
         for (int i = 0; i < acts; ++i) Act(device, run);
         _steps += 1 + acts;
-        if (Chance(0.7)) run.Game->Quit(); // otherwise it is killed
+        if (Chance(0.7)) run.Game->Quit(); // otherwise the game is killed
         run.Game.reset();
         _line.Now = BadLine::None;
     }
 
-    int Steps() const { return _steps; } // what the devices have done: a start, or anything during a run
+    int Steps() const { return _steps; } // starts, and everything done during a run
 
-    // At home, with network and the right time, whatever was paid for on any device is there, once.
+    // With network and the right time, each device has every purchase exactly once, and all devices have the same game.
     void MeetAll() {
         std::set<std::string> paid;
         for (auto& device : _devices) {
@@ -148,7 +148,7 @@ private:
     }
     bool Chance(double part) { return _chance.NextDouble() < part; }
 
-    void Begin(Device& device, bool isRight) { // its clock
+    void Begin(Device& device, bool isRight) { // whether the device's clock is right
         static constexpr int64_t Hour = 3'600'000, errors[] = {3 * Hour, -3 * Hour, 365 * 24 * Hour, -365 * 24 * Hour};
         SetDataFolder(device.Folder.Path);
         _isRight = isRight;
@@ -157,7 +157,7 @@ private:
     }
     GameState LoadFromCloud() {
         CloudDocuments documents;
-        REQUIRE(_other.SignIn(_devices[0].Secret())); // nobody may ask so often in one session
+        REQUIRE(_other.SignIn(_devices[0].Secret())); // a new session, because the service limits the requests of each
         REQUIRE(_other.Load(documents) == ICloud::Answer::Done);
         return FromCloudDocuments(documents);
     }
@@ -173,7 +173,7 @@ private:
         money.Earn(int32_t(_lastMark - before));
     }
 
-    // The game lies aside, and the player goes on with yet another device.
+    // The game goes to the background, and the player continues on yet another device.
     void PlayElsewhere(const Device& device, Run& run) {
         run.Game->Life.ApplicationPause(true);
         AwaitWorkers();
@@ -197,9 +197,8 @@ private:
                                                     BadLine::AnswersErrors};
         switch (_chance.Next(6)) {
         case 0: return Play();
-        case 1: return run.Game->Player.CompleteByKey("seen " + std::to_string(_lastMark)); // he looks around
+        case 1: return run.Game->Player.CompleteByKey("seen " + std::to_string(_lastMark)); // only a look
         case 2:
-            // half a minute passes
             run.Game->Save();
             run.Game->Play(31);
             return AwaitWorkers();
@@ -218,20 +217,21 @@ private:
     bool IsKept(uint32_t mark) {
         return std::ranges::any_of(_given, [&](auto given) { return Follows(given, mark); });
     }
-    // The game that went on from the other one is the last. When both did, the later by its clock; the other is kept.
+    // The game that continued the other one wins. If both were played, the later one wins by its clock, and the other
+    // is kept.
     void CheckWinner(const Device& device, Run& run, uint32_t here, uint32_t there, uint32_t last) {
         CAPTURE(here);
         CAPTURE(there);
         auto begun = run.Mark();
-        while (begun > last) begun = _before[begun].Mark; // what was paid for has come
+        while (begun > last) begun = _before[begun].Mark; // skips the marks of purchases
         CHECK(Inject<Parcels>()->Count() == History().size());
         CHECK(TransactionsIn(History(), &StorePurchasedProduct::TransactionId).size() == History().size());
         if (run.Address == Nowhere || Follows(here, there)) CHECK(begun == here);
         else if (Follows(there, here)) CHECK(begun == there);
-        else { // both went on
+        else { // both were played
             CHECK((begun == here || begun == there));
             auto loser = here + there - begun;
-            bool isDecided = IsKept(loser); // when another device met the two
+            bool isDecided = IsKept(loser); // another device has compared these two games before
             if (!isDecided && !_gaveWay && _isRight && _before[here].IsRight && _before[there].IsRight)
                 CHECK(begun > loser);
             _given.insert(device.ReplacedCoins());
@@ -240,22 +240,22 @@ private:
     }
 
     struct Moment {
-        uint32_t Mark; // before it
-        bool IsRight;  // the clock
+        uint32_t Mark; // the mark before this one
+        bool IsRight;  // the device's clock
     };
     static constexpr int64_t FirstDay = 1'767'603'600'000; // 2026-01-05 09:00 UTC
-    TestFolder _home;                                      // when all devices are gone
+    TestFolder _home;                                      // the data folder after the devices' folders are deleted
     Random _chance;
     BadLine _line{Server().Port()};
     CloudClient _other{Server().Address()};
     std::vector<Device> _devices;
     double _skipped = 0; // seconds
     bool _isRight = true;
-    bool _gaveWay = false; // the game on this device, before what was paid for came to it
+    bool _gaveWay = false; // whether this device's game had to give way before the run
     uint32_t _lastMark = 1000;
     int _steps = 0;
     std::map<uint32_t, Moment> _before;
-    std::set<uint32_t> _given; // moments of games that had to give way, and are kept somewhere
+    std::set<uint32_t> _given; // marks of replaced games that are kept on some device
 };
 
 void Live(int steps) {
@@ -273,7 +273,7 @@ void Live(int steps) {
 
 } // namespace
 
-TEST_CASE("cloud: whatever a player does with several devices, the last game goes on and what he paid for is there") {
+TEST_CASE("cloud: whatever players do with several devices, the last game continues and has all purchases") {
     Live(30);
 }
 

@@ -18,7 +18,7 @@ static CloudDocuments GameOfSomeMonths() { // 300 kB
     return documents;
 }
 
-// Each has his moment in every half minute. Gives what the saves took, in milliseconds, from the quickest on.
+// Spreads the players' saves over half a minute. Returns how long they took in milliseconds, in ascending order.
 template <class Save> static std::vector<double> EachOnce(Save save) {
     std::vector<double> took(Players);
     auto start = Steady::now();

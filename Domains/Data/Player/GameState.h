@@ -12,8 +12,8 @@
 #include "Domains/Data/Tasks/TasksSaveData.h"
 #include "Domains/Data/Tutorial/TutorialSaveData.h"
 
-// All that the game keeps about one player. Older features have members of their own here and change them in place, so
-// the one live state never moves; a new one is a SavedPart.
+// Everything that the game saves for one player. Older features have members here and change them in place, so this
+// record must not move while the game runs. New features use SavedPart.
 struct GameState {
     std::string PlayerId;
     std::string PlayerAdId;
@@ -31,26 +31,26 @@ struct GameState {
     int64_t UpdateTimeUtc = 0;
     ::PiggyBankSaveData PiggyBankSaveData;
     ::DailyChallengeSaveData DailyChallengeSaveData;
-    bool YieldsToCloud = false; // the cloud has a better one, or may have: that one wins at the next start
+    bool YieldsToCloud = false;               // the cloud has a newer game, or may have one: it wins at the next start
     std::map<std::string, std::string> Parts; // see SavedPart
 
     FIELDS(PlayerId, PlayerAdId, TasksSaveData, BoardSaveData, GiftsSavedData, NotificationSavedData, StoreSaveData,
            SketchBookSaveData, TutorialSaveData, UserBalance, CalendarSaveData, OneTimeFlags, PlayerHistory,
            UpdateTimeUtc, PiggyBankSaveData, DailyChallengeSaveData, YieldsToCloud AS("GivesWay"), Parts)
     bool operator==(const GameState&) const = default;
-    void Migrate() { TasksSaveData.Migrate(); } // after reading
+    void Migrate() { TasksSaveData.Migrate(); } // call after reading
 
-    // Back to the first lesson, for players who had older ones. What was bought stays: the balances, the purchases and
-    // the time without ads.
+    // Starts again at the first lesson, for players from before these lessons. Balances, purchases and the time without
+    // ads stay.
     void ResetUser();
 };
-// Each is a document of its own in the cloud.
+// In the cloud, each of these records is a separate document.
 template <class... Records> inline constexpr bool AreBaseSaveData = (IBaseSaveData<Records> && ...);
 static_assert(AreBaseSaveData<TasksSaveData, BoardSaveData, GiftsSaveData, StoreSaveData, SketchBookSaveData,
                               TutorialSaveData, CurrencyBalanceData, CalendarSaveData, OneTimeFlags, PlayerHistory,
                               PiggyBankSaveData, DailyChallengeSaveData, NotificationSavedData>);
 
-// Who plays here, as the cloud keeps it.
+// The player, as saved in the cloud.
 struct UserData {
     std::string PlayerAdId;
     std::string PlayerId;

@@ -1,20 +1,21 @@
 #pragma once
 #include "Domains/Data/Player/GameState.h"
 
-// What the cloud holds of this player. Only None means that there is nothing.
+// The cloud's answer when asked for the player's game. Only None means that it has no game.
 struct CloudCopy {
-    enum class Answer { Copy, None, Damaged, Newer /* from a game that knows more than this one */, Failed };
+    enum class Answer { Copy, None, Damaged, Newer /* saved by a newer version */, Failed };
     Answer Kind = Answer::None;
     GameState State;
 };
 
-// The player's game in the cloud. Whoever saves there has asked first what it holds.
+// The player's game in the cloud. Load it before saving, or a newer game could be overwritten.
 class IFireStoreService {
 public:
     virtual ~IFireStoreService() = default;
-    Event<> AnotherDeviceSaved;         // since then nothing was sent: ask again
-    virtual float Patience() const = 0; // seconds that the start may still wait for it
+    Event<> AnotherDeviceSaved;         // saving stops until the game is loaded again
+    virtual float Patience() const = 0; // seconds that the start may still wait for the cloud
     virtual Task<CloudCopy> LoadUserData() = 0;
-    virtual void SaveUserState(const GameState& state) = 0; // goes on by itself; of several the newest arrives last
-    virtual Task<bool> DeleteUserData() = 0;                // false: no answer, it may still be there
+    virtual void
+    SaveUserState(const GameState& state) = 0; // sends in the background; only the newest state has to arrive
+    virtual Task<bool> DeleteUserData() = 0;   // false: no answer, so the game may still be there
 };

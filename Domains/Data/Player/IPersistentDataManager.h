@@ -4,9 +4,9 @@
 
 struct PlayerDataSaveLocations {
     static constexpr const char* Game = "game";
-    static constexpr const char* Replaced = "replaced-game"; // had to give way to another device's
-    static constexpr const char* Newer = "newer-game";       // another device's, for a start without the cloud
-    // Files of older games, which nobody writes any more:
+    static constexpr const char* Replaced = "replaced-game"; // lost against another device's game
+    static constexpr const char* Newer = "newer-game";       // the cloud's copy, for a start without network
+    // Files of older versions, no longer written:
     static constexpr const char* SketchBook = "SketchBook";
     static constexpr const char* Calender = "Calendar";
     static constexpr const char* Notifications = "notifications";
@@ -21,7 +21,7 @@ class IPersistantDataErasor {
 public:
     virtual ~IPersistantDataErasor() = default;
     virtual void DeleteDataAt(const std::string& location) = 0;
-    virtual void DeleteAll() = 0; // all that the game keeps on this device
+    virtual void DeleteAll() = 0; // everything that the game has saved on this device
 };
 class IPersistantDataAsyncWriter {
 public:
@@ -30,14 +30,14 @@ public:
     virtual SerializationOperationResult SaveToAsyncOnExit(const std::string& location, std::string bytes) = 0;
 };
 
-// The player's files by location, with a name of their own in every build environment.
+// The player's files by location. Their names differ between development and release builds.
 class IPersistentDataManager : public IPersistantDataErasor, public IPersistantDataAsyncWriter {
 public:
     virtual GoodCopy LoadFrom(const std::string& location,
                               const std::function<void(const std::string& bytes)>& accept) = 0;
 };
 
-// Nothing when there is no readable file.
+// Empty if there is no readable file.
 template <class T>
 std::optional<T> LoadRecordFrom(IPersistentDataManager& files, const std::string& location, GoodCopy* which = nullptr) {
     std::optional<T> record;

@@ -6,15 +6,15 @@ public:
     virtual ~IPlayerDataLoader() = default;
     virtual void SetPlayerId(const std::string& playerId) = 0; // once the player has signed in
     virtual void SetPlayerGoogleAdId(const std::string& playerAdId) = 0;
-    virtual Task<> LoadPlayerGameState() = 0; // fails when the game cannot start with what was found
+    virtual Task<> LoadPlayerGameState() = 0; // throws if the saved game can't be opened
     virtual void SetGameLoadStartTimestamp(int64_t utcMs) = 0;
-    virtual void TryReportGameLoadingTime() = 0; // once a run, when the first scene stands
+    virtual void TryReportGameLoadingTime() = 0; // once, when the first scene has appeared
 };
 
 class IPlayerDataManager {
 public:
     virtual ~IPlayerDataManager() = default;
-    virtual bool IsFirstSession() const = 0; // this run began as a new player
+    virtual bool IsFirstSession() const = 0; // the player is new in this run
 };
 
 class IPlayerIdentify {
@@ -25,8 +25,7 @@ public:
     virtual const std::string& PlayerAdId() const = 0;
 };
 
-// The facts of the player's whole life in the game. Before the load they are those of a new player, and changes made
-// then are forgotten.
+// The player's history since the first start. Before loading it is that of a new player, and changes are lost.
 class IPlayerBehavior {
 public:
     virtual ~IPlayerBehavior() = default;

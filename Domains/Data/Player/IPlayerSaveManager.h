@@ -2,23 +2,23 @@
 
 ENUM(SavePriority, Low, Medium, High, Critical)
 
-// Features never write files: whoever changed something that lasts asks for a save.
+// Features never write files. After changing something that is saved, they request a save here.
 class IPlayerSaveManager {
 public:
     virtual ~IPlayerSaveManager() = default;
-    // The reason only tells repeats apart: the same one waits once.
+    // Requests with the same reason count once.
     virtual void SaveProgress(SavePriority priority, const std::string& reason, bool withRemote = true) = 0;
-    virtual void ToggleSaveLock(bool locked) = 0; // while locked nothing is saved at all
+    virtual void ToggleSaveLock(bool locked) = 0; // while locked, nothing is saved
     virtual bool IsSaveLocked() const = 0;
 };
 
 class IPlayerStateSaver {
 public:
     virtual ~IPlayerStateSaver() = default;
-    Event<bool> Saved;                              // after each attempt; false: the disk did not take it
-    virtual bool SaveProgress(bool withRemote) = 0; // everything, at once; false: not now
-    virtual Task<bool> SaveNow() = 0;               // ends when the disk has it; false: it has not
-    // For what players get without playing: a reward that they forgot, a late payment. The game counts as newer than
-    // another device's only if it was played.
+    Event<bool> Saved;                              // after each attempt; false: writing failed
+    virtual bool SaveProgress(bool withRemote) = 0; // saves everything at once; false: not possible now
+    virtual Task<bool> SaveNow() = 0;               // ends once the game is on the disk; false: writing failed
+    // Applies a change that doesn't count as playing: a forgotten reward, a late payment. Otherwise only looking at an
+    // old game would make it newer than the one on another device.
     virtual void ChangeUnplayed(const std::function<void()>& change) = 0;
 };

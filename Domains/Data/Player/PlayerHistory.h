@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Currency/CurrencyBalanceData.h"
 
-// The episode at which a version first ran.
+// The player's episode when a version first ran.
 struct VersionMigrationData {
     std::string Version;
     int32_t EpisodeId = 0;
@@ -9,7 +9,7 @@ struct VersionMigrationData {
     bool operator==(const VersionMigrationData&) const = default;
 };
 
-// What adds up over the player's whole life in the game.
+// Totals and facts since the player's first start.
 struct PlayerHistory {
     int32_t CurrentEpisodeId = 1;
     int32_t CurrentSketchBookID = 1;
@@ -42,7 +42,7 @@ struct PlayerHistory {
     bool operator==(const PlayerHistory&) const = default;
 
     void UpdateLoginTime(int64_t timestamp);
-    void MarkFirstLogin(int64_t timestamp); // counts once
+    void MarkFirstLogin(int64_t timestamp); // only the first call counts
     int32_t GetTotalDaysPlayed() const;
     uint32_t GetTotalCurrencyGained(CurrencyType currency) const;
     uint32_t GetTotalCurrencySpent(CurrencyType currency) const;
@@ -53,6 +53,6 @@ struct PlayerHistory {
 
     void UpdateVersion(const std::string& version);
     std::optional<std::string> GetLatestVersion() const;
-    bool IsUpgradingToVersion(const std::string& version) const; // never for who has no recorded version
+    bool IsUpgradingToVersion(const std::string& version) const; // false if no version was recorded yet
     bool AddVersionMigrationData(const std::string& version, int32_t episodeId);
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "Domains/Data/Player/GameState.h"
 
-// Records are laid out when they are first written. This does it before the game begins, so that no save takes a frame
-// longer and a faulty record shows at once.
+// The game works out how to write a record when it first does so. Doing it before the start keeps the first save fast,
+// and shows a faulty record at once.
 class SerializerSetupUtils {
 public:
     static void InitializeSerializer() { (void)ToBytes(GameState()); }

@@ -1,17 +1,18 @@
 #pragma once
 #include "engine/core/Record.h"
 
-// When the player was here, in whatever scene. Moments are UTC milliseconds.
+// When the player was last here, in UTC milliseconds.
 struct VisitsSaveData {
     static constexpr const char* SavedAs = "visits";
     int64_t Last = 0;
-    int64_t CameBack = 0; // having missed a day
+    int64_t CameBack = 0; // the last time after missing a day
     FIELDS(Last, CameBack)
 
-    // A day is missed after two without a visit. Dates would not do: an evening has another one elsewhere in the world.
+    // Players have missed a day if 48 hours pass without a visit. Dates can't decide this: they differ between time
+    // zones.
     void Add(int64_t now) {
         static constexpr int64_t TwoDays = 2 * 86'400'000;
-        if (CameBack > now) CameBack = 0; // the clock had been ahead
+        if (CameBack > now) CameBack = 0; // the clock was ahead then
         if (Last > 0 && now - Last >= TwoDays) CameBack = now;
         Last = std::max(Last, now);
     }

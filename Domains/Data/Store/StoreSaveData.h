@@ -35,7 +35,7 @@ struct DailyItemsSaveData {
 
 // A part of the store that sells items: the daily deals, the samples.
 struct ItemStoreData {
-    DateTime ShowDate; // of its next video
+    DateTime ShowDate; // when the next video is offered
     std::vector<DailyItemsSaveData> Stores;
     int64_t ExpireTime = 0;
     int32_t Episode = 0; // the samples fit this episode
@@ -52,7 +52,7 @@ struct IapSaveData {
     bool operator==(const IapSaveData&) const = default;
 };
 
-// The product in the shop's window, with what the player was shown for it.
+// The product being bought, with the rewards that the player saw or chose.
 struct PendingPurchase {
     std::string ProductId;
     std::vector<ItemRewardData> Rewards;
@@ -80,8 +80,9 @@ struct StoreSaveData {
     int64_t UpdateTimeUtc = 0;
     std::string Hash;
     ::PendingPurchase PendingPurchase;
-    std::vector<::PendingPurchase> LatePurchases;     // the same of payments that take days; one a product
-    std::vector<StorePurchasedProduct> OwedPurchases; // paid for in a game that had to give way to this one
+    std::vector<::PendingPurchase> LatePurchases; // purchases whose payment takes days, at most one for each product
+    std::vector<StorePurchasedProduct>
+        OwedPurchases; // paid for in a game that this one has replaced, and not granted yet
 
     FIELDS(DailyStoreCaps, TargetTime, DailySpecialItemCount, SampleStore, DailyDeals, DailySpecialItems, IapSaveData,
            TimesOpened, StorePurchaseHistory, MediationSaveData, DidPurchaseFirstLimitedTimeOffer,

@@ -6,7 +6,7 @@
 static PlayCommand disk("disk", "full|free: whether new files find room", [](PlayCall& call) -> PlayStep {
     static std::optional<SmallDisk> small;
     std::string state = call.Word();
-    if (state != "full" && state != "free") throw PlayFault("a disk is full or free");
+    if (state != "full" && state != "free") throw PlayFault("disk: " + state + " should be full or free");
     if (state == "full") small.emplace(0);
     else small.reset();
     return {};
@@ -22,9 +22,9 @@ static PlayQuestion damage("damage", "FILE: a bit of that file in the player's f
 
 static PlayQuestion lock("lock", "FILE: that file in the player's folder can't be opened", [](PlayCall& call) {
     auto file = DataFolder() / call.Rest();
-    AwaitWorkers(); // one of them may be writing it
+    AwaitWorkers(); // a worker may be writing this file
     rename(file, file.string() + ".locked");
-    create_symlink(file.filename(), file); // it leads to itself
+    create_symlink(file.filename(), file); // a link to itself can't be opened
 });
 static PlayQuestion unlock("unlock", "FILE: it can be opened again", [](PlayCall& call) {
     auto file = DataFolder() / call.Rest();

@@ -34,7 +34,7 @@ void RegularPlayer::Leave(MachineHand& hand) {
     Come();
 }
 
-// Nobody is as quick as the machine.
+// People need time to think.
 static MachineSkill thinks(MachineTurn::Lesson, [](MachineHand& hand) {
     static constexpr float Thought = 0.6f; // seconds
     static int touches = 0;
@@ -49,7 +49,7 @@ static MachineSkill hasEnough(MachineTurn::Habit, [](MachineHand& hand) {
     return leaves;
 });
 
-// Once a day he looks what is new.
+// Opens the sketchbook and the shop once a day.
 static MachineSkill looksAround(MachineTurn::Habit, [](MachineHand& hand) {
     static std::map<std::string, int> looked; // the day
     if (!playing || Inject<IPopupManager>()->IsPresentingAnyPopup()) return false;
@@ -58,7 +58,7 @@ static MachineSkill looksAround(MachineTurn::Habit, [](MachineHand& hand) {
     return false;
 });
 
-// Things may still be on their way, so he looks more than once.
+// Things may still be flying, so it looks several times before the player leaves.
 static MachineSkill findsNothing(MachineTurn::Leave, [](MachineHand& hand) {
     static constexpr int Looks = 3;
     static int looked = 0, touches = 0;
@@ -80,7 +80,7 @@ static PlayCommand
          "N usual|keen [Never|Once|Often]: comes and goes like a person until N days or all orders are over, pays with "
          "money that often, and tells what the weeks were like",
          [](PlayCall& call) -> PlayStep {
-             static constexpr int Pace = 6; // more frames tell the same
+             static constexpr int Pace = 6; // draws fewer frames, with the same result
              auto days = int(call.Number());
              auto& kind = KindNamed(call.Word());
              auto buying = call.HasMore() ? EnumUtils<Buying>::GetEnumTypeForDisplayName(call.Word()) : Buying::Never;

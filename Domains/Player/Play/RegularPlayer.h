@@ -3,25 +3,25 @@
 
 ENUM(Buying, Never, Once, Often)
 
-// Somebody who comes and goes as people do while the machine plays for him: he has his hours and his time, and leaves
-// earlier when there is nothing more to do.
+// A simulated player with regular visits, played by the machine. Each visit has its hour and length, and ends earlier
+// if nothing is left to do.
 class RegularPlayer {
 public:
     struct Kind {
         std::string Name;
-        std::vector<int> Hours; // at which he comes, each day
+        std::vector<int> Hours; // of the daily visits
         int LeastMinutes, MostMinutes;
     };
     RegularPlayer(const Kind& kind, int days, ::Buying buying);
 
-    static RegularPlayer* Playing(); // null: nobody in particular plays
-    const ::Buying Buying;           // with money
+    static RegularPlayer* Playing(); // null if the machine plays without visits
+    const ::Buying Buying;           // how often this player pays
     WeeksDiary Diary;
     int Day() const { return Diary.Day(); } // from 1
 
     bool HasStayedLongEnough() const { return SecondsLeft() <= 0; }
-    void Leave(MachineHand& hand);          // until his next hour
-    bool IsDone() const { return _isDone; } // no orders are left, or his days are over
+    void Leave(MachineHand& hand);          // until the next visit
+    bool IsDone() const { return _isDone; } // no orders or days are left
 
 private:
     double SecondsLeft() const { return _came + _wish - Clocks::SinceBoot(); }

@@ -18,13 +18,13 @@ static Task<bool> DeleteFromCloud() {
     co_return false;
 }
 
-// The cloud first: what it kept would come back. Nothing of the running game is written any more.
+// Deletes the cloud's copy first, or it would bring the old game back. The running game is no longer saved.
 static Task<> ResetPlayer() {
     Inject<IPlayerSaveManager> saves;
     saves->ToggleSaveLock(true);
     if (!co_await DeleteFromCloud()) {
         saves->ToggleSaveLock(false);
-        throw PlayFault("the cloud doesn't answer: the player stays as he is");
+        throw PlayFault("the cloud doesn't answer, so nothing was reset");
     }
     Inject<IPersistentDataManager>()->DeleteAll();
     Program::StartsAgain = true;

@@ -47,7 +47,7 @@ void WeeksDiary::OnPresents(const CalendarPayment& payment) {
     _hasEnergy = Inject<ICurrencyDataProvider>()->IsCurrencyAtMaxValue(CurrencyType::Energy);
 }
 
-// In vain comes energy for whose bar is full, and what fills cases when none was empty until the next ones came.
+// Energy is useless if the bar is full. Things that fill cases are useless if no case was empty until the next present.
 void WeeksDiary::JudgePresents() {
     using enum ItemCollectionType;
     for (auto* present : _presents) {
@@ -61,7 +61,7 @@ void WeeksDiary::JudgePresents() {
     _lackedCases = false;
 }
 
-// ---- what it comes to
+// ---- results
 
 static int DrawnSketches() {
     Inject<ISketchBookDataProvider> books;

@@ -4,15 +4,16 @@
 struct CalendarPayment;
 struct ItemConfig;
 
-// What weeks of play are like for a player, in the figures that the game's values are turned by.
+// Measures weeks of play, in the figures that the game's values are tuned by.
 class WeeksDiary : public Owner {
 public:
     WeeksDiary();
     int Day() const;                             // from 1
     void Look();                                 // in each frame
-    void EndVisit(double wished, double missed); // seconds that he wanted to play, and could not
-    // lastOrder is its day. gems: held in the fourth week. crowded: percentage of that week's play with fewer than four
-    // free cells. wished and missed: minutes of a visit. sketches: drawn. inVain: percentage of the calendar's things
+    void EndVisit(double wished, double missed); // seconds that the player wanted to play, and couldn't
+    // lastOrder: the day of the last order. gems: unspent in the fourth week. crowded: percentage of that week's play
+    // with fewer than four free cells. wished and missed: minutes per visit. sketches: drawn. inVain: percentage of the
+    // calendar's things that were of no use
     void Tell(PlayStatistics& figures) const;
 
 private:
@@ -21,14 +22,14 @@ private:
     bool IsFourthWeek() const { return Day() > 21 && Day() <= 28; }
 
     int64_t _began = Clocks::UtcNow();
-    int _visits = 0, _lastOrder = 0; // the day of the last one; 0: some are left
+    int _visits = 0, _lastOrder = 0; // the day of the last order; 0: some are left
     double _wished = 0, _missed = 0;
     double _onBoard = 0, _crowded = 0; // seconds of the fourth week
-    int64_t _gems = 0;                 // that he left with in the fourth week, all visits together
+    int64_t _gems = 0;                 // at the end of each visit in the fourth week, added up
     int _gemCounts = 0;
 
-    std::vector<const ItemConfig*> _presents; // the calendar's last ones
+    std::vector<const ItemConfig*> _presents; // the latest from the calendar
     int _allPresents = 0, _vainPresents = 0;
-    bool _hasEnergy = false;   // more than enough when they came
+    bool _hasEnergy = false;   // the bar was full when these presents arrived
     bool _lackedCases = false; // since then
 };

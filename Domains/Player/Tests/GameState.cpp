@@ -90,7 +90,7 @@ TEST_CASE("a flag that an older game kept on the device moves into the player's 
     CHECK_FALSE(device.Has("seen_shop"));
 }
 
-TEST_CASE("who starts over keeps what was bought") {
+TEST_CASE("players who start over keep what they bought") {
     auto state = AdvancedPlayer();
     auto before = state;
     state.ResetUser();

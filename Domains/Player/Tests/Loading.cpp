@@ -5,7 +5,7 @@
 
 using enum CloudCopy::Answer;
 
-// Begun long ago on one device; run 0: nobody has played it since.
+// A game begun long ago on one device, and played again in that run. Run 0: not played since.
 static GameState Played(uint32_t run, int64_t time, const char* name) {
     GameState game{.PlayerId = "me", .PlayerAdId = name};
     AddMoment(game, 1, 500);
@@ -13,10 +13,10 @@ static GameState Played(uint32_t run, int64_t time, const char* name) {
     return game;
 }
 
-TEST_CASE("the game that went on wins, of two the later; this device's when both are the same; the loser is kept") {
+TEST_CASE("the game that was played on wins; if both were, the later one wins and the other is kept") {
     struct Case {
         const char* What;
-        int64_t Local; // when it was played since both were the same; 0: never; -1: no file
+        int64_t Local; // when it was played after the two games had been the same; 0: never; -1: no file
         CloudCopy::Answer Answer;
         int64_t Cloud;
         std::string Chosen, ReplacedGame;
@@ -71,20 +71,20 @@ TEST_CASE("a game is newer when it was played, not when it was looked at") {
     CHECK(ProgressOf(given) != ProgressOf(before));
 }
 
-TEST_CASE("a late answer decides as it would have when the player took up the device") {
+TEST_CASE("a late answer from the cloud decides as it would have at the start of the session") {
     auto running = Played(0, 0, "phone");
     const SessionStart sessionStart{LastMoment(running), 500, 800};
     auto yields = [&](CloudCopy::Answer answer, int64_t time) {
         return YieldsToCloud(running, {answer, Played(time ? 3 : 0, time, "tablet")}, sessionStart, 1000);
     };
     CHECK_FALSE(yields(Copy, 0));
-    CHECK(yields(Copy, 850)); // this one is only looked at
+    CHECK(yields(Copy, 850)); // this game was only looked at
     AddMoment(running, 2, 900);
     CHECK_FALSE(yields(Copy, 0));
-    CHECK(yields(Copy, 600));       // another device was played while this one lay aside,
+    CHECK(yields(Copy, 600));       // another device was played before this session,
     CHECK(yields(Copy, 400));       // with its clock behind
     CHECK(yields(Copy, 5000));      // or ahead
-    CHECK_FALSE(yields(Copy, 850)); // both are played now
+    CHECK_FALSE(yields(Copy, 850)); // both devices are played at the same time
     running.YieldsToCloud = true;
     CHECK(yields(Copy, 400));
     CHECK(yields(Newer, 0));
@@ -92,7 +92,7 @@ TEST_CASE("a late answer decides as it would have when the player took up the de
     CHECK_FALSE(yields(None, 0));
 }
 
-TEST_CASE("what was paid for in either game follows the player, also when nothing else was played in the other") {
+TEST_CASE("purchases in either game follow the player, even if the other game wasn't played") {
     for (bool wentOnHere : {true, false}) {
         auto local = Played(wentOnHere ? 2 : 0, 600, "local"), cloud = Played(wentOnHere ? 0 : 3, 600, "cloud");
         local.StoreSaveData.StorePurchaseHistory.PurchasedProducts = {{.TransactionId = "a"}};
@@ -113,13 +113,13 @@ TEST_CASE("what players chose for a late payment stays when another device's gam
     CHECK(kept == std::vector<PendingPurchase>{{"pick", {{4, 1}}}, {"bag", {{2, 1}}}, {"chest", {{3, 1}}}});
 }
 
-TEST_CASE("two games of an older version, which noted only the time, are taken as played apart") {
+TEST_CASE("two games of an older version, which saved only the time, count as played apart") {
     auto chosen = ChooseState(GameState{.UpdateTimeUtc = 600}, {Copy, {.UpdateTimeUtc = 700}}, {.Now = 1000});
     CHECK(chosen.State.UpdateTimeUtc == 700);
     CHECK(chosen.ReplacedGame);
 }
 
-TEST_CASE("the file of another player is taken over under the new id, with its own time") {
+TEST_CASE("the saved game of another player continues under the new id and keeps its time") {
     GameState local{.PlayerId = "old", .UpdateTimeUtc = 500};
     auto chosen = ChooseState(local, {}, {"me", "", "1.0.0", 1000});
     CHECK(chosen.State.PlayerId == "me");
@@ -127,7 +127,7 @@ TEST_CASE("the file of another player is taken over under the new id, with its o
     CHECK(chosen.MismatchedPlayerId == "old");
 }
 
-TEST_CASE("a newer version remembers the episode at which the player met it and takes nothing away") {
+TEST_CASE("a newer version saves the episode at which it first ran, and players lose nothing") {
     GameState local{.PlayerId = "me"};
     local.PlayerHistory.VersionHistory = {"2.5.2"};
     local.PlayerHistory.CurrentEpisodeId = 2;
@@ -138,7 +138,7 @@ TEST_CASE("a newer version remembers the episode at which the player met it and 
     CHECK_FALSE(chosen.IsNewPlayer);
 }
 
-TEST_CASE("without its file the game goes on from the cloud") {
+TEST_CASE("without a saved game on the device, the game continues from the cloud") {
     TestFolder folder;
     {
         Studio game;
@@ -165,7 +165,7 @@ TEST_CASE("the previous copy of a damaged file gives way to a newer one in the c
     CHECK(again.Money.Coins() == 107);
 }
 
-TEST_CASE("the local cloud's copy by a game that still sealed it is taken over") {
+TEST_CASE("a copy that an older version enciphered in the local cloud is still read") {
     TestFolder folder;
     {
         Studio game;

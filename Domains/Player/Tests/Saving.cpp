@@ -12,7 +12,7 @@
 
 static const char* const File = "game_dev";
 
-TEST_CASE("a new player gets a start, and everything is there the next time") {
+TEST_CASE("a new player gets the first coins, and everything is there at the next start") {
     TestFolder folder;
     {
         Studio first;
@@ -37,7 +37,7 @@ struct Tips : Service, SavedPart<TipSaveData> {
     using SavedPart::_saved;
 };
 
-TEST_CASE("a feature's own record comes back from file and cloud, also after a game that doesn't know it") {
+TEST_CASE("a feature's own record comes back from file and cloud, even after an older game has saved") {
     TestFolder folder;
     auto replaceTip = [](int32_t tip) {
         Services feature;
@@ -61,12 +61,12 @@ TEST_CASE("a feature's own record comes back from file and cloud, also after a g
     CHECK(after == newer);
 }
 
-TEST_CASE("a change is saved by itself, but not in the splash scene and not while saving is locked") {
+TEST_CASE("changes are saved automatically, but not during the splash or while saving is locked") {
     TestFolder folder;
     Studio game;
     auto written = [&] {
         game.Play(2);
-        game.Await(game.Files.SaveToFileAsync("", "last")); // behind all that waits
+        game.Await(game.Files.SaveToFileAsync("", "last")); // ends after all waiting writes
         return std::filesystem::exists(folder.Path / File);
     };
     game.Scene.SetCurrentScene(SceneType::SplashScreen);
@@ -76,11 +76,11 @@ TEST_CASE("a change is saved by itself, but not in the splash scene and not whil
     game.Scene.SetCurrentScene(SceneType::BoardScene);
     game.Life.ApplicationPause(true);
     CHECK_FALSE(written());
-    game.Saves.ToggleSaveLock(false); // the wish of the splash scene still stands
+    game.Saves.ToggleSaveLock(false); // the request from the splash is still waiting
     CHECK(written());
 }
 
-TEST_CASE("the most urgent wish decides when the next save comes, counted from the last one") {
+TEST_CASE("the most urgent request decides how long after the last save the next one starts") {
     struct Saver : Service, IPlayerStateSaver {
         int Count = 0;
         bool SaveProgress(bool) override { return ++Count; }
@@ -108,7 +108,7 @@ TEST_CASE("the most urgent wish decides when the next save comes, counted from t
     CHECK(countAfter(20) == 3);
 }
 
-TEST_CASE("a bad file is met with a clear line and the previous good copy, and nothing is overwritten") {
+TEST_CASE("if the saved game is unreadable, the log says why, the previous copy is loaded, and the bad file is kept") {
     auto damage = [](const std::filesystem::path& file) {
         std::fstream stream(file, std::ios::binary | std::ios::in | std::ios::out);
         stream.seekp(60) << "???";
@@ -143,7 +143,7 @@ TEST_CASE("a bad file is met with a clear line and the previous good copy, and n
     }
 }
 
-TEST_CASE("a full disk is reported, and the save is made up for when there is room again") {
+TEST_CASE("a full disk is reported, and the game is saved once there is room again") {
     TestFolder folder;
     Studio game;
     CHECK(game.Save());
@@ -159,11 +159,11 @@ TEST_CASE("a full disk is reported, and the save is made up for when there is ro
     CHECK(LoadRecordFrom<GameState>(game.Data, "game")->UserBalance.CurrenciesBalance[CurrencyType::Coins] == 150);
 }
 
-TEST_CASE("a disk that hangs holds nobody up for ever, and the newest state follows") {
+TEST_CASE("a hanging disk doesn't stop the game, and the newest state is saved later") {
     TestFolder folder;
     Studio game;
     ProtectedSerializationService files(std::chrono::milliseconds(50));
-    auto pipe = folder.Path / "slow.new"; // a write into it waits until somebody reads
+    auto pipe = folder.Path / "slow.new"; // writing into a pipe waits for a reader
     REQUIRE(mkfifo(pipe.c_str(), 0600) == 0);
     LogCatcher log;
     auto first = files.SaveToFileAsync("old", "slow");
@@ -175,7 +175,7 @@ TEST_CASE("a disk that hangs holds nobody up for ever, and the newest state foll
     std::ifstream(pipe).get();
     std::string found;
     for (int i = 0; i < 5000 && found.empty(); ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1)); // the game may be over by now
+        std::this_thread::sleep_for(std::chrono::milliseconds(1)); // writing needs no frames of the game
         ProtectedFile("slow").Read([&](auto& bytes) { found = bytes; });
     }
     CHECK(found == "new");
@@ -191,9 +191,9 @@ TEST_CASE("the last save of a run knows that it was written, whichever thread di
     }
 }
 
-// ---- no save is ever lost or half
+// ---- killed games
 
-// Plays on from what it finds and tells the number of each save that is on the disk, until somebody pulls the plug.
+// Continues the saved game and reports the coins of each finished save, until the process is killed.
 [[noreturn]] static void SaveForEver(int pipe) {
     Studio game;
     for (;;) {
@@ -210,7 +210,7 @@ static uint32_t KillOneGame(uint32_t microseconds) {
     if (child == 0) SaveForEver(ends[1]);
     close(ends[1]);
     uint32_t last = 0, coins;
-    REQUIRE(read(ends[0], &last, sizeof last) == sizeof last); // it has started
+    REQUIRE(read(ends[0], &last, sizeof last) == sizeof last); // the game has started
     usleep(microseconds);
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
@@ -219,7 +219,7 @@ static uint32_t KillOneGame(uint32_t microseconds) {
     return last;
 }
 
-// In a process of its own: a fork takes no other threads along.
+// Runs in its own process, because a fork doesn't copy other threads.
 TEST_CASE("killed games" * doctest::skip()) {
     TestFolder folder;
     LogCatcher log;

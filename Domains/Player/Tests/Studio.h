@@ -20,7 +20,7 @@
 #include <chrono>
 #include <thread>
 
-// A feature as any other: it keeps a record, changes it in place and tells of it.
+// A typical feature: it holds a record, changes it in place and reports the change.
 class Purse : public Service,
               public ISavedDataLoader<CurrencyBalanceData>,
               public IBalanceUpdates,
@@ -43,7 +43,6 @@ private:
     CurrencyBalanceData* _record = nullptr;
 };
 
-// Where the player is.
 class SceneDataProvider : public Service, public ISceneDataProvider {
 public:
     SceneType CurrentScene() const override { return _currentScene; }
@@ -53,7 +52,7 @@ private:
     SceneType _currentScene = SceneType::SplashScreen;
 };
 
-// One run of the game, without pictures. Leaving the scope without Quit is a crash.
+// One run of the game, without pictures. Destroying it without Quit is like a crash.
 struct Studio {
     Services Scope;
     SceneDataProvider& Scene = Scope.Add<SceneDataProvider, ISceneDataProvider>();
@@ -67,7 +66,7 @@ struct Studio {
     PlayerSaveManager& Saves = Scope.Add<PlayerSaveManager, IPlayerSaveManager>();
     PlayerDataManager& Player = Scope.Add<PlayerDataManager, IPlayerStateSaver, IPlayerDataLoader>("1.0.0");
 
-    // No address: the local version of the cloud.
+    // Without an address, the game uses the local cloud.
     explicit Studio(const std::string& cloudAddress = "", void (*addMore)(Services&) = [](Services&) {}) {
         SetLowestLogLevel(LogLevel::Warning);
         if (cloudAddress.empty()) Scope.Add<LocalCloud, ICloud>();
@@ -76,21 +75,21 @@ struct Studio {
         Scope.Add<LocalCrashReporter, ICrashReporter>();
         addMore(Scope);
         Scope.Start();
-        Loop::Frame(); // what went on before is no time that the game has waited
+        Loop::Frame(); // so that the time before this run doesn't count as waiting
         Await(Account.Prepare({}));
         Await(Player.LoadPlayerGameState());
         Scene.SetCurrentScene(SceneType::LobbyScene);
     }
     template <class T> void Await(const Task<T>& task) {
         while (!task.Done()) {
-            Loop::Frame(); // in real time, which disks and servers take
+            Loop::Frame(); // in real time, because disks and servers need it
             std::this_thread::sleep_for(std::chrono::microseconds(50));
         }
     }
     void Play(float seconds) {
         for (int i = 0; i < int(seconds * 60); ++i) Loop::Frame(1 / 60.f);
     }
-    bool Save() { // and wait for the disk
+    bool Save() { // waits for the disk
         auto saved = Player.SaveGame(true);
         Await(saved);
         return saved.State()->Value.value();

@@ -17,10 +17,10 @@
 
 namespace {
 
-enum class Trouble { None, Fails, Hangs, Late, Creeps }; // for the first time; then it works
+enum class Trouble { None, Fails, Hangs, Late, Creeps }; // at the first attempt; the next one works
 using enum Trouble;
 
-// A service that has something to do in the start, and doesn't do it well.
+// A startup step with a fault.
 class Troubled : public Service, public IStartupStep {
 public:
     Troubled(StartupPhase phase, Trouble trouble, bool isNeeded)
@@ -68,13 +68,13 @@ struct TestSplash : Component, IStartupVisualReporter {
 };
 COMPONENT(TestSplash)
 
-// The start of the game with real popups.
+// Starts the game with real popups.
 struct Start {
     TestContent Content;
     Services Scope;
     LogCatcher Log;
     ::Network Network;
-    Troubled& Step; // the last one
+    Troubled& Step; // the last of the added steps
     Ref<TestSplash> Screen;
     float Seconds = 0;
 
@@ -123,7 +123,7 @@ struct Start {
 
 } // namespace
 
-TEST_CASE("whatever a phase of the start does, the player plays on or reads why not and tries again") {
+TEST_CASE("whatever happens in a phase of the start, players can play, or read the reason and try again") {
     for (auto phase : EnumUtils<StartupPhase>::GetValues())
         for (auto trouble : {None, Fails, Hangs, Late})
             for (bool isNeeded : {false, true}) {
@@ -142,7 +142,7 @@ TEST_CASE("whatever a phase of the start does, the player plays on or reads why 
                     game.Step.IsFreed = true;
                     if (trouble == Fails) game.CloseError();
                     CHECK(game.EndsWithin(3));
-                    CHECK(game.Step.Begun == (trouble == Fails ? 2 : 1)); // nothing runs twice side by side
+                    CHECK(game.Step.Begun == (trouble == Fails ? 2 : 1)); // a step that still runs isn't started again
                     CHECK(game.Step.Done == 1);
                 }
                 CHECK(game.Screen->Shown == 1);
@@ -159,12 +159,12 @@ TEST_CASE("a server that doesn't answer costs ten seconds, a missing network two
     }
     Start slow({StartupPhase::AddressablesDownload, StartupPhase::PersonalOffers, StartupPhase::PapOffers}, Hangs,
                false);
-    CHECK(slow.EndsWithin(181)); // content
+    CHECK(slow.EndsWithin(181)); // content may take longer
     Start creeping({StartupPhase::AddressablesDownload}, Creeps, false);
     CHECK(creeping.EndsWithin(16));
 }
 
-TEST_CASE("only who finds a present in the calendar, and is done with the first lessons, begins in the studio") {
+TEST_CASE("the game begins in the studio only if the first lessons are done and the calendar has a present") {
     struct Calendar : ICalendarDataProvider {
         bool First, Present;
         Calendar(bool first, bool present) : First(first), Present(present) {}

@@ -16,7 +16,7 @@
 
 namespace {
 
-// The first picture of the game. It starts everything else and shows how far that is.
+// The first screen of the game. It runs the start and shows its progress.
 class SplashScreen : public Component, public IStartupVisualReporter {
 public:
     void Created() override {
@@ -38,12 +38,12 @@ public:
 
 private:
     Task<> Begin() {
-        co_await NextFrame(); // the picture comes first
+        co_await NextFrame(); // the splash must appear first
         co_await UpdateGame();
         co_await _startup->StartGame(Ref<IStartupVisualReporter>(this));
     }
 
-    // A new version that matters is installed first; the game starts whatever comes of it.
+    // Installs an important new version first. The game starts even if that fails.
     Task<> UpdateGame() {
         static constexpr int ThatMatters = 3;
         static constexpr float AtMost = 2; // seconds
@@ -78,7 +78,7 @@ private:
     Ref<SliderWithParticles> _progressBar;
     Ref<Label> _progressText, _versionText;
     Ref<SceneTransitionView> _veil;
-    Running _greeting; // new players look at the cast, however fast the game is
+    Running _greeting; // new players get time to look at the people on the splash
     Inject<Startup> _startup;
     Inject<IAppStore> _appStore;
     Inject<IVersion> _version;
