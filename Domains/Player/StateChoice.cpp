@@ -13,17 +13,17 @@ PlayerProgress ProgressOf(const GameState& state) {
                             .Sketchbook = state.SketchBookSaveData,
                             .Purchases = state.StoreSaveData.StorePurchaseHistory.PurchasedProducts.size()};
     for (auto& [currency, amount] : state.UserBalance.CurrenciesBalance)
-        if (currency != CurrencyType::Energy) progress.Balances[currency] = amount; // that one comes by itself
+        if (currency != CurrencyType::Energy) progress.Balances[currency] = amount; // energy refills without playing
     return progress;
 }
 
-// In which runs of the program a game was played, the latest last, with the last moment of each. Those of the games
-// that gave way to it stand before its own.
+// The runs of the program in which a game was played, the latest last, each with its last moment. The runs of games
+// that this one has replaced come first.
 struct PlayedRuns {
     static constexpr const char* SavedAs = "course"; // among the parts
     static constexpr size_t Longest = 100;
     std::vector<PlayedMoment> Runs;
-    int64_t Time = 0; // the game's own then
+    int64_t Time = 0; // the game's UpdateTimeUtc when this was saved
     FIELDS(Runs, Time)
 };
 
@@ -31,9 +31,8 @@ static PlayedRuns PlayedRunsOf(const GameState& game) {
     PlayedRuns played;
     auto saved = game.Parts.find(PlayedRuns::SavedAs);
     if (saved != game.Parts.end()) FromJson(saved->second, played);
-    if (played.Runs.empty() ||
-        played.Time != game.UpdateTimeUtc) // an older version has played, and noted the time alone
-        played.Runs.push_back({uint32_t(game.UpdateTimeUtc), 1});
+    bool wasPlayedByOldVersion = played.Time != game.UpdateTimeUtc; // which saved only the time
+    if (played.Runs.empty() || wasPlayedByOldVersion) played.Runs.push_back({uint32_t(game.UpdateTimeUtc), 1});
     return played;
 }
 
@@ -60,25 +59,37 @@ static bool Holds(const GameState& game, const PlayedMoment& moment) {
                                [&](auto& last) { return last.Run == moment.Run && last.Number >= moment.Number; });
 }
 
-bool HasNewProgress(const CloudCopy& cloud, const GameState& local) {
-    return cloud.Kind == Copy && !Holds(local, LastMoment(cloud.State));
+// ---- which game is newer
+
+// | relation   | played since they were the same | newer game                              |
+// |------------|---------------------------------|-----------------------------------------|
+// | Same       | neither                         | this device's                           |
+// | LocalAhead | this device's                   | this device's, whatever the clocks say  |
+// | CloudAhead | the cloud's                     | the cloud's, whatever the clocks say    |
+// | Apart      | both                            | the later one, each by its own clock    |
+enum class Relation { Same, LocalAhead, CloudAhead, Apart };
+
+// `moment` is the last one of the local game, or an earlier one to compare the game as it was then.
+static Relation RelationOf(const GameState& local, const PlayedMoment& moment, const GameState& cloud) {
+    bool cloudKnowsLocal = Holds(cloud, moment);
+    if (Holds(local, LastMoment(cloud))) return cloudKnowsLocal ? Relation::Same : Relation::LocalAhead;
+    return cloudKnowsLocal ? Relation::CloudAhead : Relation::Apart;
 }
 
-// A time that lies ahead is a wrong clock's, and counts less than any other.
+// A time in the future comes from a wrong clock, and counts as earlier than any other.
 static bool IsLater(int64_t time, int64_t other, int64_t now) {
     return std::pair(time <= now, time) > std::pair(other <= now, other);
 }
 
-static bool CloudWins(const std::optional<GameState>& local, const CloudCopy& cloud, int64_t now) {
-    if (cloud.Kind != Copy) return false;
-    if (!local || local->YieldsToCloud) return true;
-    return HasNewProgress(cloud, *local) &&
-           (Holds(cloud.State, LastMoment(*local)) || IsLater(cloud.State.UpdateTimeUtc, local->UpdateTimeUtc, now));
+static bool IsCloudNewer(Relation relation, int64_t cloudTime, int64_t localTime, int64_t now) {
+    return relation == Relation::CloudAhead || (relation == Relation::Apart && IsLater(cloudTime, localTime, now));
 }
 
-static bool PlayedApart(const GameState& local, const CloudCopy& cloud) {
-    return HasNewProgress(cloud, local) && !Holds(cloud.State, LastMoment(local));
+bool HasNewProgress(const CloudCopy& cloud, const GameState& local) {
+    return cloud.Kind == Copy && !Holds(local, LastMoment(cloud.State));
 }
+
+// ---- what the cloud's answer allows
 
 static bool MayHoldBetter(const CloudCopy& cloud) { return cloud.Kind != None && cloud.Kind != Damaged; }
 
@@ -86,15 +97,16 @@ bool MayReplace(const CloudCopy& cloud, const GameState& local) {
     return !local.YieldsToCloud && cloud.Kind != Newer && cloud.Kind != Failed;
 }
 
-bool YieldsToCloud(const GameState& running, const CloudCopy& cloud, const SessionStart& sessionStart, int64_t now) {
-    if (cloud.Kind != Copy) return running.YieldsToCloud && MayHoldBetter(cloud);
-    auto there = cloud.State.UpdateTimeUtc;
-    bool wasPlayed = LastMoment(running) != sessionStart.Moment;
-    bool isNewer = HasNewProgress(cloud, running) &&
-                   (Holds(cloud.State, sessionStart.Moment) || IsLater(there, sessionStart.StateTime, now));
-    bool isPlayedNow = there >= sessionStart.Now && there <= now;
-    return running.YieldsToCloud || (isNewer && !(wasPlayed && isPlayedNow));
+bool YieldsToCloud(const GameState& running, const CloudCopy& cloud, const SessionStart& session, int64_t now) {
+    if (running.YieldsToCloud) return MayHoldBetter(cloud);
+    if (cloud.Kind != Copy) return false;
+    auto cloudTime = cloud.State.UpdateTimeUtc;
+    bool areBothPlayedNow = LastMoment(running) != session.Moment && cloudTime >= session.Now && cloudTime <= now;
+    auto relation = RelationOf(running, session.Moment, cloud.State);
+    return !areBothPlayedNow && IsCloudNewer(relation, cloudTime, session.StateTime, now);
 }
+
+// ---- choosing
 
 void Replace(const GameState& loser, GameState& winner) {
     auto played = PlayedRunsOf(winner), lost = PlayedRunsOf(loser);
@@ -112,7 +124,7 @@ void Replace(const GameState& loser, GameState& winner) {
             if (!isKnown(product.TransactionId)) store.OwedPurchases.push_back(product);
 }
 
-// What players chose for a payment that is still on its way to this device.
+// Keeps what players chose for payments that will still arrive on this device.
 static void KeepChoices(const StoreSaveData& from, StoreSaveData& to) {
     auto choices = from.LatePurchases;
     choices.push_back(from.PendingPurchase);
@@ -131,25 +143,19 @@ static GameState NewPlayer(const SignedInPlayer& player) {
     return state;
 }
 
-ChosenState ChooseState(std::optional<GameState> local, CloudCopy cloud, const SignedInPlayer& player) {
-    ChosenState chosen;
-    bool differs = local && !local->PlayerId.empty() && !player.PlayerId.empty() && local->PlayerId != player.PlayerId;
-    if (differs) chosen.MismatchedPlayerId = local->PlayerId;
+static ChosenState ChooseBetween(GameState local, GameState cloud, int64_t now) {
+    auto relation = RelationOf(local, LastMoment(local), cloud);
+    bool cloudWins = local.YieldsToCloud || IsCloudNewer(relation, cloud.UpdateTimeUtc, local.UpdateTimeUtc, now);
+    auto& winner = cloudWins ? cloud : local;
+    auto& loser = cloudWins ? local : cloud;
+    Replace(loser, winner);
+    if (cloudWins) KeepChoices(loser.StoreSaveData, winner.StoreSaveData);
+    ChosenState chosen{.State = std::move(winner)};
+    if (relation == Relation::Apart) chosen.ReplacedGame = std::move(loser);
+    return chosen;
+}
 
-    bool apart = local && PlayedApart(*local, cloud);
-    bool cloudWins = CloudWins(local, cloud, player.Now);
-    if (cloudWins || local) {
-        auto other = cloudWins ? std::move(local) : std::optional(cloud.State);
-        chosen.State = cloudWins ? std::move(cloud.State) : std::move(*local);
-        if (other && cloud.Kind == Copy) Replace(*other, chosen.State);
-        if (other && cloudWins) KeepChoices(other->StoreSaveData, chosen.State.StoreSaveData);
-        if (apart) chosen.ReplacedGame = std::move(other);
-        chosen.State.YieldsToCloud &= MayHoldBetter(cloud);
-    } else {
-        chosen.IsNewPlayer = true;
-        chosen.State = NewPlayer(player);
-        chosen.State.YieldsToCloud = MayHoldBetter(cloud); // it was begun without knowing better
-    }
+static void NoteLogin(ChosenState& chosen, const SignedInPlayer& player) {
     auto& state = chosen.State;
     auto& history = state.PlayerHistory;
     if (!player.PlayerId.empty()) state.PlayerId = player.PlayerId;
@@ -160,5 +166,21 @@ ChosenState ChooseState(std::optional<GameState> local, CloudCopy cloud, const S
     }
     history.UpdateVersion(player.Version);
     history.UpdateLoginTime(player.Now);
+}
+
+ChosenState ChooseState(std::optional<GameState> local, CloudCopy cloud, const SignedInPlayer& player) {
+    auto localId = local ? local->PlayerId : "";
+    bool hasCopy = cloud.Kind == Copy;
+    ChosenState chosen;
+    if (local && hasCopy) chosen = ChooseBetween(std::move(*local), std::move(cloud.State), player.Now);
+    else if (local) chosen.State = std::move(*local);
+    else if (hasCopy) chosen.State = std::move(cloud.State);
+    else {
+        chosen = {.State = NewPlayer(player), .IsNewPlayer = true};
+        chosen.State.YieldsToCloud = true; // until the cloud says that it has no game
+    }
+    chosen.State.YieldsToCloud &= MayHoldBetter(cloud);
+    if (!localId.empty() && !player.PlayerId.empty() && localId != player.PlayerId) chosen.MismatchedPlayerId = localId;
+    NoteLogin(chosen, player);
     return chosen;
 }

@@ -1,16 +1,16 @@
 #pragma once
 #include "Domains/Data/Player/IFireStoreService.h"
 
-// Who plays, with which version, when, and in which run of the program.
+// The player at the start of this run.
 struct SignedInPlayer {
     std::string PlayerId;
     std::string PlayerAdId;
     std::string Version;
     int64_t Now = 0;
-    uint32_t Run = 0;
+    uint32_t Run = 0; // a random number for this run of the program
 };
 
-// What only playing changes, neither time nor a look at the game. Without new ones a game is no newer than before.
+// Everything that changes only through playing. If it is the same as before, the game was only looked at.
 struct PlayerProgress {
     std::map<CurrencyType, uint32_t> Balances, Spent;
     uint32_t Merges = 0, TakenFromCases = 0;
@@ -23,7 +23,7 @@ struct PlayerProgress {
 };
 PlayerProgress ProgressOf(const GameState& state);
 
-// The last moment at which a game was played: in which run of the program, and which moment of that.
+// A moment at which a game was played. The moments of each run are numbered.
 struct PlayedMoment {
     uint32_t Run = 0;
     uint32_t Number = 0;
@@ -36,26 +36,25 @@ void AddMoment(GameState& game, uint32_t run, int64_t now);
 struct ChosenState {
     GameState State;
     bool IsNewPlayer = false;
-    std::optional<GameState> ReplacedGame;   // two devices were played apart, and this one had to give way
-    std::optional<std::string> UpgradedFrom; // the latest version before, when this one is newer
-    std::string MismatchedPlayerId;          // whom the file on this device belonged to, when that was somebody else
+    std::optional<GameState> ReplacedGame;   // the game that lost, if both were played
+    std::optional<std::string> UpgradedFrom; // the latest version before, if this one is higher
+    std::string MismatchedPlayerId;          // whose game was on this device, if it was another player's
 };
 
-// The state to play on with, a new player when there is none. A game that went on from the other one wins, whatever the
-// clocks say. When both went on, the one with the later time does, each by the clock of its device.
+// Chooses between the game on this device and the one in the cloud, or begins a new one if there is none.
 ChosenState ChooseState(std::optional<GameState> local, CloudCopy cloud, const SignedInPlayer& player);
 
-// What the game on this device was when the player took the device up.
+// The game on this device when the player started it or returned to it.
 struct SessionStart {
     PlayedMoment Moment;
     int64_t StateTime = 0, Now = 0; // UTC ms
 };
-// For an answer that comes while the game runs: true when the cloud's copy should have won when the player took this
-// device up, or when he only looked at it since. It does so at the next start.
-bool YieldsToCloud(const GameState& running, const CloudCopy& cloud, const SessionStart& sessionStart, int64_t now);
+// For an answer that arrives while the game runs: whether the cloud's copy should win at the next start, because it
+// would have won at the start of the session, or because this game was only looked at since.
+bool YieldsToCloud(const GameState& running, const CloudCopy& cloud, const SessionStart& session, int64_t now);
 
-// The winner owes the player all that he paid for in the other one, and wins against that from now on.
+// The winner grants what was bought only in the other game, and counts as a continuation of it from now on.
 void Replace(const GameState& loser, GameState& winner);
 
-bool HasNewProgress(const CloudCopy& cloud, const GameState& local); // something was played that this game doesn't hold
-bool MayReplace(const CloudCopy& cloud, const GameState& local);     // never what holds more than this game can know
+bool HasNewProgress(const CloudCopy& cloud, const GameState& local); // the copy was played since this game knew it
+bool MayReplace(const CloudCopy& cloud, const GameState& local);     // whether this game may be saved over the copy
