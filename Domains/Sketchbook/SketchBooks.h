@@ -18,7 +18,7 @@ public:
     Sketches SketchesOf(int32_t bookId) const; // by their ids
 
 private:
-    bool Add(const SketchBookSettings& sketch); // false: it couldn't be told from another one, or has no book
+    bool Add(const SketchBookSettings& sketch); // false if it is a duplicate or has no book
     void AddRewards();
 
     SketchBookConfiguration _sheet; // the others point into it

@@ -1,4 +1,5 @@
 // Tests the content build with a small project of its own, and checks that the game's own content has no mistakes.
+#include "engine/draw/Pictures.h"
 #include <filesystem>
 #include <fstream>
 #include <iterator>
@@ -94,6 +95,10 @@ TEST_CASE("a content server's list names every page, and a small installation co
     }
     CHECK(installed == 1);
     CHECK(Read(project.Folder / "build/content/bundles/po_bundle_7.zip").contains("hat.png"));
+    LoadPictures(project.Folder / "build/content/pictures");
+    CHECK(FindPicture("dot")->Page !=
+          FindPicture("po/7/hat")->Page); // the game knows which page belongs to which group
+    LoadPictures(OTTILIE_SOURCE "/build/content/pictures");
 }
 
 TEST_CASE("files that are missing or damaged are built again") {

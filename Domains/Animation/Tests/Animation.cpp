@@ -1,7 +1,7 @@
 #include "engine/scene/Button.h"
 #include "engine/scene/Tests/Helpers.h"
 
-TEST_CASE("an animator counts as moving in every clip but the one that rests") {
+TEST_CASE("an animator counts as moving in every clip except for the one at rest") {
     TestContent content;
     content.Template("book", R"--(<object name="book">
         <Animator autoplay="rest">

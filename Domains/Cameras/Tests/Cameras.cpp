@@ -25,7 +25,7 @@ TEST_CASE("a letterbox keeps the target's shape on every screen") {
     }
 }
 
-TEST_CASE("a view drawn for one width fits into every room, and a wide world onto every screen") {
+TEST_CASE("a view designed for one width fits every screen, and so does a wide scene") {
     TestContent content;
     content.Template("view", "<object><AdjustCanvasToWidth reference='1080 1920'/></object>");
     content.Template("world", "<object><AdjustOrthographicSize targetAspectRatio='0.75'/></object>");
@@ -53,7 +53,7 @@ TEST_CASE("a view drawn for one width fits into every room, and a wide world ont
     CHECK(Screen::Shown().Height == usual.Height);
 }
 
-TEST_CASE("cameras keep their role until their scene goes") {
+TEST_CASE("cameras keep their role until their scene closes") {
     TestContent content;
     Services services;
     LogCatcher log;

@@ -3,7 +3,7 @@
 #include "Domains/Data/Canvases/CanvasName.h"
 #include "engine/scene/Tests/Helpers.h"
 
-TEST_CASE("what has to stand above a button on a popup learns the popup's order") {
+TEST_CASE("a button on a popup reports the order of the popup") {
     SetSortLayers({"Default", CanvasName::OverlayUI});
     auto popup = Create("popup"), button = Create("button", popup);
     popup->SetSorting(Sort{SortLayer(CanvasName::OverlayUI), 13});

@@ -27,7 +27,7 @@ TEST_CASE("blanks of any kind and number become one") {
 
 ENUM(Hat, Beret AS("the flat one"), Bowler, Cloche = 9)
 
-TEST_CASE("members of an enumeration are found by their texts") {
+TEST_CASE("members of an enumeration are found by their names") {
     using Hats = EnumUtils<Hat>;
     CHECK(Hats::GetDisplayName(Hat::Beret) == "the flat one");
     CHECK(Hats::GetDisplayName(Hat(5)) == "5");
@@ -39,7 +39,7 @@ TEST_CASE("members of an enumeration are found by their texts") {
     CHECK(Hats::GetEnumValuesContainingString("OW") == std::vector{Hat::Bowler});
 }
 
-TEST_CASE("the heavier is drawn more often, weight 0 never") {
+TEST_CASE("heavier items are drawn more often, and weight 0 never") {
     std::vector<WeightedItem<char>> items = {{'a', 3}, {'-', 0}, {'b', 1}};
     std::map<char, int> counts;
     for (char c : GetMultipleRandomWeightedItems(items, 4000)) ++counts[c];
@@ -61,7 +61,7 @@ TEST_CASE("a sequence holds each number as often as it should, without long stre
     CHECK_THROWS_WITH(WeightedNumberSequencer(5, {{1, 4}}, 5), "Sum of weights (4) must equal sequence length (5)");
 }
 
-TEST_CASE("a curved path ends at its end") {
+TEST_CASE("a curved path ends where it should") {
     PathSettings settings;
     for (int32_t count : {1, 2, 7}) {
         settings.NumWaypoints = count;
@@ -88,7 +88,7 @@ TEST_CASE("a configuration record is made of single values") {
     CHECK(faults.size() == 1);
 }
 
-TEST_CASE("plain files and marks of this device") {
+TEST_CASE("plain files and one-time flags of this device") {
     TestFolder folder;
     for (auto type : {SerializationType::Binary, SerializationType::Json}) {
         CHECK(SerializationService::SaveToFile(DurationEasePair{2}, "tune", type));

@@ -5,7 +5,7 @@
 
 static void Pass(float seconds) { RunFrames(int(std::lround(seconds * 60))); }
 
-TEST_CASE("a panel comes from its side, rests in its place and leaves") {
+TEST_CASE("a panel moves in from its side, rests in its place and moves out") {
     TestContent content;
     struct {
         const char* Side;
@@ -34,7 +34,7 @@ TEST_CASE("a panel comes from its side, rests in its place and leaves") {
     }
 }
 
-TEST_CASE("a panel opened while it closes stays, and is seen after it faded out") {
+TEST_CASE("a panel that is opened while it closes stays open and visible") {
     TestContent content;
     content.Template("panel", "<object size='800 300'><UIPanel closingType='Fade'/></object>");
     auto panel = Instantiate<UIPanel>("panel");
@@ -47,7 +47,7 @@ TEST_CASE("a panel opened while it closes stays, and is seen after it faded out"
     CHECK(panel->GetObject().Position() == Vec2{});
 }
 
-TEST_CASE("named motions are told against the rest of an object, and come back to it") {
+TEST_CASE("named motions begin and end where the object rests") {
     TestContent content;
     content.Template("motions", R"(<object><Motions>
         <motion name="down"> <curve set="scale" keys="0.1:0.5" ease="Linear"/> </motion>
@@ -75,7 +75,7 @@ TEST_CASE("named motions are told against the rest of an object, and come back t
     CHECK(thing->Scale().X == doctest::Approx(1));
 }
 
-TEST_CASE("movements of a key are stopped together, as they are or at their end") {
+TEST_CASE("all movements with the same key stop together, where they are or at their end") {
     Services services;
     auto& tweens = services.Add<TweenManager, ITweenManager>();
     services.Start();

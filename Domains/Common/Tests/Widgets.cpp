@@ -15,7 +15,7 @@
 static void LoadLetters() { LayText(*FindTextStyle("ink"), "a", {}); }
 static void Pass(float seconds) { RunFrames(int(std::lround(seconds * 60))); }
 
-TEST_CASE("the steps of a dialogue: next, skip and what the buttons show") {
+TEST_CASE("the steps of a dialogue: next, skip, and which buttons are visible") {
     TestContent content;
     content.Template("talk", R"(<object name="talk"> <StepByStepController tapToContinueButton=""/>
         <object name="skipButton"><Button/></object> <object name="nextButton"><Button/></object>
@@ -91,7 +91,7 @@ TEST_CASE("a typed message takes its time, or ends at once") {
     CHECK(shown() == 7);
 }
 
-TEST_CASE("a text is the same wherever it is repeated, also in what comes later") {
+TEST_CASE("a text is the same everywhere, even in labels that are added later") {
     LoadLetters();
     TestContent content;
     Services services;
@@ -109,7 +109,7 @@ TEST_CASE("a text is the same wherever it is repeated, also in what comes later"
     CHECK(late->Text() == "00:59");
 }
 
-TEST_CASE("a switch of a designer's own pictures slides its handle over and back") {
+TEST_CASE("a switch with its own pictures slides its handle over and back") {
     TestContent content;
     content.Template("switch", R"(<object size="4 2"><SwitchToggle on="true"/>
         <object name="background"><Image/></object> <object name="handle" pos="-1 0.5"/></object>)");
@@ -123,7 +123,7 @@ TEST_CASE("a switch of a designer's own pictures slides its handle over and back
     CHECK(handle->Position() == Vec2{-1, 0.5f});
 }
 
-TEST_CASE("short messages rise, fade and go; a fourth at once is dropped") {
+TEST_CASE("short messages rise and fade; a fourth at the same time is dropped") {
     TestContent content;
     content.Template("widgets/hint", "<object><Label/><TextHintItem/></object>");
     content.Template("hints", "<object size='1000 10'><TextHintParent/></object>");
@@ -148,7 +148,7 @@ TEST_CASE("short messages rise, fade and go; a fourth at once is dropped") {
     }
 }
 
-TEST_CASE("bars glide to their value once they were set up") {
+TEST_CASE("bars glide to their value after SetupFill()") {
     TestContent content;
     content.Template("bar", "<object><Bar/><SliderWithParticles progressSmoothness='2'/></object>");
     auto slider = Instantiate<SliderWithParticles>("bar");
@@ -164,7 +164,7 @@ TEST_CASE("bars glide to their value once they were set up") {
     CHECK(bar->Fill() == 1);
 }
 
-TEST_CASE("what is shown bumps on the beat and keeps its size") {
+TEST_CASE("visible objects bump on the beat and keep their size") {
     TestContent content;
     content.Template("motions", "<object><Motions><motion name='bump'><curve set='scale' keys='0:1 0.1:1.5 0.2:1'/>"
                                 "</motion></Motions></object>");
@@ -180,7 +180,7 @@ TEST_CASE("what is shown bumps on the beat and keeps its size") {
     CHECK(tile->Scale() == Vec2{2, 2});
 }
 
-TEST_CASE("a lifted part comes back to its place") {
+TEST_CASE("a lifted object returns to its place") {
     TestContent content;
     SetSortLayers({"Default", "Overlay"});
     for (bool own : {true, false}) {
@@ -196,7 +196,7 @@ TEST_CASE("a lifted part comes back to its place") {
     }
 }
 
-TEST_CASE("along a path, forth and back") {
+TEST_CASE("an object moves along a path and back") {
     TestContent content;
     auto bee = Create("bee");
     std::vector<Vec2> points{{0, 0}, {1, 0}, {2, 0}, {4, 0}};

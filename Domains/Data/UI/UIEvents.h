@@ -34,7 +34,7 @@ struct UiTaskSpriteUpdateData {
     std::function<void()> OnComplete;
 };
 
-// What may stand in the row beside the tasks.
+// The tiles of the row beside the clients.
 ENUM(PopUpElementType, GiftUi, SketchBook, EpisodeBar, DailyChallenge, Offers)
 
 template <> struct Carried<UIEvents::UiCollectionUpdate> : With<CurrencyUiCollectionData> {};

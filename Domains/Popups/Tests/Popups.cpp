@@ -82,7 +82,7 @@ public:
         RunFrames(1);
         Input->LockInput(false); // as the new board does
     }
-    // With a seed, somebody taps about meanwhile.
+    // With a seed, the player taps at random meanwhile.
     void Wait(float seconds) {
         for (int frame = 0; frame < int(seconds * 60); ++frame) {
             RunFrames(1);
@@ -343,7 +343,7 @@ TEST_CASE("popups leave nothing behind, whatever happens to them and wherever th
         }
 }
 
-TEST_CASE("popups that wait come by their priority, one of each type") {
+TEST_CASE("waiting popups open by priority, one of each type") {
     Lobby lobby(0);
     lobby.Popups->PresentPopup(Loading);
     lobby.Popups->PresentPopup(Tasks); // 20 by its type
@@ -360,7 +360,7 @@ TEST_CASE("popups that wait come by their priority, one of each type") {
     CHECK(order == std::vector{Loading, GeneralError, Tasks, Store});
 }
 
-TEST_CASE("what was loaded behind a loading sign reaches whoever asked for it") {
+TEST_CASE("the result of an operation behind a loading popup reaches the caller") {
     struct Reader : Component {
         Task<std::string> Read() {
             co_await GameSeconds(0.1f);
@@ -384,7 +384,7 @@ TEST_CASE("what was loaded behind a loading sign reaches whoever asked for it") 
     lobby.CheckNothingIsLeft();
 }
 
-TEST_CASE("popups are read ahead, and one that cannot be is named and keeps no other waiting") {
+TEST_CASE("popups are read ahead; a faulty one is logged, and the others are still read") {
     Lobby lobby(0);
     lobby.Cache->Initialize({SpinWheel, Calendar, Store});
     auto done = lobby.Cache->PreloadPopups();
@@ -394,7 +394,7 @@ TEST_CASE("popups are read ahead, and one that cannot be is named and keeps no o
     CHECK(lobby.Logged("Cannot preload popup SpinWheel: Invalid config"));
 }
 
-TEST_CASE("a popup is seen when its late pictures are there, and takes its loading sign along when it goes") {
+TEST_CASE("a popup appears once its pictures are loaded, and closes its loading sign if it closes before") {
     Lobby lobby(0);
     Services late;
     auto& sprites = late.Add<SlowSprites, IAddressableSpriteAssetProvider>();

@@ -115,7 +115,7 @@ TEST_CASE("a call silences everything; a restart of the game starts its music ag
     CHECK(radio.Loudest(4) > 0.05f);
 }
 
-TEST_CASE("a view fetches its sounds; a missing one holds nobody up") {
+TEST_CASE("a view loads its sounds and goes on if one is missing") {
     Radio radio;
     TestContent content;
     LogCatcher errors;
