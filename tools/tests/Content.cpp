@@ -87,6 +87,10 @@ TEST_CASE("a content server's list names every page, and a small installation co
     std::string index = project.Index();
     CHECK(index.contains(" Installed,Common\n"));
     CHECK(index.contains(" Story\n"));
+    LoadPictures(project.Folder / "build/content/pictures");
+    CHECK(LabelsOf(*FindPicture("dot")) == std::vector<std::string>{"Common", "Installed"}); // found on its own page
+    CHECK(LabelsOf(*FindPicture("po/7/hat")) == std::vector<std::string>{"Story"});
+    LoadPictures(OTTILIE_SOURCE "/build/content/pictures");
     size_t installed = 0;
     for (auto& file : fs::directory_iterator(project.Folder / "build/installed/pictures")) {
         CHECK(fs::exists(file)); // the link isn't broken
