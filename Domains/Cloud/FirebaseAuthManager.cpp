@@ -8,7 +8,7 @@ void FirebaseAuthManager::Start() {
     _lastPlayerId = Session->PlayerId();
 }
 
-// Only a device that has never signed in waits for it. On any other, the next question to the cloud signs in.
+// Only new devices wait for the sign-in. Others know their number and sign in with the next request to the cloud.
 Task<> FirebaseAuthManager::Prepare(Progress) {
     if (!_lastPlayerId.empty()) co_return Identify(_lastPlayerId);
     auto signIn = SignIn();

@@ -10,7 +10,7 @@ static std::filesystem::path File() { return DataFolder() / "cloud-copy"; }
 static ProtectedFile SealedFile() { return ProtectedFile("cloud"); } // older versions of the game used it
 
 bool LocalCloud::SignIn(const std::string& secret) {
-    static constexpr std::string_view letters = "0123456789ABCDEFGHJKMNPQRSTVWXYZ"; // no two look alike
+    static constexpr std::string_view letters = "0123456789ABCDEFGHJKMNPQRSTVWXYZ"; // without I, L, O and U
     unsigned char bytes[16];
     crypto_generichash(bytes, sizeof bytes, reinterpret_cast<const unsigned char*>(secret.data()), secret.size(),
                        nullptr, 0);
