@@ -32,10 +32,11 @@ CellRule Dollars() { // a price of 0 would give the thing away
             }};
 }
 
-CellRule Percent() {
-    return {"a percentage like 25%", [](auto& cell) {
+CellRule Percent(double most) {
+    return {"a percentage like 25%", [=](auto& cell) {
                 double number;
-                return cell.ends_with('%') && CellToReal(cell.substr(0, cell.size() - 1), number) && number >= 0;
+                return cell.ends_with('%') && CellToReal(cell.substr(0, cell.size() - 1), number) && number >= 0 &&
+                       number <= most;
             }};
 }
 

@@ -13,9 +13,9 @@ struct CellRule {
 
 CellRule AnyText();
 CellRule Number(int32_t least = 0, int32_t most = INT32_MAX);
-CellRule Factor();  // 1.5
-CellRule Percent(); // 25%
-CellRule Dollars(); // never 0: that would give the thing away
+CellRule Factor();                        // 1.5
+CellRule Percent(double most = HUGE_VAL); // 25%
+CellRule Dollars();                       // never 0: that would give the thing away
 CellRule YesNo();
 CellRule Colour();
 CellRule BoardCell();

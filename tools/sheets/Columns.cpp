@@ -34,6 +34,12 @@ constexpr std::string_view LessonTexts =
     "FTUE_first_sketch_tapped FTUE_first_design_started FTUE_outfit_tutorial FTUE_design_tutorial_ends "
     "FTUE_second_sketch_ready";
 
+std::vector<std::string> Features() { // without a row, players would have one from the beginning
+    auto names = DisplayNames<FeatureType>();
+    std::erase(names, "Unknown");
+    return names;
+}
+
 CellRule MainLesson() {
     Services scope;
     AddMergeLessons(scope);
@@ -95,7 +101,7 @@ static std::span<const ColumnRule> ColumnRules() {
         {"task_episode_id min_episode", OrNothing(NameIn(Orders::TasksSettingsHeader, "episode_id"))},
         {"task_option_id task_release", OrNothing(Number(1))},
         {"option_trigger max_task_option", Number()},
-        {"feature", Member<FeatureType>()},
+        {"feature", EachOf(Features())},
         {"event", EachOf(Split(LessonTexts))},
         {"event_name", MainLesson()},
         {"dependency_events", OrNothing(ListOf(NameIn(Lessons::OnboardingSectionHeader, "event_name")))},
@@ -128,14 +134,16 @@ static std::span<const ColumnRule> ColumnRules() {
         {"frequency", Member<OfferFrequencyType>()},
         {"placement", OneOf(DisplayNames<MediationPlacementNameType>())},
         {"popup_name", Member<PopupType>()},
+        {"notif_id", MemberNumber<NotificationType>()},
         {"offer_override", NameIn(Shop::GemsOfferSettingsSectionHeader, "offer_name")},
         {"offer_dependency", OrNothing(NameIn(Shop::PersonalOffersSettingsSectionHeader, "offer_id"))},
-        {"offer_prob option_prob total_prob dh_prob oc_prob discount", Percent()},
+        {"offer_prob option_prob total_prob dh_prob oc_prob", Percent()},
+        {"discount", Worded("a percentage from 1% to 99%", Percent(99))},
         {"active lobby_active pap_active po_active tall_frame", YesNo()},
         {"badge_color badge_stroke", Colour()},
 
         // Numbers of rows, of pictures and of how often or how long
-        {"bg_id box_id char_id char_option_id dc_id gs_id notif_id offer_id order outfit_id page_id piggy_id rc_id "
+        {"bg_id box_id char_id char_option_id dc_id gs_id offer_id order outfit_id page_id piggy_id rc_id "
          "sb_id section_id set_id sketch_id slot_offer_id spawn_id spin_id text_id wedge_id",
          Number(1)},
         {"option_id popup_id trigger_id priority", Number()},
@@ -229,6 +237,7 @@ std::span<const TableKey> TableKeys() {
 std::span<const RowReference> RowReferences() {
     static const RowReference references[] = {
         {{"coll_id", "item_rank"}, Items::ItemsSectionHeaderHeader, {"coll_id", "item_rank"}},
+        {{"coll_id", "ranks"}, Items::ItemsSectionHeaderHeader, {"coll_id", "item_rank"}},
         {{"item_type", "item_rank"}, Items::ItemsSectionHeaderHeader, {"item_type", "item_rank"}},
         {{"d7_item_type", "d7_item_rank"}, Items::ItemsSectionHeaderHeader, {"item_type", "item_rank"}},
         {{"rv_item_type", "rv_item_rank"}, Items::ItemsSectionHeaderHeader, {"item_type", "item_rank"}},

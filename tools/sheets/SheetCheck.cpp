@@ -31,11 +31,16 @@ public:
         _tables.EachCell([this](const CellPlace& cell) {
             CheckReferences(cell), CheckRanks(cell), CheckOutputs(cell), CheckCharging(cell), CheckBoard(cell),
                 CheckDeal(cell);
-            CheckVideoGifts(cell), CheckChallenge(cell), CheckWardrobe(cell);
+            CheckVideoGifts(cell), CheckChallenge(cell), CheckWardrobe(cell), CheckWaiting(cell), CheckCoupon(cell);
         });
         for (auto& key : TableKeys()) CheckKey(key);
+        for (auto& [name, sheet] : _tables.Sheets)
+            for (auto& section : sheet.Sections) CheckGifts(section), CheckShares(section);
         CheckProducts();
         CheckOrders();
+        Guard("values.json", [this] {
+            for (auto& fault : CheckValues()) _faults.push_back(fault);
+        });
         return std::move(_faults);
     }
 
@@ -239,6 +244,18 @@ private:
             Report(cell, "something else is on this cell; choose a free one");
     }
 
+    // Orders that wait for each other never appear.
+    void CheckWaiting(const CellPlace& cell) {
+        if (cell.Name() == "option_trigger" && cell.NumberBeside("option_trigger") >= cell.NumberBeside("option_id"))
+            Report(cell, "an order can only wait for one with a lower option_id");
+    }
+
+    // The shop behind the game knows one lower price for each product.
+    void CheckCoupon(const CellPlace& cell) {
+        if (cell.Name() == "discount" && cell.Text() != *cell.Section.Row(cell.Section.Lines.front()).Cell("discount"))
+            Report(cell, "all coupons must give the same discount");
+    }
+
     // Without a price it would be free.
     void CheckDeal(const CellPlace& cell) {
         for (auto [type, price] : {std::pair("COINS", "coin_cost"), std::pair("GEMS", "gem_cost")})
@@ -313,6 +330,38 @@ private:
             auto end = count.Most == INT32_MAX ? " on" : Format(" to %d", int(count.Most));
             _faults.push_back(section.Sheet + ", " + section.Title + ": " + group + std::string(column) + ": " + wrong +
                               "; the game needs all numbers from 1" + end + ", and nothing else");
+        }
+    }
+
+    // Tables that give coins or gems give something in each row.
+    void CheckGifts(const SheetSection& section) {
+        static const std::set<std::string_view> gifts = {"coins",     "gems",         "energy",  "item_id", "coll_id",
+                                                         "item_type", "d7_item_type", "h_noads", "spin",    "hours"};
+        auto& names = section.Names;
+        if (!std::ranges::count(names, "coins") && !std::ranges::count(names, "gems")) return;
+        for (auto& line : section.Lines) {
+            bool isEmpty = true;
+            for (size_t i = 0; i < std::min(names.size(), line.Cells.size()); ++i)
+                if (gifts.contains(WithoutNumber(names[i])) && !line.Cells[i].empty()) isEmpty = false;
+            if (isEmpty) _faults.push_back(section.PlaceOf(line) + ": this row gives nothing; add coins or a thing");
+        }
+    }
+
+    // Players read these chances, so they have to be true. Those of a bag are counted for each bag.
+    void CheckShares(const SheetSection& section) {
+        for (auto column : {"option_prob", "total_prob", "dh_prob", "oc_prob"}) {
+            std::map<std::string, double> sums;
+            for (auto& line : section.Lines)
+                if (auto cell = section.Row(line).Cell(column)) {
+                    Decimal share;
+                    PercentageConverter{}(section.Row(line), *cell, share);
+                    sums[CellPlace{section, line}.Beside("offer_id")] += share.ToDouble() * 100;
+                }
+            for (auto& [offer, sum] : sums)
+                if (std::abs(sum - 100) > 0.01)
+                    _faults.push_back(section.Sheet + ", " + section.Title + ": " + column +
+                                      (offer.empty() ? "" : " of offer " + offer) +
+                                      Format(" adds up to %g%%; it must be 100%%", sum));
         }
     }
 

@@ -85,6 +85,8 @@ TEST_CASE("a mistake in a sheet is named with its place, value and fix") {
          "column \"item_id\" has \"8222\": there is no such item_id"},
         {"FtueNew", "hanger,82,\"2,4\"", "hanger,82,\"4,3\"", "something else is on this cell"},
         {"FtueNew", ",wardrobe,5,", ",wardrobe,6,", "\"MinWardrobeEpisode\" in values.json must be the same"},
+        {"FtueNew", ",store,3,", ",sketchbook,3,", "no row has the feature store"},
+        {"FtueNew", ",1,2,1,,1,", ",1,2,2,,1,", "an order can only wait for one with a lower option_id"},
         {"FtueNew", ",ITEM INVENTORY,", ",ITEM INVENTORIES,", "FtueNew: the table \"ITEM INVENTORY\" is missing"},
         {"FtueNew", "second_merge,FTUE_first_merge", "second_merge,\"FTUE_first_merge, first\"",
          "there is no such event_name"},
@@ -93,12 +95,16 @@ TEST_CASE("a mistake in a sheet is named with its place, value and fix") {
         {"AllCollectionsNew", "\"10,14\",\"75,25\"", "\"10,14\",100", "each item of output_item_ids needs a share"},
         {"AllCollectionsNew", "30,\"88,98\"", "30,\"88,85\"", "gives the same thing again, without an end"},
         {"AllCollectionsNew", "\"50,50\",4,450,1800,", "\"50,50\",4,450,,", "at least 1 second in round1_charge_sec"},
+        {"AllCollectionsNew", ",Wallets,Pocket Money,5,", ",Wallets,Pocket Money,6,", "no row with coll_id Wallets"},
+        {"CalendarNew", "\n1,Fresh Start,1,50,", "\n1,Fresh Start,1,,", "this row gives nothing"},
         {"CalendarNew", "\n2,In the Swing,5,", "\n2,In the Swing,8,", "rc_id 2, option_id: there is no 5"},
         {"CalendarNew", "\n4,Curtain Up,7,", "\n5,Curtain Up,7,", "rc_id: 5 is too many"},
         {"DailyChallengeNew", "\n1,1,SpawnItems,", "\n1,1,SpinWheels,", "turns of the wheel aren't counted"},
         {"GeneralNew", "1,100,120,15,,1", "1,100,120,15,7,1", "\"7\" belongs to no table"},
         {"SpinWheelsNew", "\nepisodes,8,", "\nepisodes,7,", "gs_id episodes, wedge_id: there is no 8"},
         {"StoreNew", ",GEMS,", ",Gems,", "has \"Gems\": write one of RV, FREE, COINS, GEMS"},
+        {"StoreNew", ",48,50%,", ",48,80%,", "dh_prob adds up to 130%; it must be 100%"},
+        {"StoreNew", ",coupon_lilac,3,20%,", ",coupon_lilac,3,30%,", "all coupons must give the same discount"},
         {"StoreNew", "bundle_window_shopping", "coins_purse", "this is sold already in StoreNew, line 3, "},
         {"StoreNew", "STORE SECTIONS,,,", "STORE SECTIONS,,,\"", "StoreNew, line 1: a quote is not closed"},
         {"StorylineNew", "Good news!", "Good n\xE9ws!", "StorylineNew, line 9: the file is saved in an older encoding"},
@@ -134,8 +140,24 @@ TEST_CASE("sheets are taken as spreadsheet programs save them, or their format i
         std::ranges::replace(text, separator, ',');
     }
     std::filesystem::remove(file);
-    WriteFile(folder.Path / "values/values.json", "{,}");
-    auto faults = Faults(folder.Path);
-    CHECK(faults.contains("sheets/TasksNew.csv"));
-    CHECK(faults.contains("values.json: "));
+    CHECK(Faults(folder.Path).contains("sheets/TasksNew.csv"));
+}
+
+TEST_CASE("a mistake in values.json is named") {
+    struct {
+        const char *Text, *Fault;
+    } cases[] = {
+        {"{,}", "values.json: JSON, line 1"},
+        {R"({"MaxWardrobeSlotz": 5})", "values.json: MaxWardrobeSlotz: nothing reads this"},
+        {R"({"MaxWardrobeSlots": "five"})", "values.json: MaxWardrobeSlots: "},
+        {R"({"RvCapSettings": [{"PlacementName": "refil_case", "DailyCap": 4}]})",
+         "no video is offered at \"refil_case\""},
+    };
+    TestFolder folder;
+    CopyContent(folder.Path);
+    for (auto& test : cases) {
+        WriteFile(folder.Path / "values/values.json", test.Text);
+        auto faults = Faults(folder.Path);
+        CHECK_MESSAGE(faults.contains(test.Fault), test.Fault, "\nin\n", faults);
+    }
 }
