@@ -107,6 +107,8 @@ public:
         Begin(device, Chance(0.8));
         auto here = device.CoinsIn("game_dev"), there = InCloud(), last = _lastMark;
         _gaveWay = device.GameIn("game_dev").YieldsToCloud;
+        auto newer = device.CoinsIn("newer-game_dev");
+        if (!isOnline && _gaveWay && newer) here = newer;
         Run run(isOnline ? _line.Address() : Nowhere);
         CheckWinner(device, run, here, there, last);
         int acts = _chance.Next(4);
