@@ -63,7 +63,7 @@ int32_t Preferences::Int(const std::string& key, int32_t otherwise) const {
 }
 float Preferences::Float(const std::string& key, float otherwise) const {
     double value;
-    return CellToReal(Text(key), value) ? float(value) : otherwise;
+    return CellToDouble(Text(key), value) ? float(value) : otherwise;
 }
 bool Preferences::Bool(const std::string& key, bool otherwise) const { return Int(key, otherwise) != 0; }
 

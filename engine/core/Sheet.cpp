@@ -66,13 +66,13 @@ const SheetSection* Sheet::Find(std::string_view title) const {
 
 // ---- cells
 
-bool CellToReal(std::string_view cell, double& value) {
+bool CellToDouble(std::string_view cell, double& value) {
     if (cell.starts_with('+')) cell.remove_prefix(1);
     auto read = std::from_chars(cell.data(), cell.data() + cell.size(), value);
     return read.ec == std::errc{} && read.ptr == cell.data() + cell.size();
 }
 
-bool CellToYes(std::string_view cell, bool& value) {
+bool CellToBool(std::string_view cell, bool& value) {
     for (std::string_view yes : {"true", "yes", "y", "1"})
         if (SameName(cell, yes)) return value = true, true;
     for (std::string_view no : {"false", "no", "n", "0"})
@@ -80,7 +80,7 @@ bool CellToYes(std::string_view cell, bool& value) {
     return false;
 }
 
-std::vector<std::string> CellToTexts(std::string_view cell) {
+std::vector<std::string> CellToList(std::string_view cell) {
     std::vector<std::string> texts;
     for (size_t start = 0; !cell.empty() && start <= cell.size();) {
         auto end = std::min(cell.find(',', start), cell.size());
@@ -98,12 +98,12 @@ static bool TrimmedNumber(std::string_view text, int32_t& value) {
 
 std::vector<int32_t> CellToNumbers(std::string_view cell) {
     std::vector<int32_t> numbers;
-    for (auto& text : CellToTexts(cell)) TrimmedNumber(text, numbers.emplace_back(0));
+    for (auto& text : CellToList(cell)) TrimmedNumber(text, numbers.emplace_back(0));
     return numbers;
 }
 
 bool CellToInt2(std::string_view cell, Int2& value) {
-    auto texts = CellToTexts(cell);
+    auto texts = CellToList(cell);
     Int2 read;
     if (texts.size() != 2 || !TrimmedNumber(texts[0], read.X) || !TrimmedNumber(texts[1], read.Y)) return false;
     return value = read, true;

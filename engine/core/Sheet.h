@@ -55,18 +55,18 @@ struct Sheet {
 
 // ---- cells
 
-bool CellToReal(std::string_view cell, double& value);
-bool CellToYes(std::string_view cell, bool& value);
-std::vector<std::string> CellToTexts(std::string_view cell); // cut at every comma
-std::vector<int32_t> CellToNumbers(std::string_view cell);   // an unreadable item is 0
-bool CellToInt2(std::string_view cell, Int2& value);         // false: not two numbers
-Int2 CellToInt2(std::string_view cell);                      // anything but two numbers is (0, 0)
+bool CellToDouble(std::string_view cell, double& value);
+bool CellToBool(std::string_view cell, bool& value);
+std::vector<std::string> CellToList(std::string_view cell); // cut at every comma
+std::vector<int32_t> CellToNumbers(std::string_view cell);  // an unreadable item is 0
+bool CellToInt2(std::string_view cell, Int2& value);        // false: not two numbers
+Int2 CellToInt2(std::string_view cell);                     // anything but two numbers is (0, 0)
 
 // A converter is any callable without state: bool(const SheetRow&, std::string_view cell, Member&). False: the cell
 // does not fit and the whole row is left out. AsIs reads by the type of the member.
 struct AsIs {
     bool operator()(const SheetRow&, std::string_view cell, std::string& value) const { return value = cell, true; }
-    bool operator()(const SheetRow&, std::string_view cell, bool& value) const { return CellToYes(cell, value); }
+    bool operator()(const SheetRow&, std::string_view cell, bool& value) const { return CellToBool(cell, value); }
     bool operator()(const SheetRow&, std::string_view cell, Decimal& value) const {
         return Decimal::Parse(cell, value);
     }
@@ -77,14 +77,14 @@ struct AsIs {
         return value = CellToNumbers(cell), true;
     }
     bool operator()(const SheetRow&, std::string_view cell, std::vector<std::string>& value) const {
-        return value = CellToTexts(cell), true;
+        return value = CellToList(cell), true;
     }
     template <std::integral M> bool operator()(const SheetRow&, std::string_view cell, M& value) const {
         return IntegerFromText(cell, value);
     }
     template <std::floating_point M> bool operator()(const SheetRow&, std::string_view cell, M& value) const {
         double real;
-        return CellToReal(cell, real) && (value = M(real), true);
+        return CellToDouble(cell, real) && (value = M(real), true);
     }
     template <Enumeration M>
     bool operator()(const SheetRow&, std::string_view cell, M& value) const { // by member name or number

@@ -44,7 +44,7 @@ void ContentStore::Read(std::string_view list) {
         File file;
         if (!(words >> name >> file.Bytes >> file.Checksum >> labels) || !IsName(name)) continue;
         file.Bytes = std::clamp<int64_t>(file.Bytes, 0, LargestFile);
-        file.Labels = CellToTexts(labels);
+        file.Labels = CellToList(labels);
         _files[name] = std::move(file);
     }
 }

@@ -3,7 +3,7 @@
 
 double IRemoteConfiguration::GetRemoteConfigDoubleValue(std::string_view key) const {
     double number = 0;
-    return CellToReal(GetRemoteConfigStringValue(key), number) ? number : 0;
+    return CellToDouble(GetRemoteConfigStringValue(key), number) ? number : 0;
 }
 
 int32_t IRemoteConfiguration::GetRemoteConfigIntegerValue(std::string_view key) const {
@@ -13,5 +13,5 @@ int32_t IRemoteConfiguration::GetRemoteConfigIntegerValue(std::string_view key) 
 
 bool IRemoteConfiguration::GetRemoteConfigBooleanValue(std::string_view key) const {
     bool yes = false;
-    return CellToYes(GetRemoteConfigStringValue(key), yes) && yes;
+    return CellToBool(GetRemoteConfigStringValue(key), yes) && yes;
 }

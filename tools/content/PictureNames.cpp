@@ -36,7 +36,7 @@ std::vector<std::string> Fill(std::string_view picture, const SheetRow& row) {
     auto column = picture.substr(open + 1, close - open - 1);
     auto cell = row.Cell(column);
     std::vector<std::string> names;
-    for (auto& value : engine::CellToTexts(cell ? *cell : "")) {
+    for (auto& value : engine::CellToList(cell ? *cell : "")) {
         if (column == "char_id") std::ranges::replace(value, '_', '-'); // 1_2 is the picture chat-1-2
         for (auto& rest : Fill(picture.substr(close + 1), row))
             names.push_back(std::string(picture.substr(0, open)) + value + rest);

@@ -21,7 +21,7 @@ CellRule Number(int32_t least, int32_t most) {
 CellRule Factor() {
     return {"a number like 1.5", [](auto& cell) {
                 double number;
-                return CellToReal(cell, number) && number >= 0;
+                return CellToDouble(cell, number) && number >= 0;
             }};
 }
 
@@ -35,7 +35,7 @@ CellRule Dollars() { // a price of 0 would give the thing away
 CellRule Percent(double most) {
     return {"a percentage like 25%", [=](auto& cell) {
                 double number;
-                return cell.ends_with('%') && CellToReal(cell.substr(0, cell.size() - 1), number) && number >= 0 &&
+                return cell.ends_with('%') && CellToDouble(cell.substr(0, cell.size() - 1), number) && number >= 0 &&
                        number <= most;
             }};
 }
@@ -43,7 +43,7 @@ CellRule Percent(double most) {
 CellRule YesNo() {
     return {"TRUE or FALSE", [](auto& cell) {
                 bool value;
-                return CellToYes(cell, value);
+                return CellToBool(cell, value);
             }};
 }
 

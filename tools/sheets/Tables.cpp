@@ -7,7 +7,7 @@ std::string_view WithoutNumber(std::string_view column) {
 }
 
 std::vector<std::string> ListIn(std::string_view cell) {
-    auto values = CellToTexts(cell);
+    auto values = CellToList(cell);
     for (auto& value : values) {
         value.erase(0, value.find_first_not_of(' '));
         value.erase(value.find_last_not_of(' ') + 1);
