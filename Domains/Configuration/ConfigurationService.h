@@ -5,7 +5,7 @@
 #include "Domains/Data/Core/IApplicationLifeCycleService.h"
 #include "Domains/Data/Mediation/MediationConfiguration.h"
 
-// Answers for the settings that belong to no single feature. Before the load all of them are zero or empty.
+// The settings that belong to no single feature. They are zero or empty until they are loaded.
 class ConfigurationService : public Service,
                              public SheetLoader<GeneralConfigurationParser>,
                              public IConfigurationService,

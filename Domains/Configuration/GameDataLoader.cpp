@@ -11,7 +11,7 @@ Task<> GameDataLoader::Prepare(Progress progress) {
     auto errors = TryLoad(today, progress);
     if (errors > 0 && !last.Empty() && today != last) {
         if (TryLoad(last, progress) < errors) {
-            LogError("These values are no good, older ones serve", LogTag);
+            LogError("The new configuration has errors; using the previous one", LogTag);
             co_return;
         }
         errors = TryLoad(today, progress);
@@ -26,7 +26,7 @@ size_t GameDataLoader::TryLoad(const IRemoteConfiguration& values, const Progres
         Load(&values, progress);
         return LoggedErrors().size() - before;
     } catch (const std::exception& fault) {
-        LogError(std::string("Nobody can play with these values: ") + fault.what(), LogTag);
+        LogError(std::string("The game can't be played with the new configuration: ") + fault.what(), LogTag);
         return Unplayable;
     }
 }

@@ -1,12 +1,12 @@
 #pragma once
 #include "platform/remote/IRemoteConfiguration.h"
 
-// The answers that a source gave, kept on this device for a day on which it gives bad ones.
+// Remembers on this device what a source answered, in case its next answers are bad.
 class KeptValues : public IRemoteConfiguration {
 public:
     using Values = std::map<std::string, std::string>;
     explicit KeptValues(const IRemoteConfiguration& source) : _source(&source) {}
-    KeptValues(); // those of the last Keep()
+    KeptValues(); // the answers of the last Keep()
     bool Empty() const { return _values.empty(); }
     void Keep() const;
 
@@ -15,6 +15,6 @@ public:
     bool operator==(const KeptValues& o) const { return _values == o._values; }
 
 private:
-    const IRemoteConfiguration* _source = nullptr; // asked once for each key
+    const IRemoteConfiguration* _source = nullptr; // asked only once for each key
     mutable Values _values;
 };

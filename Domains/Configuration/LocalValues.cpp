@@ -11,7 +11,8 @@ static void ReadSheet(const ConfigFileName::Entry& sheet, RemoteValues& values) 
     SheetFaults faults;
     for (auto& [name, value] : sheet.Parser.ParseMultiDataSetConfigurationObject(OpenSheet(sheet.File), faults))
         if (!values.emplace(name, value).second)
-            faults.push_back(std::string(sheet.File) + ": another sheet has \"" + name + "\" too, it counts");
+            faults.push_back(std::string(sheet.File) + ": another sheet also has \"" + name +
+                             "\", and that one counts");
     for (auto& fault : faults) LogError(fault, Tag);
 }
 
@@ -19,7 +20,9 @@ static void ReadValuesFile(RemoteValues& values) {
     JsonDocument document(ReadFile(ContentFolders::Find("values/values.json")).value());
     for (auto [name, value] : document.Root()) {
         if (!values.emplace(name, ToText(value)).second)
-            LogError("values.json: \"" + std::string(name) + "\" stands in a sheet, which counts; remove it here", Tag);
+            LogError("values.json: \"" + std::string(name) +
+                         "\" is in a sheet, too, and that one counts; remove it here",
+                     Tag);
     }
 }
 

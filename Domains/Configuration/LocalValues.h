@@ -1,5 +1,5 @@
 #pragma once
 
-// All values that a server would hold: what the sheets say, and content/values/values.json for what no sheet holds.
-// Mistakes are told in the log; a missing sheet costs only its own values.
+// All values that a server would hold: those in the sheets, and content/values/values.json for everything else.
+// Mistakes are logged. If a sheet is missing, only its own values are.
 std::map<std::string, std::string> ReadLocalValues();

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// The fields of one line of comma-separated text. Commas inside quotes do not separate, a doubled quote is a quote,
-// blanks around a field do not count. A line always has at least one field.
+// The fields of one line of comma-separated text, without the blanks around them. Commas inside quotes don't separate,
+// and a doubled quote is a quote. Even an empty line has one field.
 std::vector<std::string> ParseCsvLine(std::string_view line);
 
 } // namespace engine

@@ -6,16 +6,16 @@
 //     slot_id,coin_cost,,piggy_id,star_cap
 //     1,120,,1,200
 //
-// Which column fills which member of a record stands in a SheetMap beside the code that reads the sheet:
+// A SheetMap, beside the code that reads the sheet, says which column fills which member of a record:
 //
 //     const SheetMap<SlotSetting> slotMap = {
 //         {"slot_id", &SlotSetting::Id},                     // must convert, or the row is faulty
 //         {"coin_cost", &SlotSetting::Cost, ZeroIfEmpty{}},
-//         {"", &SlotSetting::Items, pairs<"item_id", "item_amount">}, // "": it looks for its columns itself
+//         {"", &SlotSetting::Items, pairs<"item_id", "item_amount">}, // "": the converter finds its columns itself
 //     };
 //     std::vector<SlotSetting> slots = slotMap.ReadAll(*sheet.Find("SLOTS"), faults);
 //
-// A column that the sheet lacks leaves the member at its default, and is a fault of the whole table.
+// A missing column leaves its member at the default and is reported once for the whole table.
 #include "engine/core/Record.h"
 
 #include <concepts>
@@ -26,7 +26,7 @@ namespace engine {
 struct SheetRow {
     std::span<const std::string> Names, Cells;
 
-    const std::string* Cell(std::string_view name) const; // nullptr: no such column; a short row has empty cells
+    const std::string* Cell(std::string_view name) const; // nullptr: no such column. A short row has empty cells
     template <class T> bool Read(std::string_view name, T& value) const; // as AsIs below
 };
 
@@ -40,7 +40,7 @@ struct SheetSection {
     std::vector<Line> Lines; // without those that are empty here
 
     SheetRow Row(const Line& line) const { return {Names, line.Cells}; }
-    std::string PlaceOf(const Line& line) const { // for messages
+    std::string PlaceOf(const Line& line) const { // for messages: "StoreNew, line 5, GEMS OFFERS"
         return Sheet + ", line " + std::to_string(line.Number) + ", " + Title;
     }
 };
@@ -62,8 +62,8 @@ std::vector<int32_t> CellToNumbers(std::string_view cell);  // an unreadable ite
 bool CellToInt2(std::string_view cell, Int2& value);        // false: not two numbers
 Int2 CellToInt2(std::string_view cell);                     // anything but two numbers is (0, 0)
 
-// A converter is any callable without state: bool(const SheetRow&, std::string_view cell, Member&). False: the cell
-// does not fit and the whole row is left out. AsIs reads by the type of the member.
+// A converter is any callable without state: bool(const SheetRow&, std::string_view cell, Member&). It returns false if
+// the cell doesn't fit, and then the whole row is left out. AsIs reads by the type of the member.
 struct AsIs {
     bool operator()(const SheetRow&, std::string_view cell, std::string& value) const { return value = cell, true; }
     bool operator()(const SheetRow&, std::string_view cell, bool& value) const { return CellToBool(cell, value); }
@@ -109,7 +109,7 @@ struct ZeroIfEmpty {
         return value = M{}, true;
     }
 };
-// An enumeration by display name, else by member name. Unknown text leaves the default.
+// An enumeration by display name or member name. Unknown text leaves the default.
 struct StringEnumDisplayNameConverter {
     template <Enumeration M> bool operator()(const SheetRow&, std::string_view cell, M& value) const {
         if (auto member = EnumTableOf<M>().ByText(cell)) value = M(member->Value);
@@ -135,7 +135,7 @@ template <size_t N> struct ColumnName {
 };
 void EachGroup(const std::function<void(const std::string& ending)>& read);
 
-// The first two members of a record, one column each. A group whose cells do not both fit gives no record.
+// The first two members of a record, one column each. Both cells of a group must fit, or it gives no record.
 template <ColumnName A, ColumnName B> struct BasePairClassConverter {
     template <class M> bool operator()(const SheetRow& row, std::string_view, std::vector<M>& records) const {
         records.clear();
@@ -170,7 +170,7 @@ template <ColumnName A, ColumnName B, ColumnName C> struct BaseThreePropClassCon
 };
 template <ColumnName A, ColumnName B, ColumnName C> inline constexpr BaseThreePropClassConverter<A, B, C> triples{};
 
-// Two columns whose cells are lists of numbers; the shorter list goes on with zeros.
+// Two columns whose cells are lists of numbers. The shorter list is filled up with zeros.
 void EachListPair(const SheetRow& row, std::string_view a, std::string_view b,
                   const std::function<void(int32_t, int32_t)>& use);
 
@@ -180,7 +180,7 @@ struct SheetColumn {
     std::string_view Name;
     ptrdiff_t Offset;
     bool (*Convert)(const SheetRow&, std::string_view cell, void* member);
-    std::string (*Wanted)(); // what may stand in the cell
+    std::string (*Wanted)(); // what the cell may hold, for messages
 };
 void FindMissingColumns(const SheetSection& section, std::span<const SheetColumn> columns,
                         std::vector<std::string>& faults);
@@ -226,7 +226,7 @@ public:
     bool Read(const SheetRow& row, T& record, std::string& fault) const {
         return ReadSheetRow(row, _columns, &record, fault);
     }
-    // Rows that cannot be read are left out and named in `faults`.
+    // Rows that can't be read are left out and reported in `faults`.
     std::vector<T> ReadAll(const SheetSection& section, std::vector<std::string>& faults) const {
         FindMissingColumns(section, _columns, faults);
         std::vector<T> records;

@@ -212,7 +212,7 @@ TEST_CASE("broken values cost only themselves and are told") {
     for (auto& line : log.Lines()) lines += line + "\n";
     for (const char* part : {"EnergyBarSetting: EnergyBarSetting.ChargePerSecond cannot take \"soon\"",
                              "Remote value WardrobeSlotSettings: ", "Remote value PiggyBankSettings: ",
-                             "the same key, this one is dropped: {\"PopupId\":0,\"PopupType\":0,\"Priority\":3}"})
+                             "the same key, so this one is dropped: {\"PopupId\":0,\"PopupType\":0,\"Priority\":3}"})
         CHECK_MESSAGE(lines.contains(part), part, " in ", lines);
 }
 

@@ -14,6 +14,6 @@ struct ConfigFileName {
         std::string_view File;
         const IMultiDataSetCsvParser& Parser;
     };
-    // Every sheet of the game. A new parser takes its place with one line.
+    // Every sheet of the game. A new parser needs one line there.
     static std::span<const Entry> ConfigParserMap();
 };

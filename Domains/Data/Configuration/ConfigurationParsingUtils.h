@@ -5,8 +5,8 @@
 
 class ConfigurationParsingUtils {
 public:
-    // Each member is the remote value of its own name. Without a value it keeps its default; so does what cannot be
-    // read, and the log tells.
+    // Each member is read from the remote value of the same name. If that is missing or can't be read, the member keeps
+    // its default. Values that can't be read are logged.
     template <class Configuration> static Configuration GetConfigurationObject(const IRemoteConfiguration& remote) {
         return Build<Configuration>([&](std::string_view name) { return remote.GetRemoteConfigJsonValue(name); });
     }
@@ -25,11 +25,11 @@ public:
         return value;
     }
 
-    // All sheets as a server would hold them: for each configuration, by its name, an object with its members. What is
-    // no plain value stands in a text of its own there.
+    // All sheets as a server would hold them: for each configuration, by its name, an object with its members. Lists
+    // and objects are written as texts in it.
     static Task<std::map<std::string, std::string>> ParseAllConfigsToComplexJsonsAsync();
 
-    // Of several entries with the same key the last one stays.
+    // Keeps the last of several entries with the same key.
     template <class Entry, class Key> static void DropRepeated(std::vector<Entry>& entries, Key key) {
         for (size_t i = 0; i < entries.size();) {
             auto isSame = [&](const Entry& later) { return std::invoke(key, later) == std::invoke(key, entries[i]); };
@@ -37,7 +37,8 @@ public:
                 ++i;
                 continue;
             }
-            LogWarning("A later entry has the same key, this one is dropped: " + ToJson(entries[i]), "Configuration");
+            LogWarning("A later entry has the same key, so this one is dropped: " + ToJson(entries[i]),
+                       "Configuration");
             entries.erase(entries.begin() + ptrdiff_t(i));
         }
     }

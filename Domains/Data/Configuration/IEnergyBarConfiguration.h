@@ -4,5 +4,5 @@
 class IEnergyBarConfiguration {
 public:
     virtual ~IEnergyBarConfiguration() = default;
-    virtual const ::EnergyBarSetting& EnergyBarSetting() const = 0; // all zero where none is configured
+    virtual const ::EnergyBarSetting& EnergyBarSetting() const = 0; // all zero without a configuration
 };

@@ -3,7 +3,7 @@
 #include "Domains/Data/Configuration/ILoader.h"
 #include "Domains/Data/Configuration/Parsing/BaseCsvParser.h"
 
-// What a service is made of that takes in the configuration of one sheet.
+// The base of services that load the configuration of one sheet.
 template <class Parser, class Configuration = Parser::Configuration>
 class SheetLoader : public IRemoteConfigLoader, public ICsvLoader<Configuration> {
 public:
@@ -25,7 +25,7 @@ public:
     }
 
 protected:
-    // The remote values may hold more than the sheet does; nullptr: there are none.
+    // The remote values may hold more than the sheet. nullptr: there is no server.
     virtual void TakeConfiguration(Configuration configuration, const IRemoteConfiguration* remoteConfiguration) = 0;
 
 private:

@@ -6,29 +6,29 @@
 using SheetFaults = std::vector<std::string>;
 using RemoteValues = std::map<std::string, std::string>;
 
-Sheet OpenSheet(std::string_view file); // of content/sheets; throws when it is missing
+Sheet OpenSheet(std::string_view file); // from content/sheets; throws if the file is missing
 
 // Reads one sheet of the game.
 class IMultiDataSetCsvParser {
 public:
     virtual ~IMultiDataSetCsvParser() = default;
     virtual std::string_view ConfigurationName() const = 0;
-    // In the form that a server would send: the members of the configuration, each under its own name. Those that the
-    // sheet leaves at their defaults have no value.
+    // As a server would send them: the members of the configuration by their names, without those that the sheet leaves
+    // at their defaults.
     virtual RemoteValues ParseMultiDataSetConfigurationObject(const Sheet& sheet, SheetFaults& faults) const = 0;
 };
 
 template <class Record> class BaseCsvParser : public IMultiDataSetCsvParser {
 public:
     using Configuration = Record;
-    // Rows that cannot be read are left out and named in the faults.
+    // Rows that can't be read are left out and reported in `faults`.
     virtual Configuration ParseMultiDataSetConfiguration(const Sheet& sheet, SheetFaults& faults) const = 0;
 
     std::string_view ConfigurationName() const override { return TypeName<Configuration>(); }
     RemoteValues ParseMultiDataSetConfigurationObject(const Sheet& sheet, SheetFaults& faults) const override;
 
 protected:
-    // An empty table still has its title: a sheet without it is a mistake.
+    // Even an empty table has a title, so a missing title is a mistake.
     static const SheetSection* FindSection(const Sheet& sheet, const char* title, SheetFaults& faults) {
         auto section = sheet.Find(title);
         if (!section)
@@ -36,7 +36,7 @@ protected:
                              "\" is missing; write its title into line 1, above its first column");
         return section;
     }
-    // The rows of a table; none when the sheet lacks it.
+    // The rows of a table; none if the table is missing.
     template <class Row>
     static std::vector<Row> ReadDataForSection(const Sheet& sheet, const char* title, const SheetMap<Row>& map,
                                                SheetFaults& faults) {
@@ -56,8 +56,8 @@ protected:
     }
 };
 
-// What the sheet of this parser says; faults go to the log. Defined in ReadSheet.h, and compiled with each parser
-// alone, because it takes long.
+// Reads the parser's sheet and logs its faults. Defined in ReadSheet.h and compiled only with each parser, because that
+// takes long.
 template <class Parser> Parser::Configuration ReadSheet();
 
 // An enumeration by display name, member name or number. Anything else is a mistake.
