@@ -1,4 +1,4 @@
 #pragma once
 
-// Everything the game runs on, one block for each domain. The order of the lines is the order of all their calls.
+// All services of the game, with one line for each domain. They start and tick in this order.
 void AddServices(Services& services);

@@ -2,7 +2,7 @@
 #include "platform/network/IReachabilityVerifier.h"
 #include <deque>
 
-// Guesses from the last downloads whether the player is on a slow connection.
+// Judges by the last downloads whether the connection is slow.
 class NetworkQualityService : public Service {
 public:
     void TrackDownloadMetric(int64_t bytes, float durationMs);

@@ -39,7 +39,7 @@ void StartupProgressCoordinator::CompletePhase(StartupPhase phase, const Message
 }
 
 float StartupProgressCoordinator::GetCurrentProgress() const {
-    float all = 0, done = 0; // the weights are shares: they don't add up to 1
+    float all = 0, done = 0; // the weights don't have to add up to 1
     for (auto& phase : _phases) all += phase.Weight, done += phase.Weight * phase.CurrentProgress;
     return done / all;
 }

@@ -198,8 +198,8 @@ template <class T> struct Codec<Stack<T>> {
     }
 };
 
-// Keys of a dictionary are texts in JSON. Those of enumerations are numbers, so that a member may get a better name;
-// names are read too.
+// Keys of a map are texts in JSON. Members of enumerations are written as numbers, so that they can be renamed, but
+// their names can be read, too.
 template <class K> std::string KeyToText(const K& key) {
     if constexpr (std::is_same_v<K, std::string>) return key;
     else return std::to_string(int64_t(key));

@@ -47,7 +47,7 @@ std::string DateTime::Text() const {
 }
 
 namespace {
-// Reads a date from left to right. Everything it finds adds up to Seconds since 1970 and Ticks.
+// Reads a date from left to right, and adds up its parts as seconds since 1970 and ticks.
 struct DateText {
     std::string_view Rest;
     int64_t Seconds = 0, Ticks = 0;

@@ -57,7 +57,7 @@ Decimal Decimal::Hundredth() const {
     return result;
 }
 
-// Brings both to the same number of places. What no longer fits loses its last places.
+// Gives both numbers the same number of places. If a number gets too long, its last places are cut off.
 void Decimal::Align(Decimal& a, Decimal& b) {
     if (a._places > b._places) return Align(b, a);
     for (__int128 more; a._places < b._places; ++a._places, a._units = more)

@@ -28,7 +28,7 @@
     }                                                                                                                  \
     _Pragma("clang diagnostic pop")
 
-// For a record that extends another: the parent's members come first. A forgotten member is not noticed here.
+// For a record that extends another one, whose members come first. The compiler doesn't notice a forgotten member here.
 #define FIELDS_AFTER(Parent, ...)                                                                                      \
     using RecordBase = Parent;                                                                                         \
     template <class F> constexpr auto Listed(F&& f) { return f(#__VA_ARGS__, __VA_ARGS__); }

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-static constexpr int LongestSide = 4096; // what every graphics card takes
+static constexpr int LongestSide = 4096; // every graphics card supports this size
 
 static Pixels Clear(int w, int h) { return {w, h, std::vector<uint8_t>(size_t(w) * size_t(h) * 4)}; }
 static bool FitsPage(int64_t w, int64_t h) { return std::min(w, h) > 0 && std::max(w, h) <= LongestSide; }

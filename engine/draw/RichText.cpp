@@ -65,7 +65,7 @@ private:
     }
 
     std::vector<TextSpan> _spans;
-    std::vector<std::pair<std::string, TextSpan>> _open; // tags, and how text looks inside of them
+    std::vector<std::pair<std::string, TextSpan>> _open; // open tags and the look of their text
 };
 } // namespace
 

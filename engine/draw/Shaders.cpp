@@ -32,7 +32,7 @@ static const char* Colour(Kind kind) {
     case Kind::Solid: return "vec4 c = vInk;";
     case Kind::Plain: return "vec4 c = texture(page, vSpot);";
     case Kind::Tinted: return "vec4 c = texture(page, vSpot) * vInk;";
-    case Kind::Toned: // grey has a touch of plum: pure grey looks dirty beside cream and rose
+    case Kind::Toned: // greys have a touch of plum, because pure grey looks dirty beside cream and rose
         return "vec4 c = texture(page, vSpot); c.rgb = mix(c.rgb, vec3(c.a), vNumbers.y); c *= vInk;\n"
                "c.rgb = mix(c.rgb, min(dot(c.rgb, vec3(0.30, 0.59, 0.11)) * vec3(1.05, 0.975, 0.99), c.a),\n"
                "    vNumbers.x);";

@@ -36,7 +36,7 @@ std::string_view Fields::Next(const char*& names) { // "_a, &Class::B" -> "a", "
     return name;
 }
 
-// Members begin with a capital in plain records, attributes never do.
+// Members of plain records begin with a capital letter, but attributes never do.
 static bool IsNamed(std::string_view field, std::string_view written) {
     return !written.empty() && field.substr(1) == written.substr(1) && std::tolower(field[0]) == written[0];
 }
@@ -58,7 +58,7 @@ Object* Fields::Reference(std::string_view name, bool& set) {
     return text ? Named(name, text) : Search(AsWritten(name));
 }
 
-Object* Fields::Search(std::string_view path) { // below the component first, then in the whole template
+Object* Fields::Search(std::string_view path) { // looks below the component first, then in the whole template
     auto found = Own().Find(path);
     return found ? found.Get() : _root.Find(path).Get();
 }
@@ -147,7 +147,7 @@ void Fields::AddCall(std::string_view name, std::string_view call, Calls& calls)
 }
 
 void Calls::operator()() const {
-    auto calls = _calls; // one of them may destroy this list
+    auto calls = _calls; // a call may destroy this list
     for (auto& call : calls)
         if (call.Target) Guarded("designer call", call.Run);
 }

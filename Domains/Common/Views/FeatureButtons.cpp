@@ -4,7 +4,7 @@
 
 namespace {
 
-// On a button for FeatureButtons: the smaller comes first.
+// The order of a button in FeatureButtons. Smaller numbers come first.
 class ButtonPlace : public Component {
 public:
     int Order() const { return _order; }
@@ -15,8 +15,8 @@ private:
 };
 COMPONENT(ButtonPlace)
 
-// Shows every button of a folder of templates. A feature that wants one here puts its template into the folder; a
-// layout beside this component places them.
+// Shows the buttons of all templates in a folder. To add a button, a feature puts its template into the folder. A
+// layout on the same object places them.
 class FeatureButtons : public Component {
     void Created() override {
         std::multimap<int, Object*> buttons;
@@ -29,12 +29,12 @@ class FeatureButtons : public Component {
         for (auto& [order, button] : buttons) Template::Bring(button, &GetObject());
     }
     void Start() override {
-        float wait = 0.05f; // seconds: they arrive one after the other
+        float wait = 0.05f; // seconds, so that the buttons appear one after another
         for (auto* button : GetObject().Children())
             if (!_arrival.empty() && button->Active()) Play(Motion(_arrival, button, wait += 0.05f));
     }
     std::string _folder;
-    std::string _arrival; // a motion; none: they are simply there
+    std::string _arrival; // the motion with which buttons appear. Without it, they are there at once
     DESIGN(Component, _folder, _arrival)
 };
 COMPONENT(FeatureButtons)

@@ -4,9 +4,9 @@ namespace engine {
 class Object;
 }
 
-// A place in the drawing order, as CanvasSettingsUI::Highlight wants it.
+// A place in the drawing order, for CanvasSettingsUI::Highlight.
 struct CanvasLayerData {
     std::string Name; // of the sorting layer
     int Order = 0;
-    static CanvasLayerData FromCanvas(const Object& canvas, int orderOffset = 0); // so much above that canvas
+    static CanvasLayerData FromCanvas(const Object& canvas, int orderOffset = 0); // orderOffset above that canvas
 };

@@ -6,7 +6,7 @@ class Object;
 
 ENUM(CanvasTagType, All, UI)
 
-// Keeps canvases from being drawn. It holds as often as it was applied.
+// Hides canvases. A lock that was applied twice must be removed twice.
 struct CanvasRenderLock {
     std::string Guid;
     std::vector<CanvasTagType> CanvasesToLockList;
@@ -22,7 +22,7 @@ public:
 class ICanvasService {
 public:
     virtual ~ICanvasService() = default;
-    // A canvas is drawn as long as one of its tags is free; one without tags always is.
+    // A canvas is drawn as long as one of its tags isn't locked. A canvas without tags is always drawn.
     virtual CanvasRenderLock StopRenderingAllExcept(const std::vector<CanvasTagType>& canvasTagTypes) = 0;
     virtual void LockRenderLock(const CanvasRenderLock& canvasRenderLock) = 0;
     virtual void UnlockRenderLock(const CanvasRenderLock& canvasRenderLock) = 0;

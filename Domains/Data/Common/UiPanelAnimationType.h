@@ -1,4 +1,4 @@
 #pragma once
 
-// How a panel comes and goes.
+// How a panel appears and disappears.
 ENUM(UiPanelAnimationType, FromTheLeft, FromTheRight, FromTheTop, FromTheBottom, Scale, Nothing, Fade)

@@ -1,6 +1,6 @@
 #pragma once
 
-// How long a movement takes, and its easing.
+// The duration and easing of a movement.
 struct DurationEasePair {
     float Duration = 0; // seconds
     engine::Ease Ease{};

@@ -27,7 +27,7 @@ template <class T> T GetRandomWeightedItem(const std::vector<WeightedItem<T>>& i
     return result ? result->Item : T{};
 }
 
-// Each draw is independent: an item may come more than once.
+// Each draw is independent, so an item may appear more than once.
 template <class T>
 std::vector<T> GetMultipleRandomWeightedItems(const std::vector<WeightedItem<T>>& items, int32_t count) {
     std::vector<T> drawn;

@@ -6,8 +6,8 @@ struct WeightedNumber {
     int32_t Weight = 0; // how often it occurs
 };
 
-// The order in which a case gives its items. Each number comes exactly as often as its weight says, mixed so that none
-// comes too often in a row.
+// The order in which a case gives its items. Each number occurs exactly as often as its weight says, shuffled so that
+// no number occurs too often in a row.
 class WeightedNumberSequencer {
 public:
     static constexpr int32_t DefaultStreakAllowed = 5;

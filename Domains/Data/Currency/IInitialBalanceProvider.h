@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Currency/CurrencyBalanceData.h"
 
-// What a new player starts with.
+// The balances of a new player.
 class IInitialBalanceProvider {
 public:
     virtual ~IInitialBalanceProvider() = default;

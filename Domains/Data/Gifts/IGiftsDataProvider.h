@@ -14,7 +14,7 @@ struct GiftKeys {
 
 struct ItemGiftData {
     int32_t ItemId = 0;
-    int32_t Unclaimed = 0; // gifts that wait
+    int32_t Unclaimed = 0; // the number of waiting gifts
 };
 
 class IGiftsDataUpdator {
@@ -24,13 +24,13 @@ public:
     virtual void AddItemGift(int32_t itemId) = 0;
 };
 
-// Items won outside the board wait here until the player lays them down. What helps a client comes out first, and of
-// equal ones the last one won.
+// Items that players win outside of the board wait here until they are placed on it. Items that a client needs come
+// first, then the one that was won last.
 class IGiftsDataProvider : public IGiftsDataUpdator, public IOneTimeBool {
 public:
     virtual bool AreAnyUnclaimedGifts() const = 0;
     virtual std::optional<ItemGiftData> PeekNextGift() const = 0;
-    virtual std::optional<ItemGiftData> GetNextGift() = 0; // takes it out
+    virtual std::optional<ItemGiftData> GetNextGift() = 0; // removes it
     virtual const GiftsSaveData& GetGiftsSaveData() const = 0;
     virtual bool HasGift(int32_t itemId) const = 0;
 };

@@ -5,7 +5,7 @@
 class IGiftsView {
 public:
     virtual ~IGiftsView() = default;
-    Event<Vec2> OnGiftsButtonClicked; // where it stands
+    Event<Vec2> OnGiftsButtonClicked; // the button's position
     virtual void ShowGift(const ItemGiftData& gift) = 0;
     virtual void TriggerNoGifts() = 0;
     virtual void TriggerFullBoard() = 0;
@@ -15,5 +15,5 @@ public:
 class IItemsGiftsController {
 public:
     virtual ~IItemsGiftsController() = default;
-    virtual void BindView(IGiftsView* view) = 0; // null: the board closes
+    virtual void BindView(IGiftsView* view) = 0; // null when the board closes
 };

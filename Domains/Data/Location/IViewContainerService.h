@@ -5,7 +5,7 @@ namespace engine {
 class Object;
 }
 
-// Places in the scenes under which other views are put.
+// Objects of a scene that hold views of other features.
 ENUM(ViewContainerType, Items, Popups, Store, Calendar, Piggy, Dialogs, SketchBook)
 
 class IViewContainer {
@@ -26,12 +26,12 @@ public:
 class IViewContainerSubscriber {
 public:
     virtual ~IViewContainerSubscriber() = default;
-    // Called at once when there is a container already, and again with each new one.
+    // Sets the container at once if there is one, and again whenever a new one is registered.
     virtual void SubscribeForContainer(ViewContainerType type, Ref<IContainerSubscriber> subscriber) = 0;
     virtual void UnSubscribeForContainer(ViewContainerType type, Ref<IContainerSubscriber> subscriber) = 0;
 };
 
-using IViewContainerProvider = IViewProvider<ViewContainerType, Ref<IViewContainer>>; // none: this scene has none
+using IViewContainerProvider = IViewProvider<ViewContainerType, Ref<IViewContainer>>; // null if the scene has none
 
 class IViewContainerService : public IViewContainerProvider, public IViewContainerSubscriber {
 public:

@@ -1,7 +1,6 @@
 #pragma once
 
-// Views answer for keys, by themselves or through a registry that asks them. A key's name serves as well, for keys that
-// stand in a sheet.
+// Returns the view for a key. The key can also be given by its name, for keys from a sheet.
 template <Enumeration Key, class Answer> class IViewProvider {
 public:
     virtual ~IViewProvider() = default;
@@ -30,8 +29,8 @@ public:
     virtual void UnSubscribe(Key key, Ref<Provider> provider) = 0;
 };
 
-// Finds views of scenes and popups by a key, wherever they are. The views enter themselves, and leave when they are
-// destroyed. Several may answer for one key; Get gives the answer of the first that has one.
+// Finds views of scenes and popups by a key. Views register themselves and are removed when they are destroyed. If
+// several views have the same key, Get returns the first result.
 template <Enumeration Key, class Answer>
 class IViewLocationService : public IViewProvider<Key, Answer>,
                              public IViewsProvider<Key, Answer>,

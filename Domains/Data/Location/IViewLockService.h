@@ -15,8 +15,8 @@ public:
 class IViewLockProvider : public IViewProvider<LockTagType, Ref<ILockable>>, public ILockable {};
 using IViewLockSubscriber = IViewLocationSubscriber<LockTagType, Ref<ILockable>>;
 
-// Makes buttons and panels inert by their tags. Locks are not counted: the last call holds, and a control that comes
-// later is free.
+// Switches off buttons and panels by their tags. Locks aren't counted, so the last call wins. A control that appears
+// later isn't locked.
 class IViewLockService : public IViewLocationService<LockTagType, Ref<ILockable>>, public ILockable {
 public:
     using ILockable::Lock;
@@ -24,5 +24,5 @@ public:
     virtual void Lock(const std::vector<LockTagType>& tags) = 0;
     virtual void LockAllExcept(const std::vector<LockTagType>& tags) = 0;
     virtual void Unlock(const std::vector<LockTagType>& tags) = 0;
-    virtual void UnlockAllExcept(const std::vector<LockTagType>& tags) = 0; // these are locked
+    virtual void UnlockAllExcept(const std::vector<LockTagType>& tags) = 0; // locks the given tags
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-ENUM(MemoryState, High = 0, Medium = 1, Low = 2, Critical = 3) // how much the device has left
+ENUM(MemoryState, High = 0, Medium = 1, Low = 2, Critical = 3) // how much memory is free
 
 struct DeviceMemoryInfo {
     int64_t TotalSystemMemory = 0; // bytes
@@ -11,19 +11,19 @@ struct DeviceMemoryInfo {
 };
 
 struct MonitoringConfiguration {
-    bool DetectAnr = true; // whether the game stood still and answered nobody
+    bool DetectAnr = true; // report when the game doesn't react any more
     int32_t TimeoutAnrMilliseconds = 5000;
 };
 
-// How the device copes with the game.
+// Measures frame rate and memory.
 class IDevicePerformanceService {
 public:
     virtual ~IDevicePerformanceService() = default;
-    Event<MemoryState> OnMemoryStateChanged; // while it monitors
+    Event<MemoryState> OnMemoryStateChanged; // fires only after StartMonitoring
     virtual void StartMonitoring() = 0;
     virtual int CurrentFrameRate() const = 0;           // frames in the last second
-    virtual MemoryState CurrentMemoryState() const = 0; // at the last look
-    virtual DeviceMemoryInfo GetMemoryInfo() const = 0; // these look anew
+    virtual MemoryState CurrentMemoryState() const = 0; // when it was last measured
+    virtual DeviceMemoryInfo GetMemoryInfo() const = 0; // this and the functions below measure again
     virtual MemoryState GetMemoryState() const = 0;
     virtual int GetAvailableMemoryMb() const = 0;
     virtual bool ShouldPreloadImages() const = 0;

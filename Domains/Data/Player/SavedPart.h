@@ -3,7 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Record.h"
 
-using SavedParts = std::map<std::string, std::string>; // texts by name; what a newer game keeps is carried along
+using SavedParts = std::map<std::string, std::string>; // texts by name. Parts of a newer game are kept
 
 class ISavedPart {
 public:
@@ -12,7 +12,7 @@ public:
     virtual void SavePart(SavedParts& parts) const = 0;
 };
 
-// A feature that keeps something for the player:
+// For a feature that saves a record of its own:
 //     struct DailyTipSaveData {
 //         static constexpr const char* SavedAs = "tip"; // its name, for ever
 //         int32_t LastTip = 0;
@@ -20,7 +20,7 @@ public:
 //     };
 //     class DailyTips : public Service, public SavedPart<DailyTipSaveData> { ... ++_saved.LastTip; ... };
 //     services.Add<DailyTips, ISavedPart>();
-// It is saved together with all else, so whoever changes it asks IPlayerSaveManager for a save.
+// The record is part of the saved game, so after a change call IPlayerSaveManager::SaveProgress.
 template <class Record> class SavedPart : public ISavedPart {
 public:
     void LoadPart(const SavedParts& parts) final {
@@ -41,7 +41,7 @@ public:
     }
 
 protected:
-    virtual void Loaded() {} // before all other records are handed out
+    virtual void Loaded() {} // called before other features get their records
     Record _saved;
 
 private:

@@ -2,12 +2,12 @@
 #include "Domains/Data/Sound/SoundChannel.h"
 #include "Domains/Data/Support/ISettingsDataProvider.h"
 
-// Every sound effect of the game: SfxManager::PlayClip("coin"). Overlapping ones mix.
+// Plays sound effects: SfxManager::PlayClip("coin"). Several can play at the same time.
 class SfxManager : public SoundChannel {
 public:
     SfxManager() : SoundChannel(SoundGroup::Effects, Stored, 1) {}
     static bool Active() { return IsOn(Stored); }
-    static void ToggleSound(bool active); // the player's switch
+    static void ToggleSound(bool active); // the switch in the settings
     static void PlayClip(const std::string& clip, float volume = 1);
     static void StopAllSoundFX();
     static Ref<SfxManager> Instance() { return _instance; }

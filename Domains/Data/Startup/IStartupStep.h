@@ -1,15 +1,17 @@
 #pragma once
 #include "Domains/Data/Startup/StartupPhase.h"
 
-// What a service has to do before the first scene. The start runs the steps of one phase after the other, in the order
-// of the services, and shows how far they are. A step that fails throws.
+// Work of a service that must be done before the first scene. The start runs the steps phase by phase, in the order of
+// the services, and shows their progress. A step that fails throws.
 class IStartupStep {
 public:
-    using Progress = std::function<void(float part, const std::string& message)>; // no message: the phase's usual one
+    using Progress =
+        std::function<void(float part, const std::string& message)>; // empty message: the usual one of the phase
 
     virtual ~IStartupStep() = default;
     virtual StartupPhase Phase() const = 0;
-    virtual Task<> Prepare(Progress progress) = 0; // may end long after the start has gone on without it
-    // What the player reads when it fails, before it is tried again. Nothing: the game goes on without it.
+    virtual Task<> Prepare(Progress progress) = 0; // may end long after the start has continued without it
+    // The message for players if the step fails, before it is tried again. If it is empty, the game starts without the
+    // step.
     virtual std::string NeededBecause() const { return {}; }
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-// Shows the player how far something is.
+// Shows progress to the player.
 class IVisualProgressReporter {
 public:
     virtual ~IVisualProgressReporter() = default;
@@ -9,5 +9,5 @@ public:
 
 class IStartupVisualReporter : public IVisualProgressReporter {
 public:
-    virtual void HandleStartupSequenceFinished() = 0; // the first scene may come
+    virtual void HandleStartupSequenceFinished() = 0; // the first scene may open
 };

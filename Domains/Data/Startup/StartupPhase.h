@@ -1,6 +1,6 @@
 #pragma once
 
-// What happens between the first picture and the first scene, in this order.
+// The phases between the first picture and the first scene, in this order.
 ENUM(StartupPhase, NetworkConnection, TimeSync, FirebaseInit, UserConsent, Authentication, GameConfigurations,
      MediationInit, GameStateLoad, AddressablesDownload, ContentUpdates, StoryAssets, PersonalOffers, PapOffers,
      CommonUI, GridItems, InAppStoreInit, SceneTransition)

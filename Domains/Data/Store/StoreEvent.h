@@ -3,7 +3,7 @@
 #include "Domains/Data/Offers/Configs/OfferConfigs.h"
 #include "Domains/Data/Offers/Configs/StoreOffers.h"
 
-// An offer that opened by itself.
+// An offer that the game has opened.
 struct OfferTriggerEventData {
     ::OfferType OfferType{};
     OfferOption Option;

@@ -2,7 +2,7 @@
 #include "Domains/Data/Common/OneTimeFlags.h"
 
 struct TutorialSaveData {
-    ::OneTimeFlags OneTimeFlags; // the lessons, each finished or not
+    ::OneTimeFlags OneTimeFlags; // one flag for each lesson, set when it is finished
     std::string PlayerId;
     int64_t UpdateTimeUtc = 0;
     std::string Hash;

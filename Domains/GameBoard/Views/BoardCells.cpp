@@ -6,7 +6,7 @@
 
 namespace {
 
-// The empty cells, chequered.
+// Draws the empty cells like a chessboard.
 class BoardCells : public Drawable {
     void Created() override {
         _light = FindPicture("cell-light");

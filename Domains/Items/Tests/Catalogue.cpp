@@ -30,7 +30,7 @@ TEST_CASE("the catalogue knows all its items and where they come from") {
     CHECK(GoodyBagItemConfig().OfferId() == -1);
 }
 
-TEST_CASE("an entry of the catalogue is the same as JSON") {
+TEST_CASE("an entry of the catalogue survives JSON") {
     auto first = Entry<CaseItemConfig>(85, ItemCollectionType::Closets, {{87, 60}, {95, 40}});
     first.FullChargeSeconds = 90;
     CaseItemConfig second;

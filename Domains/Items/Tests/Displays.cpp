@@ -1,7 +1,7 @@
 #include "Domains/Data/Widgets/ItemDisplays.h"
 #include "engine/scene/Tests/Helpers.h"
 
-TEST_CASE("a cell shows an amount when there is more than nothing, or more than one") {
+TEST_CASE("cells show amounts from 1 or from 2 on") {
     TestContent content;
     content.Template("cell", R"(<object> <ItemDisplayUI countSign="x"/>
         <object name="icon"><Image picture=""/></object> <object name="text"><Label/></object> </object>)");
@@ -22,7 +22,7 @@ TEST_CASE("a cell shows an amount when there is more than nothing, or more than 
     CHECK(shown() == "2");
 }
 
-TEST_CASE("a choice hides its info sign while chosen, and only what was left is locked") {
+TEST_CASE("a chosen cell hides its info button, and the cells that weren't chosen are locked") {
     TestContent content;
     content.Template("choice", R"(<object> <SelectableItemDisplayWithInfoUI selectables=""/> <Button/>
         <object name="icon"><Image picture=""/></object> <object name="text"><Label/></object>

@@ -11,7 +11,7 @@ template <class Converter, class List> static std::string Write(const List& list
     return out.Text;
 }
 
-TEST_CASE("lists of items as objects with a name for each entry") {
+TEST_CASE("lists of items become JSON objects with a name for each entry") {
     using Amounts = ItemIdAmountListJsonConverter;
     CHECK(Write<Amounts>(std::vector<ItemIdAmount>{{14, 3}, {9, 1}, {14, 5}}) == R"({"14":8,"9":1})");
     CHECK(Read<Amounts>(R"({"14":3,"9":[5],"x":2,"4":"7","5":[]})") ==
@@ -32,7 +32,7 @@ TEST_CASE("lists of items as objects with a name for each entry") {
           std::vector<DailyItemsSaveData>{{7}, {2, 0, false, 0, 5}});
 }
 
-TEST_CASE("groups of items in a sheet") {
+TEST_CASE("sheets can name groups of items") {
     std::vector<std::string> names = {"item_type", "item_rank", "item_type_2", "item_rank_2", "item_type_3"},
                              cells = {"3", "", "8", "2", "5"};
     SheetRow row{names, cells};

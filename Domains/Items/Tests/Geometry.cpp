@@ -1,7 +1,7 @@
 #include "Domains/Data/Items/Grid/GameGrid.h"
 #include "Domains/Data/Items/ItemVisualConfiguration.h"
 
-TEST_CASE("cells and places in the world") {
+TEST_CASE("cells are found by their position, and positions by their cell") {
     GameGrid<const char*> grid(7, 8, {1.5f, 2}, {-5, -8});
     CHECK(grid.GetWorldPosition({2, 3}) == Vec2{-2, -2});
     CHECK(grid.GetAdjustedWorldPosition({2, 3}) == Vec2{-1.25f, -1});
@@ -20,7 +20,7 @@ TEST_CASE("cells and places in the world") {
     CHECK(rings[6].size() == 1);
 }
 
-TEST_CASE("how many pieces of a currency fly") {
+TEST_CASE("larger amounts of a currency fly as more pieces") {
     CurrenciesVisualConfiguration look;
     auto coins = ItemCollectionType::Coins;
     look.CollectionConfigurations = {{coins, {{100, 20, 0.1f}, {1000, 30, 0.01f}, {0, 8, 1}}}};

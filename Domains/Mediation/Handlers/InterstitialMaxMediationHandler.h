@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Mediation/Handlers/BaseMaxMediationHandler.h"
 
-// Ads between two orders.
+// Ads that appear between two orders.
 class InterstitialMaxMediationHandler : public FullScreenMediationHandler {
 public:
     explicit InterstitialMaxMediationHandler(FullScreenAds& screen)

@@ -1,4 +1,4 @@
-// Small components that designers place beside buttons, switches and scenes.
+// Small components that designers add to buttons, switches and scenes.
 #include "Domains/Data/Sound/IClickSound.h"
 #include "Domains/Data/Sound/MusicManager.h"
 #include "Domains/Data/Sound/PlaySound.h"

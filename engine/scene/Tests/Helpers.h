@@ -7,7 +7,7 @@
 #include <fstream>
 #include <unistd.h>
 
-// A content folder of its own for one test, and an empty world before and after.
+// A separate content folder for one test, with an empty world before and after.
 struct TestContent {
     std::filesystem::path Folder =
         std::filesystem::temp_directory_path() / ("ottilie-test-" + std::to_string(getpid()));

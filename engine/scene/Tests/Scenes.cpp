@@ -13,7 +13,7 @@ struct Speaks : Component {
 COMPONENT(Speaks)
 } // namespace
 
-TEST_CASE("a scene change destroys all of the old scene before anything new is created") {
+TEST_CASE("a scene change destroys the whole old scene before it creates anything new") {
     TestContent content;
     LogCatcher errors;
     content.Scene("One", "<object name='one'><Speaks/></object>");
@@ -38,7 +38,7 @@ TEST_CASE("a scene change destroys all of the old scene before anything new is c
     CHECK(kept);
     CHECK(Scenes::Root()->Find("made by two"));
 
-    Scenes::Enter("Bad"); // the old one stays
+    Scenes::Enter("Bad"); // the old scene stays
     RunFrames(1);
     CHECK(errors.Count("there is no component Speeks"));
     CHECK(Scenes::Current() == "Two");

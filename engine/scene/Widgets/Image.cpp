@@ -13,7 +13,7 @@ Rect Image::PictureArea(Rect area) const {
     return {middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y};
 }
 
-Rect Image::GrownArea(Rect area) const { // round ends stay round
+Rect Image::GrownArea(Rect area) const { // keeps round ends round
     float length = std::min(area.W, std::max(area.H, area.W * _fill));
     if (_fillFrom == FillFrom::Right) area.X += area.W - length;
     area.W = length;

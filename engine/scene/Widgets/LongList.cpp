@@ -29,7 +29,7 @@ void LongList::Place(Row& row, int index) {
 void LongList::Update(float) {
     if (!_fill) return;
     Rect view = GetObject().Parent()->Area(), content = GetObject().AreaInParent();
-    float gone = content.Y + content.H - view.Y - view.H - _padding; // above what can be seen
+    float gone = content.Y + content.H - view.Y - view.H - _padding; // height of the content above the visible part
     int first = std::max(0, int(gone / Step()) - 1); // one more at both ends: the list may move before it is drawn
     int last = std::min(_count - 1, int((gone + view.H) / Step()) + 1);
     for (auto& row : _rows)

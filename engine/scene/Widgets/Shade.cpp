@@ -8,7 +8,7 @@ void Shade::Draw(DrawList& list, const DrawContext& context) {
     list.Solid(context.Matrix, context.Area, _bottom.Faded(context.Alpha), _top.Faded(context.Alpha));
 }
 
-// The window's rectangle in the layer's own units, cut to what the layer covers.
+// The window's rectangle in the layer's units, cut at the layer's edges.
 static Rect WindowIn(const DrawContext& context, const Object& window, float margin) {
     Rect world = window.WorldArea(), all = context.Area;
     Affine back = context.Matrix.Inverse();

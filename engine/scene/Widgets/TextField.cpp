@@ -29,7 +29,7 @@ void TextField::Type(std::string_view text) {
 void TextField::Erase() {
     if (!_writing || _writing->_text.empty()) return;
     auto text = _writing->_text;
-    while (text.size() > 1 && (text.back() & 0xC0) == 0x80) text.pop_back(); // a letter may have several bytes
+    while (text.size() > 1 && (text.back() & 0xC0) == 0x80) text.pop_back(); // removes all bytes of the last letter
     text.pop_back();
     _writing->Edit(text);
 }
