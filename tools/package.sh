@@ -4,4 +4,9 @@ source "$(dirname "$0")/setup.sh"
 (($# == 0)) || usage "$1"
 install_missing "${packages[@]}" "${content_packages[@]}" file dpkg-dev # the last two find the package's dependencies
 umask 022 # everybody can read the installed files
+mistakes=$(build run content) && [[ $mistakes != *error:* ]] || {
+    echo "$mistakes"
+    say "There is no package as long as the content has mistakes."
+    exit 1
+}
 build player package && say "sudo apt install ./build/player/studio-ottilie.deb"

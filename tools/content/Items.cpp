@@ -18,9 +18,9 @@ std::string ChainName(const std::string& collection) { // EyeMakeup: eye-makeup
 }
 
 // "heels-3" to "item_82"
-std::map<std::string, std::string> ReadCatalogue(const fs::path& file) {
+std::map<std::string, std::string> ReadCatalogue(const std::string& sheet, const fs::path& file) {
     std::vector<std::vector<std::string>> rows;
-    std::istringstream text(ReadFile(file));
+    std::istringstream text(sheet);
     for (std::string line; std::getline(text, line);) rows.push_back(engine::ParseCsvLine(line));
     rows.resize(std::max<size_t>(rows.size(), 2));
     auto column = [&](const char* name) { return size_t(std::ranges::find(rows[1], name) - rows[1].begin()); };
@@ -75,10 +75,10 @@ Picture Describe(const Source& source, pugi::xml_node node, const std::string& c
 
 } // namespace
 
-std::vector<Picture> ReadItems(const fs::path& content) {
+std::vector<Picture> ReadItems(const fs::path& content, const std::string& sheet) {
     fs::path folder = content / "pictures/items";
     std::string shared = Source(folder / "shared.svg").Common(), missing;
-    std::map<std::string, std::string> catalogue = ReadCatalogue(content / "sheets/AllCollectionsNew.csv");
+    std::map<std::string, std::string> catalogue = ReadCatalogue(sheet, content / catalogueSheet);
     std::vector<Picture> pictures;
     for (const fs::path& file : FilesBelow(folder, ".svg")) {
         Source source(file);

@@ -4,6 +4,7 @@
 #include "tools/content/Catalogue.h"
 #include "tools/content/Fault.h"
 #include "tools/content/Fonts.h"
+#include "tools/content/Items.h"
 #include "tools/content/Sheet.h"
 #include "tools/content/Sources.h"
 #include "tools/content/Texts.h"
@@ -53,7 +54,7 @@ static int Build(const fs::path& source) {
         FileSet made;
         BuildTexts(content, build / "content", made);
         bool hasTypefaces = BuildFonts(content, cache / "fonts", made);
-        std::vector<Picture> pictures = ReadPictures(content);
+        std::vector<Picture> pictures = ReadPictures(content, made[catalogueSheet]);
         BuildAtlases(pictures, content / "labels.txt", made);
         if (auto icon = DrawSheet(pictures, {{232}, "#FBE3DC", {"item_130"}}); !icon.empty()) made["icon.png"] = icon;
         Publish(made, build / "content");

@@ -2,6 +2,7 @@
 #include "tools/content/Colours.h"
 #include "tools/content/Expression.h"
 #include "tools/content/Fault.h"
+#include "tools/content/Items.h"
 #include "tools/content/Raster.h"
 #include "tools/content/Sources.h"
 #include <algorithm>
@@ -106,7 +107,8 @@ std::string DrawSheet(std::vector<Picture> pictures, const SheetContent& content
 
 int MakeSheet(const std::vector<std::string>& words) {
     Wish wish = Read(words);
-    std::string png = DrawSheet(ReadPictures(wish.Source / "content"), wish.Content);
+    fs::path content = wish.Source / "content";
+    std::string png = DrawSheet(ReadPictures(content, ReadFile(content / catalogueSheet)), wish.Content);
     for (const std::string& line : ReportedFaults())
         if (line.contains("error")) std::cerr << line << "\n";
     if (png.empty()) return std::cerr << "No picture, file or group is called that.\n", 1;
