@@ -36,7 +36,7 @@ public:
         _isSkipping = false;
         _caseImage->SetPicture(ItemPicture(_case->Id()));
         _caseTimer->SetupItem(_case);
-        _gemButton->GetObject().SetLocked(false);
+        LockBriefly(&_gemButton->GetObject());
         UpdateRvButtonState();
         PromiseRefill();
         ShowPrice();
