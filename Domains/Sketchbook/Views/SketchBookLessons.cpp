@@ -168,6 +168,7 @@ private:
     // Explains the reward for a whole outfit, and that more sketches are waiting.
     Task<> ShowWhatComes() {
         if (!co_await AwaitPage("outfitsPage")) co_return;
+        LogGameEvent("FTUE_outfit_tutorial");
         co_await Explain("FTUE_outfit_tutorial", Book()->GetObject().Find("outfitsPage/progress"));
         if (!IsOpen()) co_return;
         Book()->Pages()->SelectPage(SketchbookPageType::Sketches);
@@ -189,7 +190,6 @@ private:
         return area;
     }
     Task<> Explain(std::string dialogue, Ref<Object> what) {
-        LogGameEvent(dialogue);
         _scope->Darken(true);
         if (what) _scope->ShowSeeThrough(what);
         _scope->Say(dialogue, Spot([what] { return WithRoomAbove(what); }));
