@@ -42,8 +42,9 @@ static fs::path ContentFolder(const Options& options) {
 
 static void FindContent(const fs::path& installed) {
     std::vector<fs::path> folders;
-#ifdef OTTILIE_DEV // the sources first, so that messages name the file to edit
-    for (const char* folder : {"/content", "/tools"}) folders.emplace_back(OTTILIE_SOURCE + std::string(folder));
+#ifdef OTTILIE_DEV // the sources before their copies, so that messages name the file to edit
+    for (const char* folder : {"/build/content/last-good", "/content", "/tools"})
+        folders.emplace_back(OTTILIE_SOURCE + std::string(folder));
 #endif
     folders.push_back(installed);
     ContentFolders::Set(folders);

@@ -37,8 +37,9 @@ Task<bool> ConsentManager::Ask(Question question, float patience) {
 
 Task<bool> ConsentManager::GetUserConsent() {
     static constexpr float ForTheService = 10;
+    bool hasVideos = HasVideos(); // during a slow start, the game is loaded before the service answers
     if (!co_await Ask(&IConsent::Update, ForTheService)) co_return false;
-    if (_service->Status() == ConsentStatus::Unknown && !HasVideos()) co_return false;
+    if (_service->Status() == ConsentStatus::Unknown && !hasVideos) co_return false;
     if (!co_await Ask(&IConsent::ShowFormIfRequired, ForThePlayer)) co_return false;
     auto status = EnumUtils<ConsentStatus>::GetDisplayName(_service->Status());
     LogInfo("User consent data gathered: " + status, LogTag);

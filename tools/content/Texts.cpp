@@ -61,6 +61,7 @@ void BuildTexts(const fs::path& content, const fs::path& last, FileSet& made) {
         for (const fs::path& file : FilesBelow(content / folder)) {
             std::string name = fs::relative(file, content), text = ReadFile(file);
             bool isReadable = Check(file, text);
-            made[name] = isReadable || !fs::exists(last / name) ? text : ReadFile(last / name);
+            if (isReadable || !fs::exists(last / name)) made[name] = text;
+            else made[name] = made["last-good/" + name] = ReadFile(last / name);
         }
 }

@@ -215,7 +215,11 @@ TEST_CASE("a text that can't be read leaves the last good one in use") {
     project.Build();
     project.Write("values/values.json", "{\"Slots\" 6}");
     CHECK(project.Build().contains("values.json: error: "));
-    CHECK(Read(project.Folder / "build/content/values/values.json") == "{\"Slots\": 5}");
+    for (const char* copy : {"values/values.json", "last-good/values/values.json"})
+        CHECK(Read(project.Folder / "build/content" / copy) == "{\"Slots\": 5}");
+    project.Write("values/values.json", "{\"Slots\": 6}");
+    project.Build();
+    CHECK_FALSE(fs::exists(project.Folder / "build/content/last-good/values/values.json"));
 }
 
 TEST_CASE("the game's content has no mistakes") {
