@@ -3,7 +3,8 @@
 #include "Domains/Data/Items/Configs/ItemCollectionsConfiguration.h"
 #include "Domains/Data/Tasks/Configs/TasksConfiguration.h"
 
-// The cases that every player can have in an episode: merged from what the first board holds and earlier episodes gave.
+// The cases that every player surely has in an episode: those that can be merged from the first board's things and from
+// the rewards of earlier episodes.
 class CaseParts {
 public:
     CaseParts(const ItemCollectionsConfiguration& items, const FtueConfiguration& lessons,
@@ -15,7 +16,7 @@ private:
 
     struct Part {
         ItemCollectionType Collection;
-        int32_t Episode; // in which players get it
+        int32_t Episode; // that gives this part; 0: the first board
         int64_t Value;   // each rank is worth two of the rank below
     };
     std::vector<Part> _parts;

@@ -2,7 +2,7 @@
 
 #include <ranges>
 
-std::vector<std::string> Split(std::string_view text) { // at blanks
+std::vector<std::string> Split(std::string_view text) {
     std::vector<std::string> words;
     for (auto word : std::views::split(text, ' ')) words.emplace_back(std::string_view(word));
     return words;
@@ -11,7 +11,8 @@ std::vector<std::string> Split(std::string_view text) { // at blanks
 CellRule AnyText() { return {"a text"}; }
 
 CellRule Number(int32_t least, int32_t most) {
-    auto limits = most == INT32_MAX ? Format("from %d on", int(least)) : Format("from %d to %d", int(least), int(most));
+    auto limits =
+        most == INT32_MAX ? Format("of at least %d", int(least)) : Format("from %d to %d", int(least), int(most));
     return {"a whole number " + limits, [=](auto& cell) {
                 int32_t number;
                 return IntegerFromText(cell, number) && number >= least && number <= most;
@@ -25,7 +26,7 @@ CellRule Factor() {
             }};
 }
 
-CellRule Dollars() { // a price of 0 would give the thing away
+CellRule Dollars() {
     return {"a price like 4.99", [](auto& cell) {
                 Decimal price;
                 return Decimal::Parse(cell, price) && price > Decimal();

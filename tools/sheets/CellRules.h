@@ -3,31 +3,31 @@
 
 // What the cells of a column may hold.
 struct CellRule {
-    std::string Wanted = {};                           // for messages: "a whole number from 0 on"
-    std::function<bool(const std::string&)> Fits = {}; // none: any text does
-    std::string_view Table = {}, Column = {};          // the cell names a row of that table by this column
-    bool IsList = false;                               // of values with commas between them
+    std::string Wanted = {};                           // for messages: "a whole number of at least 0"
+    std::function<bool(const std::string&)> Fits = {}; // empty: any text is allowed
+    std::string_view Table = {}, Column = {};          // the cell must be a value of this column in this table
+    bool IsList = false;                               // several values with commas between them
     bool MayBeEmpty = false;
-    std::vector<std::string> Each = {}; // words that the game asks for: there is a row for each
+    std::vector<std::string> Each = {}; // the game looks up these words, so each needs a row
 };
 
 CellRule AnyText();
 CellRule Number(int32_t least = 0, int32_t most = INT32_MAX);
 CellRule Factor();                        // 1.5
 CellRule Percent(double most = HUGE_VAL); // 25%
-CellRule Dollars();                       // never 0: that would give the thing away
+CellRule Dollars();                       // more than 0, because a price of 0 would give the thing away
 CellRule YesNo();
 CellRule Colour();
 CellRule BoardCell();
 CellRule OneOf(std::vector<std::string> words);
-CellRule EachOf(std::vector<std::string> words); // each has a row, too
+CellRule EachOf(std::vector<std::string> words); // and each word needs a row
 CellRule NameIn(std::string_view table, std::string_view column);
 
 CellRule ListOf(CellRule rule);
 CellRule OrNothing(CellRule rule);
-CellRule Worded(std::string wanted, CellRule rule); // with a message of its own
+CellRule Worded(std::string wanted, CellRule rule); // with its own message
 
-std::vector<std::string> Split(std::string_view text); // at blanks
+std::vector<std::string> Split(std::string_view text); // at spaces
 
 template <Enumeration E> std::vector<std::string> DisplayNames() {
     std::vector<std::string> names;

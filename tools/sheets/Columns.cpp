@@ -23,7 +23,7 @@ using Book = SketchBookConfigurationParser;
 using Wheel = SpinWheelConfigurationParser;
 using Shop = StoreConfigurationParser;
 
-// What lessons say, by the names that their code asks for.
+// The lessons look up their texts by these names.
 constexpr std::string_view LessonTexts =
     "FTUE_tutorial_started FTUE_first_case FTUE_first_task_completed FTUE_second_task_claimed "
     "FTUE_first_gift_clicked FTUE_first_case_merge FTUE_second_case FTUE_case_ooi FTUE_case_ooi_2 "
@@ -34,7 +34,7 @@ constexpr std::string_view LessonTexts =
     "FTUE_first_sketch_tapped FTUE_first_design_started FTUE_outfit_tutorial FTUE_design_tutorial_ends "
     "FTUE_second_sketch_ready";
 
-std::vector<std::string> Features() { // without a row, players would have one from the beginning
+std::vector<std::string> Features() { // a feature without a row would be open from the start
     auto names = DisplayNames<FeatureType>();
     std::erase(names, "Unknown");
     return names;
@@ -53,10 +53,10 @@ CellRule MainLesson() {
 
 } // namespace
 
-// A column of a new name gets a line here. One that exists already needs none.
+// Every column name of the sheets has a rule here. A new column only needs one if its name is new.
 static std::span<const ColumnRule> ColumnRules() {
     static const CellRule oneThing =
-        Worded("1, as a client takes one of each; who wants two has the thing in both places", Number(1, 1));
+        Worded("1, because a client takes one of each; to order two, write the thing into both places", Number(1, 1));
     static const ColumnRule rules[] = {
         // Things
         {"item_id", Number(1), Items::ItemsSectionHeaderHeader},
@@ -154,7 +154,7 @@ static std::span<const ColumnRule> ColumnRules() {
         {"daily_cap freq_amount h_noads hours int_f oot_h", OrNothing(Number(1))},
 
         // What players read, and names for designers and statistics
-        {"text", OrNothing(AnyText()), Story::StoryDialogsSectionHeader}, // somebody says nothing
+        {"text", OrNothing(AnyText()), Story::StoryDialogsSectionHeader}, // a person may say nothing
         {"chall_text char_name coll_display_name design_text item_display_name lobby_title lt_badge lt_title "
          "option_display_name page_display_name po_badge_text po_title popup_text popup_title ribbon_text "
          "section_title "

@@ -2,35 +2,39 @@
 #include "tools/sheets/CellRules.h"
 
 struct ColumnRule {
-    std::string_view Names; // with blanks between them; item_id is item_id_1 to item_id_6, too
+    std::string_view Names; // with spaces between them; item_id also means item_id_1 to item_id_6
     CellRule Cell;
-    std::string_view Table = {}; // the only one for which this line counts; none: all others
+    std::string_view Table = {}; // the only table that this rule is for; empty: all tables without an earlier rule
 };
 
-// The numbers of a column begin with 1 and leave none out, because the game stops at a gap.
+// Some columns must count 1, 2, 3 without a gap, because the game stops at a gap. The last number is
+// from Least to Most.
 struct Count {
-    int32_t Least = 0, Most = 0; // how far they go; 0: they may be any numbers
+    int32_t Least = 0, Most = 0; // Most is 0: the column may have any numbers
 };
 
-// Columns that tell the rows of a table apart. Numbers count up among the rows that agree in the columns before them.
+// The columns that together identify a row of a table. A column that counts starts again at 1 for each value of the
+// columns before it.
 struct TableKey {
     std::string_view Table;
     std::vector<std::pair<std::string_view, Count>> Columns;
 };
 
-// Columns that together name a row of another table, like a collection and a rank. A last one of 0 names none.
+// Columns that together name a row of another table, like a collection and a rank. If the last column has 0, the
+// cells refer to no row.
 struct RowReference {
     std::vector<std::string_view> Columns;
     std::string_view Table;
-    std::vector<std::string_view> Key; // what these columns are called there
+    std::vector<std::string_view> Key; // the names of these columns in that table
 };
 
-// The number behind these words says which row of a table starts a story or an offer.
+// What starts a story or an offer: if its column `trigger` has this word, its `trigger_id` must be a value of this
+// column in this table.
 struct Trigger {
     std::string_view Word, Table, Column;
 };
 
-const ColumnRule* FindColumnRule(std::string_view table, std::string_view column); // nullptr: nobody has described it
+const ColumnRule* FindColumnRule(std::string_view table, std::string_view column); // nullptr: it has no rule yet
 std::span<const TableKey> TableKeys();
 std::span<const RowReference> RowReferences();
 std::span<const Trigger> Triggers();

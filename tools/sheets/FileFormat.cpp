@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <utility>
 
-// The place of the first byte that doesn't begin or continue a letter in UTF-8.
+// The position of the first byte that isn't valid UTF-8, or npos.
 static size_t FirstWrongByte(std::string_view text) {
     for (size_t i = 0; i < text.size();) {
         auto first = uint8_t(text[i]);

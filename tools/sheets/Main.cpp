@@ -1,4 +1,4 @@
-// Says what is wrong in the sheets: sheet-check CONTENT RESULT. The file RESULT is there when nothing is.
+// Checks the sheets: sheet-check CONTENT RESULT. Prints the mistakes, or writes the file RESULT if there are none.
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Files.h"
 #include "tools/sheets/SheetCheck.h"

@@ -51,7 +51,7 @@ private:
         } catch (const std::exception& error) { _faults.push_back(std::string(file) + ": " + error.what()); }
     }
 
-    // Each cell is reported once: its column's rule comes first, and says what to write.
+    // Reports each cell only once. The rule of its column is checked first, because its message says what to write.
     void Report(const CellPlace& cell, const std::string& fix) {
         auto place = cell.Section.PlaceOf(cell.Line) + ": column \"" + cell.Name() + "\"";
         if (!_reported.insert(place).second) return;
@@ -68,7 +68,7 @@ private:
         CheckCut(text, sheet);
     }
 
-    // Every cell that is written belongs to a title and a column name.
+    // Reports quotes that aren't closed, and cells that the game ignores because no title or column name is above them.
     void CheckCut(const std::string& text, const Sheet& sheet) {
         std::istringstream lines(text);
         std::string line;
@@ -76,7 +76,7 @@ private:
             _faults.push_back(Format("%s, line %d: ", sheet.Name.c_str(), number) + fault);
         };
         for (int number = 1; std::getline(lines, line); ++number) {
-            if (std::ranges::count(line, '"') % 2) report(number, "a quote is not closed, add it");
+            if (std::ranges::count(line, '"') % 2) report(number, "a quote is not closed; add the missing one");
             if (number == 1) continue;
             std::multiset<std::string> kept;
             for (auto& section : sheet.Sections) {
@@ -117,7 +117,8 @@ private:
             return;
         }
         auto* rows = rule.Table.empty() ? nullptr : _tables.Values(rule.Table, {rule.Column});
-        bool isBag = cell.Name() == "output_item_ids" && cell.Beside("item_type") == "10"; // an offer of the store
+        // For a goody bag, this cell names an offer of the store instead of an item.
+        bool isBag = cell.Name() == "output_item_ids" && cell.Beside("item_type") == "10";
         for (auto& value : rule.IsList ? ListIn(cell.Text()) : std::vector{cell.Text()})
             if (rule.Fits && !rule.Fits(value)) Report(cell, "write " + WantedBy(rule));
             else if (rows && !isBag && !rows->contains(SheetTables::Plain(value)))
@@ -139,7 +140,7 @@ private:
         auto& sheet = found->second;
         SheetFaults faults;
         entry.Parser.ParseMultiDataSetConfigurationObject(sheet, faults);
-        for (auto& fault : faults) // it may be about a cell that has been reported
+        for (auto& fault : faults) // without cells that are reported already
             if (!_reported.contains(fault.substr(0, fault.find("\" cannot take") + 1))) _faults.push_back(fault);
         Sheet bare = sheet;
         for (auto& section : bare.Sections) section.Lines.clear();
@@ -150,7 +151,8 @@ private:
                         CheckRead(entry.Parser, {sheet.Sections[i], line, column}, bare, bare.Sections[i]);
     }
 
-    // A cell that may hold anything without a difference isn't read by the game. Its row stands alone in the sheet.
+    // If the configuration stays the same whatever a cell holds, the game doesn't read this cell. Each row is tried
+    // alone, in an otherwise empty sheet.
     void CheckRead(const IMultiDataSetCsvParser& parser, const CellPlace& cell, const Sheet& bare,
                    SheetSection& section) {
         auto result = [&](const std::string& text) -> std::optional<RemoteValues> {
@@ -188,14 +190,16 @@ private:
         for (auto& trigger : Triggers()) {
             if (cell.Name() != "trigger_id" || !SameName(cell.Beside("trigger"), trigger.Word)) continue;
             auto* rows = _tables.Values(trigger.Table, {trigger.Column});
-            // The end of the last episode is the start of one that nobody has written yet.
+            // The last episode ends with the start of the next one, which nobody has written yet.
             auto before = trigger.Column == "episode_id" ? std::to_string(cell.NumberBeside("trigger_id") - 1) : "";
             if (rows && !rows->contains(cell.Text()) && !rows->contains(before))
-                Report(cell, "there is no such " + std::string(trigger.Column) + ", so this never begins");
+                Report(cell,
+                       "there is no such " + std::string(trigger.Column) + ", so this never begins; choose another");
         }
     }
 
-    // The check mark on the lower one would keep the player from merging it into the higher one.
+    // If an order wanted two ranks of one collection, the check mark on the lower thing would keep the player from
+    // merging it into the higher one.
     void CheckRanks(const CellPlace& second) {
         if (second.Name() == "coll_id_2" && second.Section.Title == Orders::TasksSettingsHeader &&
             SheetTables::Plain(second.Beside("coll_id_1")) == SheetTables::Plain(second.Text()) &&
@@ -205,7 +209,7 @@ private:
 
     void CheckOutputs(const CellPlace& cell) {
         if (cell.Name() == "output_item_ids" && GivesItself(cell.NumberBeside("item_id")))
-            Report(cell, "what comes out gives the same thing again, without an end; name another");
+            Report(cell, "one of these things gives the same thing again, without an end; name another");
         if (cell.Name() != "output_item_weights") return;
         auto weights = CellToNumbers(cell.Text());
         if (std::accumulate(weights.begin(), weights.end(), 0) != 100) Report(cell, "the shares must add up to 100");
@@ -230,14 +234,14 @@ private:
         return seen.contains(id);
     }
 
-    // Whatever fills again takes its time.
+    // Players pay to skip the time in which a case refills, so there must be such a time.
     void CheckCharging(const CellPlace& cell) {
         if (cell.Name() == "skip_recharge_gems" && cell.Text() != "0" && cell.Beside("output_item_ids") != "" &&
             cell.NumberBeside("round1_charge_sec") < 1)
             Report(cell, "a case that charges needs at least 1 second in round1_charge_sec");
     }
 
-    // The first board: items and boxes each have a cell of their own.
+    // On the first board, each item and each box needs its own cell.
     void CheckBoard(const CellPlace& cell) {
         if ((cell.Name() == "coordinates" || cell.Name() == "x_y") &&
             !_boardCells.insert(CellToInt2(cell.Text())).second)
@@ -250,20 +254,20 @@ private:
             Report(cell, "an order can only wait for one with a lower option_id");
     }
 
-    // The shop behind the game knows one lower price for each product.
+    // The platform's shop has only one discounted price for each product.
     void CheckCoupon(const CellPlace& cell) {
         if (cell.Name() == "discount" && cell.Text() != *cell.Section.Row(cell.Section.Lines.front()).Cell("discount"))
             Report(cell, "all coupons must give the same discount");
     }
 
-    // Without a price it would be free.
+    // Without a price, the deal would be free.
     void CheckDeal(const CellPlace& cell) {
         for (auto [type, price] : {std::pair("COINS", "coin_cost"), std::pair("GEMS", "gem_cost")})
             if (cell.Name() == "purchase_type" && cell.Text() == type && cell.NumberBeside(price) < 1)
-                Report(cell, "there is no price; write one into " + std::string(price));
+                Report(cell, "the price is missing; write one into " + std::string(price));
     }
 
-    // The thing that players may win in the little game after a video, by kind and rank.
+    // The things that players can win in the little game after a video: a list of kinds, and their ranks.
     void CheckVideoGifts(const CellPlace& cell) {
         if (cell.Name() != "rv_item_ranks") return;
         auto kinds = ListIn(cell.Beside("rv_item_types")), ranks = ListIn(cell.Text());
@@ -274,14 +278,15 @@ private:
                 Report(cell, "nothing of the kind " + kinds[i] + " has rank " + ranks[i] + "; choose another");
     }
 
-    // The game knows this kind, with text and icon, but no wheel reports it.
+    // The game has a text and an icon for this kind of challenge, but doesn't count turns of the wheel.
     void CheckChallenge(const CellPlace& cell) {
         bool isTask = !cell.Section.Title.starts_with(Challenge::ChallengesTasksSectionHeader);
         if (isTask && cell.Name() == "chall_id" && cell.Text() == "SpinWheels")
             Report(cell, "nobody could finish it, as turns of the wheel aren't counted; choose another");
     }
 
-    // Before that episode the game takes things out of the wardrobe, so its lock must open then.
+    // Before MinWardrobeEpisode, the game turns everything in the wardrobe into gifts. So the wardrobe must open
+    // exactly then.
     void CheckWardrobe(const CellPlace& cell) {
         if (cell.Name() != "episode_release" || cell.Beside("feature") != "wardrobe") return;
         Guard("values.json", [&] {
@@ -296,7 +301,7 @@ private:
 
     void CheckKey(const TableKey& key) {
         auto* section = _tables.Find(key.Table);
-        if (!section) return; // its reader has named it
+        if (!section) return; // CheckReading has reported that it is missing
         std::set<std::string> rows;
         for (auto& line : section->Lines) {
             std::string row;
@@ -312,7 +317,7 @@ private:
 
     void CheckCount(const SheetSection& section, const TableKey& key, size_t counted) {
         auto& [column, count] = key.Columns[counted];
-        std::map<std::string, std::set<int32_t>> numbers; // by what the rows have in the columns before
+        std::map<std::string, std::set<int32_t>> numbers; // by the values of the columns before
         for (auto& line : section.Lines) {
             std::string group;
             for (size_t i = 0; i < counted; ++i)
@@ -327,13 +332,13 @@ private:
             if (next <= std::min(std::max(last, count.Least), count.Most)) wrong = Format("there is no %d", int(next));
             else if (last > count.Most) wrong = Format("%d is too many", int(last));
             if (wrong.empty()) continue;
-            auto end = count.Most == INT32_MAX ? " on" : Format(" to %d", int(count.Most));
+            auto end = count.Most == INT32_MAX ? " up" : Format(" to %d", int(count.Most));
             _faults.push_back(section.Sheet + ", " + section.Title + ": " + group + std::string(column) + ": " + wrong +
                               "; the game needs all numbers from 1" + end + ", and nothing else");
         }
     }
 
-    // Tables that give coins or gems give something in each row.
+    // In a table with coins or gems, each row must give something.
     void CheckGifts(const SheetSection& section) {
         static const std::set<std::string_view> gifts = {"coins",     "gems",         "energy",  "item_id", "coll_id",
                                                          "item_type", "d7_item_type", "h_noads", "spin",    "hours"};
@@ -347,7 +352,7 @@ private:
         }
     }
 
-    // Players read these chances, so they have to be true. Those of a bag are counted for each bag.
+    // Players can read these chances, so they must add up to 100%. Each goody bag has its own chances.
     void CheckShares(const SheetSection& section) {
         for (auto column : {"option_prob", "total_prob", "dh_prob", "oc_prob"}) {
             std::map<std::string, double> sums;
@@ -367,7 +372,7 @@ private:
 
     // ---- the shop and the orders
 
-    // The shop behind the game knows what is sold by its name alone.
+    // The platform's shop knows products only by their names, so each name must be unique.
     void CheckProducts() {
         std::map<std::string, std::string> places;
         _tables.EachCell([&](const CellPlace& cell) {

@@ -11,24 +11,25 @@ struct CellPlace {
     const std::string& Name() const { return Section.Names[Column]; }
     const std::string& Text() const { return *Row().Cell(Name()); }
     SheetRow Row() const { return Section.Row(Line); }
-    // The cell of another column in the same row; of repeated columns the one with the same number. "": there is none.
+    // The cell of another column in the same row, or "" if there is none. Beside item_id_2, item_rank is item_rank_2.
     const std::string& Beside(std::string_view column) const;
     int32_t NumberBeside(std::string_view column) const; // 0: there is none
 };
 
-std::string_view WithoutNumber(std::string_view column); // item_id_2 is an item_id
-std::vector<std::string> ListIn(std::string_view cell);  // without blanks around the values
+std::string_view WithoutNumber(std::string_view column); // item_id for item_id_2
+std::vector<std::string> ListIn(std::string_view cell);  // without spaces around the values
 
-// All tables of all sheets. A sheet that can't be read has none.
+// All tables of all sheets, except sheets that can't be read.
 class SheetTables {
 public:
     const SheetSection* Find(std::string_view title) const;
-    // What the rows of a table have in these columns, like "14/3" for a collection and a rank. Nothing: no such table.
+    // The values of these columns in all rows, like "14/3" for a collection and a rank. Returns nullptr if there is no
+    // such table.
     const std::set<std::string>* Values(std::string_view title, const ColumnNames& columns);
-    static std::string Value(const CellPlace& cell, const ColumnNames& columns); // of one row; "": a cell is empty
-    static std::string Plain(std::string_view cell); // a collection by its number, even if its name is written
+    static std::string Value(const CellPlace& cell, const ColumnNames& columns); // in its row; "": a cell is empty
+    static std::string Plain(std::string_view cell); // the number of a collection if the cell has its name
 
-    template <class F> void EachCell(F&& use) const { // that isn't empty
+    template <class F> void EachCell(F&& use) const { // skips empty cells
         for (auto& [name, sheet] : Sheets)
             for (auto& section : sheet.Sections)
                 for (auto& line : section.Lines)
