@@ -58,7 +58,7 @@ private:
         int bars = int(_section->Chords.size()), written = int(line.Bars.size());
         if (!line.Figure && written != bars)
             Fail(std::to_string(written) + " bars of notes over " + std::to_string(bars) + " bars of chords",
-                 "write as many");
+                 "write as many bars of notes");
         for (_bar = 0; _bar < bars; _bar++) {
             if (line.Figure) PlayFigure(line.Part, line.Bars[_bar % written]);
             else PlayNotes(line.Bars[_bar]);
@@ -83,14 +83,14 @@ private:
     void AddTune(double at, double length, int pitch) {
         Add(at, length, pitch);
         _score.Notes.back().Tune = true;
-        if (std::fmod(at, 2) >= 0.01 && length < 1) return; // only passing by
+        if (std::fmod(at, 2) >= 0.01 && length < 1) return; // short notes off the strong beats aren't accented
         _score.Weighty++;
         _score.ChordTones += ChordAt(_bar, at).Has(pitch);
     }
 
     std::vector<Step> Steps(const std::vector<std::string>& words) const { // the letters of a word share a beat
         if (int(words.size()) != _track.Beats)
-            Fail("a figure of " + std::to_string(words.size()) + " words", "write one for each beat");
+            Fail("the figure has " + std::to_string(words.size()) + " words", "write one for each beat");
         std::vector<Step> steps;
         for (size_t beat = 0; beat < words.size(); beat++)
             for (size_t i = 0; i < words[beat].size(); i++)
@@ -119,7 +119,7 @@ private:
     void PlayDrum(const Step& step, double length) {
         auto drum = drums.find(step.Letter);
         if (drum == drums.end())
-            Fail(std::string("unknown drum \"") + step.Letter + "\"", "there are k i s c h H r t m w g a");
+            Fail(std::string("unknown drum \"") + step.Letter + "\"", "use one of k i s c h H r t m w g a");
         Add(step.At, length, drum->second);
     }
 
@@ -144,7 +144,7 @@ private:
             for (size_t i = 0; i < count; i++)
                 Add(step.At, length, pitches[i], i + 1 == count ? 1 : 0.88, double(i) * 0.007 * sampleRate);
         } else if (voice < 8) Add(step.At, length, pitches[voice % count] + 12 * int(voice / count));
-        else Fail(std::string("unknown step \"") + step.Letter + "\"", "there are x, 1 to 8, b f o . and -");
+        else Fail(std::string("unknown step \"") + step.Letter + "\"", "use x, 1 to 8, b, f, o, . or -");
     }
 
     const Track& _track;

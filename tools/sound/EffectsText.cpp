@@ -9,7 +9,7 @@ static Effect ReadEffect(const TextLine& line) {
         if (setting == "room") effect.Room = ToNumber(value);
         else if (setting == "loop") effect.Loop = ToNumber(value);
         else if (setting == "ranks") effect.Ranks = Split(value, ',');
-        else Fail("unknown setting \"" + setting + "\"", "there are room, loop and ranks");
+        else Fail("unknown setting \"" + setting + "\"", "use room, loop or ranks");
     }
     return effect;
 }
@@ -28,7 +28,7 @@ static void ReadSettings(Effect::Layer& layer, const TextLine& line, size_t firs
         }
         auto setting = settings.find(name);
         if (setting == settings.end())
-            Fail("unknown setting \"" + name + "\"", "there are at, step, length, attack, velocity, level and width");
+            Fail("unknown setting \"" + name + "\"", "use at, step, length, attack, velocity, level or width");
         layer.*setting->second = ToNumber(value);
     }
 }
@@ -38,7 +38,7 @@ static Effect::Layer ReadLayer(const TextLine& line) {
     using Kind = Effect::Layer::Kind;
     const std::string& word = line.Words[0];
     if (word != "play" && word != "tone" && word != "noise")
-        Fail("unknown layer \"" + word + "\"", "there are play, tone and noise");
+        Fail("unknown layer \"" + word + "\"", "use play, tone or noise");
     Kind kind = word == "play" ? Kind::Play : word == "tone" ? Kind::Tone : Kind::Noise;
     size_t notes = kind == Kind::Noise ? 1 : 2;
     Effect::Layer layer{kind, kind == Kind::Noise ? "" : line.Word(1), line.Word(notes), line.Number};

@@ -1,7 +1,8 @@
 // Turns texts into sounds: sound-build SOURCE SOUNDFONT TEXT
 // A .track becomes one looping piece of music, an .effects file many short sounds. They go to build/content/sounds,
-// with a report of the measured results: TEXT.txt. Sounds that any clone of the project on this machine has made come
-// from the shared cache. Without SOUNDFONT and TEXT, the program deletes the sounds that no report names any more.
+// with a report of the measured results: TEXT.txt. If another clone on this machine has already made the same
+// sounds, they are copied from the shared cache. Without SOUNDFONT and TEXT, the program deletes the sounds that no
+// report names any more.
 #include "tools/content/Files.h"
 #include "tools/sound/Effects.h"
 #include "tools/sound/Text.h"
@@ -63,7 +64,7 @@ int main(int count, char** arguments) {
         if (count == 4) return Build(arguments[1], arguments[2], arguments[3]);
         if (count == 2) return DeleteOthers(arguments[1]);
         std::cerr << "sound-build SOURCE [SOUNDFONT TEXT]\n";
-    } catch (const Fault& fault) { // in the text: the last good sound stays in use
+    } catch (const Fault& fault) { // a mistake in the text: the game keeps the last good sound
         std::cerr << fault.what() << "\n";
         return 0;
     } catch (const std::exception& error) { std::cerr << error.what() << "\n"; }

@@ -23,7 +23,7 @@ const Program& Find(const std::string& instrument) {
     if (found != instruments.end()) return found->second;
     std::string known;
     for (auto& [name, program] : instruments) known += " " + name;
-    Fail("unknown instrument \"" + instrument + "\"", "there are" + known);
+    Fail("unknown instrument \"" + instrument + "\"", "use one of" + known);
 }
 
 struct Moment {

@@ -49,7 +49,7 @@ private:
         if (_layer.With == "soft") return std::sin(turn) + std::sin(2 * turn) * 0.3 + std::sin(3 * turn) * 0.12;
         if (_layer.With == "bell")
             return std::sin(turn + 1.6 * std::exp(-9 * t / _layer.Length) * std::sin(turn * 3.5));
-        Fail("unknown wave \"" + _layer.With + "\"", "there are sine, soft and bell");
+        Fail("unknown wave \"" + _layer.With + "\"", "use sine, soft or bell");
     }
 
     const Effect::Layer& _layer;

@@ -12,7 +12,7 @@ static void ReadPart(Track& track, const TextLine& line) {
     for (size_t i = 3; i < line.Words.size(); i += 2) {
         auto setting = settings.find(line.Words[i]);
         if (setting == settings.end())
-            Fail("unknown setting \"" + line.Words[i] + "\"", "there are level, pan, reverb, velocity and centre");
+            Fail("unknown setting \"" + line.Words[i] + "\"", "use level, pan, reverb, velocity or centre");
         part.*setting->second = int(ToNumber(line.Word(i + 1)));
     }
     track.Parts[line.Word(1)] = part;
