@@ -12,7 +12,9 @@ void ConfigurationService::TakeConfiguration(GeneralConfiguration configuration,
     KeepUniqueSettings();
     for (auto* piggyBank : Services::All<IPiggyBankTiers>()) piggyBank->Initialize(_configuration.PiggyBankSettings);
     if (_configuration.EnergyBarSetting) _energyBar = *_configuration.EnergyBarSetting;
-    else LogError("There are no settings for energy: it will not come back by itself", "ConfigurationService");
+    else
+        LogError("The configuration has no EnergyBarSetting, so energy will not refill by itself",
+                 "ConfigurationService");
     _applicationLifeCycleService->SetMaxBackgroundTime(_configuration.MaxBackgroundTimeSeconds);
 }
 

@@ -26,7 +26,7 @@ size_t GameDataLoader::TryLoad(const IRemoteConfiguration& values, const Progres
         Load(&values, progress);
         return LoggedErrors().size() - before;
     } catch (const std::exception& fault) {
-        LogError(std::string("The game can't be played with the new configuration: ") + fault.what(), LogTag);
+        LogError(std::string("The game can't be played with this configuration: ") + fault.what(), LogTag);
         return Unplayable;
     }
 }

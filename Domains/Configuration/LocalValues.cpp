@@ -12,7 +12,7 @@ static void ReadSheet(const ConfigFileName::Entry& sheet, RemoteValues& values) 
     for (auto& [name, value] : sheet.Parser.ParseMultiDataSetConfigurationObject(OpenSheet(sheet.File), faults))
         if (!values.emplace(name, value).second)
             faults.push_back(std::string(sheet.File) + ": another sheet also has \"" + name +
-                             "\", and that one counts");
+                             "\", and the value there counts");
     for (auto& fault : faults) LogError(fault, Tag);
 }
 
@@ -21,7 +21,7 @@ static void ReadValuesFile(RemoteValues& values) {
     for (auto [name, value] : document.Root()) {
         if (!values.emplace(name, ToText(value)).second)
             LogError("values.json: \"" + std::string(name) +
-                         "\" is in a sheet, too, and that one counts; remove it here",
+                         "\" is also in a sheet, and the value there counts; remove it from values.json",
                      Tag);
     }
 }

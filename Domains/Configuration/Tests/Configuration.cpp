@@ -19,7 +19,7 @@ struct GameContent {
     ~GameContent() { ContentFolders::Set(Before); }
 };
 
-// Mistakes in rows. A sheet of a test has only the tables and columns that it is about.
+// Counts only the mistakes in rows. The tests' sheets leave out tables and columns that they don't need.
 static auto RowFaults(const SheetFaults& faults) {
     return std::ranges::count_if(faults, [](auto& fault) { return !fault.contains("\" is missing"); });
 }
@@ -39,7 +39,7 @@ struct Settings {
     template <class T> T Get() { return ConfigurationParsingUtils::GetConfigurationObject<T>(Remote); }
 };
 
-TEST_CASE_FIXTURE(GameContent, "what the sheets say arrives on the road of remote values") {
+TEST_CASE_FIXTURE(GameContent, "the settings in the sheets arrive as remote values") {
     LogCatcher log;
     Settings settings(ReadLocalValues);
     CHECK(settings.Service.EnergyBarSetting() == EnergyBarSetting{1, 120, 100, 15});
@@ -67,7 +67,7 @@ TEST_CASE_FIXTURE(GameContent, "what the sheets say arrives on the road of remot
     compare(SketchBookConfigurationParser().ParseMultiDataSetConfiguration(OpenSheet("SketchbookNew"), faults));
     compare(SpinWheelConfigurationParser().ParseMultiDataSetConfiguration(OpenSheet("SpinWheelsNew"), faults));
     auto store = StoreConfigurationParser().ParseMultiDataSetConfiguration(OpenSheet("StoreNew"), faults);
-    CHECK(!store.CaseRefillOffers.RvRefill); // only the values have these two
+    CHECK(!store.CaseRefillOffers.RvRefill); // these two are only in values.json
     store.CaseRefillOffers = {CaseRefillOfferSetting{true, 1800}};
     store.InAppOffersExpiryDays = 7;
     compare(store);
@@ -75,17 +75,17 @@ TEST_CASE_FIXTURE(GameContent, "what the sheets say arrives on the road of remot
     CHECK_MESSAGE(log.Lines().empty(), log.Lines().front());
 }
 
-TEST_CASE_FIXTURE(GameContent, "without a server the sheets alone serve") {
+TEST_CASE_FIXTURE(GameContent, "without remote values, the game uses its own sheets") {
     Settings settings([] { return LocalRemoteConfiguration::Values(); }, false);
     CHECK(settings.Service.IsLoaded());
     CHECK(settings.Service.EnergyBarSetting() == EnergyBarSetting{1, 120, 100, 15});
-    CHECK(settings.Service.MaxWardrobeSlots() == 0); // no sheet has it
+    CHECK(settings.Service.MaxWardrobeSlots() == 0); // only values.json has this setting
     CHECK(settings.Service.IsTaskPanelEnabled());
-    settings.Service.LoadRemoteData(settings.Remote); // too late
+    settings.Service.LoadRemoteData(settings.Remote); // too late: the settings are already loaded
     CHECK(settings.Service.EnergyBarSetting().MaxEnergy == 100);
 }
 
-TEST_CASE_FIXTURE(GameContent, "all sheets can be handed to a server") {
+TEST_CASE_FIXTURE(GameContent, "all sheets can be exported for a server") {
     auto configurations = *ConfigurationParsingUtils::ParseAllConfigsToComplexJsonsAsync().State()->Value;
     CHECK(configurations.size() == 11);
     JsonDocument general(configurations.at("GeneralConfiguration"));
@@ -93,7 +93,7 @@ TEST_CASE_FIXTURE(GameContent, "all sheets can be handed to a server") {
           R"({"EnergyAmount":1,"ChargePerSecond":120,"MaxEnergy":100,"RefillWithGemsCost":15})");
 }
 
-TEST_CASE("mistakes in the rows of calendar and wheels cost only these") {
+TEST_CASE("a mistake in the calendar or the wheels leaves all other rows intact") {
     SheetFaults faults;
     auto calendar = DailyCalendarConfigurationParser().ParseMultiDataSetConfiguration(
         {"Calendar", "DAILY CALENDAR SETTINGS / SLOT OUTPUTS / RV OUTPUTS,,,,,,,WEEKLY CALENDAR\n"
@@ -126,7 +126,7 @@ TEST_CASE("mistakes in the rows of calendar and wheels cost only these") {
     CHECK(RowFaults(faults) == 4);
 }
 
-TEST_CASE("a row of the catalogue becomes what its cells say") {
+TEST_CASE("the cells of a catalogue row decide which kind of item it is") {
     struct {
         const char *Cells, *Kind;
     } cases[] = {
@@ -175,14 +175,14 @@ TEST_CASE("orders are sorted into their episodes") {
     CHECK(second.TaskSettings[1].OptionId == 3);
     CHECK(second.TaskSettings[1].CollectionTypesOverrides == std::vector{ItemCollectionType::Shirts});
     CHECK(second.TaskSettings[1].RequiredTaskItemsConfig == std::vector<ItemRankAmount>{{4, 1}});
-    CHECK(second.RewardsSetting[0].ItemRewards->empty()); // no amount, no thing
+    CHECK(second.RewardsSetting[0].ItemRewards->empty()); // a reward without an amount is left out
     CHECK(second.RvItemType == ItemCollectionGroupType::EnergyPacks);
     CHECK(second.RvItemRank == 3);
     CHECK(tasks.EpisodeSettings[2].TaskSettings.empty());
     CHECK(RowFaults(faults) == 1);
 }
 
-TEST_CASE("an item without a readable cell is left out, not laid somewhere else") {
+TEST_CASE("an item whose place on the board can't be read is left out, not put somewhere else") {
     for (std::string cell : {"4,", ",", "1 2,3", "2;4", "99999999999,3", "-1,2", "1,2,3", ""}) {
         CAPTURE(cell);
         SheetFaults faults;
@@ -194,7 +194,7 @@ TEST_CASE("an item without a readable cell is left out, not laid somewhere else"
     }
 }
 
-TEST_CASE("broken values cost only themselves and are told") {
+TEST_CASE("broken values are logged, and all others still count") {
     LogCatcher log;
     Settings settings([]() -> LocalRemoteConfiguration::Values {
         return {{"EnergyBarSetting", R"({"MaxEnergy": 70, "ChargePerSecond": "soon"})"},
@@ -216,7 +216,7 @@ TEST_CASE("broken values cost only themselves and are told") {
         CHECK_MESSAGE(lines.contains(part), part, " in ", lines);
 }
 
-TEST_CASE("texts become settings") {
+TEST_CASE("settings are read from texts") {
     using Utils = ConfigurationParsingUtils;
     CHECK(Utils::ConvertToCustomClass<FeatureFlagsConfiguration>({{"RvStoreDiscount", "true"}, {"Other", "1"}}) ==
           FeatureFlagsConfiguration{true, true});
@@ -226,7 +226,7 @@ TEST_CASE("texts become settings") {
     CHECK(log.Lines().size() == 1);
 }
 
-TEST_CASE("a missing sheet costs only its own values") {
+TEST_CASE("without one of the sheets, only its own values are missing") {
     TestFolder folder;
     std::filesystem::copy(OTTILIE_SOURCE "/content/sheets", folder.Path / "sheets");
     std::filesystem::copy(OTTILIE_SOURCE "/content/values", folder.Path / "values");

@@ -8,7 +8,7 @@
 
 namespace {
 
-// A service that can't do without tasks.
+// A service that can't start without tasks.
 struct TaskList : Service, SheetLoader<TasksConfigurationParser> {
     int32_t FirstEpisode = 0;
     void TakeConfiguration(TasksConfiguration configuration, const IRemoteConfiguration*) override {
@@ -17,9 +17,9 @@ struct TaskList : Service, SheetLoader<TasksConfigurationParser> {
     }
 };
 
-std::string episodes; // what the server answers today
+std::string episodes; // the server's answer at the next start
 
-int32_t FirstEpisodeToday(std::string answer) { // after a start of the game
+int32_t FirstEpisodeToday(std::string answer) { // starts the game with this answer
     episodes = std::move(answer);
     Services scope;
     scope.Add<LocalRemoteConfiguration, IRemoteConfiguration>(
@@ -33,7 +33,7 @@ int32_t FirstEpisodeToday(std::string answer) { // after a start of the game
 
 } // namespace
 
-TEST_CASE("a bad answer of the server stops nobody: the last good one serves, or the game's own sheets") {
+TEST_CASE("after a bad answer from the server, the game uses the last good one, or its own sheets") {
     TestFolder folder;
     auto before = ContentFolders::Set({OTTILIE_SOURCE "/content"});
     LogCatcher log;
@@ -46,9 +46,9 @@ TEST_CASE("a bad answer of the server stops nobody: the last good one serves, or
     ContentFolders::Set(before);
 }
 
-TEST_CASE("values that bring errors give way to the last ones that brought fewer") {
+TEST_CASE("if new values cause more errors than the last ones, the game uses the last ones") {
     TestFolder folder;
-    CHECK(FirstEpisodeToday(R"([{"EpisodeId": 5}, {"EpisodeId": "?"}])") == 5); // nothing better is known
+    CHECK(FirstEpisodeToday(R"([{"EpisodeId": 5}, {"EpisodeId": "?"}])") == 5); // there are no earlier values
     CHECK(FirstEpisodeToday(R"([{"EpisodeId": 6}, {"EpisodeId": "?"}])") == 6);
     CHECK(FirstEpisodeToday(R"([{"EpisodeId": 7}])") == 7);
     CHECK(FirstEpisodeToday(R"([{"EpisodeId": 8}, {"EpisodeId": "?"}])") == 7);

@@ -8,7 +8,7 @@ static Sheet RealSheet(const std::string& name) {
     return Sheet(name, *text);
 }
 
-TEST_CASE("every table of the real sheets is cut cleanly") {
+TEST_CASE("every table of the real sheets has rows, and no column name twice") {
     for (auto& file : std::filesystem::directory_iterator(std::filesystem::path(OTTILIE_SOURCE) / "content/sheets")) {
         auto sheet = RealSheet(file.path().stem());
         CHECK_FALSE(sheet.Sections.empty());
@@ -21,7 +21,7 @@ TEST_CASE("every table of the real sheets is cut cleanly") {
     }
 }
 
-// The first row of a table, read as the member that it fills.
+// Reads this column in the first row of the first table that has it.
 template <class M, class Converter = AsIs>
 static M Read(const char* sheetName, std::string_view column, Converter converter = {}) {
     auto sheet = RealSheet(sheetName);
@@ -37,7 +37,7 @@ static M Read(const char* sheetName, std::string_view column, Converter converte
     return {};
 }
 
-TEST_CASE("one real cell of each kind becomes what the game needs") {
+TEST_CASE("cells of every type are read correctly from the real sheets") {
     CHECK(Read<int32_t>("FtueNew", "text_id") == 1);
     CHECK(Read<std::string>("FtueNew", "text") == "There you are! Two lonely hangers. Drag one onto the other!");
     CHECK(Read<std::string>("SketchbookNew", "design_text") == "A snug waist, a skirt that dances. What a beginning!");

@@ -14,14 +14,15 @@
 
 namespace {
 
-// All that a save holds here.
+// The part of a save that these tests need.
 struct Belongings {
     StoreSaveData Store;
     std::map<int32_t, int32_t> Amounts; // by item id
     size_t Gifts = 0;
 };
 
-// One run of the game, from the disk to a cut. Saving takes some frames, as it does on a real disk.
+// One run of the game. It starts with what is on the disk, and can be cut off at any moment. Saving takes some frames,
+// as it does on a real disk.
 struct Run : Service, IItemsRewardsController, IPlayerStateSaver, IPlayerSaveManager, INoAdsDataProvider {
     Belongings& Disk;
     Belongings Now = Disk;
@@ -30,7 +31,7 @@ struct Run : Service, IItemsRewardsController, IPlayerStateSaver, IPlayerSaveMan
     Services Scope;
     LocalShop* Shop = nullptr;
     PurchaseService* Purchases = nullptr;
-    int Reports = 0; // of money that came in
+    int Reports = 0; // how many purchases were reported as income
 
     explicit Run(Belongings& disk) : Disk(disk) {
         Scope.Offer<IItemsRewardsController, IPlayerStateSaver, IPlayerSaveManager, INoAdsDataProvider>(*this);
@@ -96,7 +97,7 @@ struct Shopping : TestClock, TestFolder {
 
 } // namespace
 
-static size_t ThingsIn(const std::string& product) { // 0: nobody sells it
+static size_t ThingsIn(const std::string& product) { // 0: not for sale
     for (auto* seller : Services::All<IPurchaseContents>())
         if (auto rewards = seller->GetRewardsOf(product)) return rewards->size();
     return 0;
@@ -111,7 +112,7 @@ static std::vector<std::string> AllProducts() {
     return products;
 }
 
-TEST_CASE_FIXTURE(Shopping, "a purchase cut off anywhere is granted once, and what was not paid never") {
+TEST_CASE_FIXTURE(Shopping, "wherever the game is cut off, a paid purchase is granted once and an unpaid one never") {
     using Answer = LocalShop::Answer;
     auto check = [&](const std::string& product, Answer answer, int frames) {
         CAPTURE(product);
@@ -146,7 +147,7 @@ TEST_CASE_FIXTURE(Shopping, "a purchase cut off anywhere is granted once, and wh
         for (int frames : {0, 2, 4, 20, 49, 52, 54, 56, 80}) check("bundle_fashion_week", answer, frames);
 }
 
-TEST_CASE_FIXTURE(Shopping, "what was shown is what comes, on a full disk too, and only once") {
+TEST_CASE_FIXTURE(Shopping, "players get exactly what was shown, and only once, even if the disk is full") {
     Belongings disk;
     {
         Run run(disk);
@@ -160,7 +161,7 @@ TEST_CASE_FIXTURE(Shopping, "what was shown is what comes, on a full disk too, a
         });
         REQUIRE(run.Purchases->Buy("goody_joker", {{122, 1}, {70, 1}}));
         RunFrames(90);
-        run.Shop->Bought(run.Shop->Books().Unconfirmed.front()); // told twice
+        run.Shop->Bought(run.Shop->Books().Unconfirmed.front()); // the shop reports it twice
         CHECK(run.Now.Amounts == std::map<int32_t, int32_t>{{122, 1}, {70, 1}});
         RunFrames(60);
         CHECK(run.Shop->Books().Confirmed.empty());
@@ -169,7 +170,7 @@ TEST_CASE_FIXTURE(Shopping, "what was shown is what comes, on a full disk too, a
     CHECK(later.Now.Amounts == std::map<int32_t, int32_t>{{122, 1}, {70, 1}});
     RunFrames(30);
     CHECK(later.Shop->Books().Confirmed.size() == 1);
-    later.IsDiskFull = true; // nobody pays for what can't be kept
+    later.IsDiskFull = true; // the shop doesn't ask for money if the purchase couldn't be saved
     bool isAsked = false;
     later.Listen(later.Shop->Asking, [&](const ShopProduct&) { isAsked = true; });
     CHECK(later.Purchases->Buy("gems_pouch", {}));
@@ -178,7 +179,7 @@ TEST_CASE_FIXTURE(Shopping, "what was shown is what comes, on a full disk too, a
     CHECK(!later.Purchases->IsBusy());
 }
 
-TEST_CASE_FIXTURE(Shopping, "a payment that takes days brings what was picked for it, whatever was bought meanwhile") {
+TEST_CASE_FIXTURE(Shopping, "a payment that takes days gives what was picked for it, whatever was bought in between") {
     const std::vector<ItemRewardData> picked{{122, 1}, {70, 2}, {SpecialItemIds::CoinsItemID, 320, true}};
     Belongings disk;
     {
@@ -204,7 +205,7 @@ TEST_CASE_FIXTURE(Shopping, "a payment that takes days brings what was picked fo
     CHECK(later.Now.Store.LatePurchases.empty());
 }
 
-TEST_CASE_FIXTURE(Shopping, "who has met nothing yet is offered money, and a full goody bag") {
+TEST_CASE_FIXTURE(Shopping, "players who know no things yet are only offered currencies, and a full goody bag") {
     for (int i = 0; i < 20; ++i) {
         Belongings nothing;
         Run run(nothing);
@@ -215,7 +216,7 @@ TEST_CASE_FIXTURE(Shopping, "who has met nothing yet is offered money, and a ful
     }
 }
 
-TEST_CASE_FIXTURE(Shopping, "a coupon makes one purchase cheaper, though its payment takes days") {
+TEST_CASE_FIXTURE(Shopping, "a coupon makes only one purchase cheaper, even if the payment takes days") {
     Belongings disk;
     Run run(disk);
     auto& store = *Inject<StoreDataProvider>();
@@ -233,7 +234,7 @@ TEST_CASE_FIXTURE(Shopping, "a coupon makes one purchase cheaper, though its pay
 }
 
 TEST_CASE_FIXTURE(Shopping,
-                  "what was paid for in a game that had to give way comes once, and isn't counted as new money") {
+                  "purchases in a game that this one replaced are granted once, and not reported as new income") {
     Belongings disk;
     disk.Store.OwedPurchases = {{.ProductId = "gems_handful", .TransactionId = "on the tablet"},
                                 {.ProductId = "gems_pouch", .TransactionId = "as chosen", .Rewards = {{7, 2}}}};

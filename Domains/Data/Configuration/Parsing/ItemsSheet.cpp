@@ -57,7 +57,7 @@ static void Add(const SheetRow& row, const SheetMap<Item>& map, std::vector<Item
     if (map.Read(row, item, fault)) items.push_back(std::move(item));
 }
 
-// What a row becomes follows from its cells. An empty price for skipping isn't the same as a price of 0.
+// The cells of a row decide which kind of item it is. An empty price for skipping isn't the same as a price of 0.
 static void AddItem(const SheetRow& row, ItemCollectionsConfiguration& items, std::string& fault) {
     int32_t output = 0, skipPrice = -1;
     ItemDepartmentType department{};
@@ -82,7 +82,8 @@ ItemCollectionsConfiguration ItemConfigurationParser::ParseMultiDataSetConfigura
                                                                                      SheetFaults& faults) const {
     ItemCollectionsConfiguration items;
     if (auto section = FindSection(sheet, ItemsSectionHeaderHeader, faults)) {
-        FindMissingColumns(*section, CaseItemConfigurationMap.Columns(), faults); // no kind of item has more
+        // Cases have all columns of the other kinds.
+        FindMissingColumns(*section, CaseItemConfigurationMap.Columns(), faults);
         for (auto& line : section->Lines) {
             std::string fault;
             AddItem(section->Row(line), items, fault);

@@ -2,7 +2,7 @@
 #include "Domains/Data/Configuration/Parsing/ReadSheet.h"
 #include "Domains/Data/Items/TypeConverters/ItemCells.h"
 
-// A list that may be absent in older saves. A sheet always gives one.
+// Older saves may lack this list. A sheet always gives one, even if it is empty.
 template <class Converter> struct AlwaysThere {
     template <class List> bool operator()(const SheetRow& row, std::string_view cell, std::optional<List>& list) const {
         return Converter{}(row, cell, list.emplace());
