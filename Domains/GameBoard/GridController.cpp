@@ -45,8 +45,8 @@ void GridController::LoadBoard() {
     for (auto& saved : _boardSaveData->ItemData) _gridDataProvider->LoadItem(saved);
 }
 
-// Puts the designer's items on the board and a locked box on every other cell. With boxes alone, players could never
-// open any.
+// Puts the designer's items on the board and a locked box on each remaining cell. If there were only boxes, players
+// could never open one.
 void GridController::BuildFirstBoard() {
     std::vector<Int2> taken;
     for (auto& setting : _ftueDataProvider->InitialBoardItems()) {

@@ -12,7 +12,7 @@ class StoreDataProvider : public Service,
                           public SheetLoader<StoreConfigurationParser>,
                           public ISavedDataLoader<StoreSaveData> {
 public:
-    // The ending of a product's id at a coupon's price.
+    // With a coupon, players buy the product whose id has this ending: gems_pouch_discount.
     static constexpr std::string_view DiscountEnding = "_discount";
 
     void LoadSavedData(StoreSaveData& record) override;

@@ -45,7 +45,7 @@ struct Renderer::State {
     Program Programs[6][2];
     std::vector<Texture> Textures;
     bool HasBgra = false, Software = false;
-    // what is set right now, to leave out calls that change nothing
+    // The graphics card's current settings. Calls that wouldn't change them are left out.
     GLuint Program = 0, Texture = 0;
     bool Blends = false;
     Changes::Area Cut;

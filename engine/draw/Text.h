@@ -6,7 +6,7 @@ namespace engine {
 
 // One layer of a text: shadow, outline or face. Lengths are parts of the font size.
 struct TextLayer {
-    float Grow = 0; // beyond the letter's own outline. At most 0.18, together with half of Soft
+    float Grow = 0; // beyond the letter's own outline. Grow + Soft / 2 is at most 0.18
     float Soft = 0;
     Vec2 Offset;
     Color Top, Bottom;

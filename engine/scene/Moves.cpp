@@ -30,8 +30,8 @@ void SetValue(Object& o, Property property, float value) {
     }
 }
 
-// Lets one tween write one property. It reads at each step where the object rests, because a layout may have moved the
-// object meanwhile.
+// Lets one tween write one property. At each step, the tween reads the object's resting place again, because a layout
+// may have moved the object meanwhile.
 struct Mover {
     Property What = Property::X;
     bool Wobbles = false;

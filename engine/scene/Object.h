@@ -82,7 +82,7 @@ public:
 
     std::optional<engine::Sort> Sorting() const { return _sort; }
     void SetSorting(std::optional<engine::Sort> sort) { _sort = sort; } // none: drawn with its parent
-    // It's drawn as one: orders below count only among each other.
+    // True if the object and everything below it are drawn as one. Then the orders below only count among each other.
     bool IsWhole() const { return _whole || _clips || (_sort && _sort->Lifted); }
     // Nothing below is visible outside the rectangle, except lifted objects. An object that clips is also a whole.
     void SetClip(bool on, float cornerRadius = 0, float fade = 0); // fade: of the left and the right edge

@@ -66,7 +66,8 @@ private:
         std::sort(begin, Order.end());
         for (auto entry = begin; entry != Order.end(); ++entry) entry->first = Key(sort, group, uint32_t(place++));
         if (!sort.Lifted) return;
-        _lifted.insert(_lifted.end(), begin, Order.end()); // so that no whole above takes it in
+        // Kept aside, so that no whole above takes these entries into its own place.
+        _lifted.insert(_lifted.end(), begin, Order.end());
         Order.erase(begin, Order.end());
     }
 

@@ -60,6 +60,6 @@ private:
     std::map<std::string, File> _files;
     bool _hasNewest = false;                          // the server's list
     std::set<std::string> _coming, _absent, _refused; // downloading; failed; not on the server
-    double _asksAgain = 0;                            // real seconds
+    double _asksAgain = 0;                            // real seconds: when to try the failed files again
     std::string _problem;
 };

@@ -7,7 +7,7 @@
 
 namespace {
 
-// All that players buy is among their gifts: one for each purchase. Buying counts as played, late payments don't.
+// Adds one gift to the saved game for each purchase. Buying counts as playing, but a payment that arrives late doesn't.
 class Parcels : public Service,
                 public IItemsRewardsController,
                 public IPurchaseContents,

@@ -35,6 +35,6 @@ public:
 class IPurchaseContents {
 public:
     virtual ~IPurchaseContents() = default;
-    // The rewards if no seller has passed any, as for a payment that arrives late. None: another feature's product.
+    // The rewards of a product that was bought without a list of rewards. Returns nothing if another feature sells it.
     virtual std::optional<std::vector<ItemRewardData>> GetRewardsOf(const std::string& productId) = 0;
 };

@@ -12,7 +12,7 @@ public:
     virtual bool TryHandleOutOfSketches() = 0;
 };
 
-// The same for a new episode.
+// Offers at the start of an episode. True if an offer opens: then the caller shows nothing.
 class IEpisodeTransitionHandler {
 public:
     virtual ~IEpisodeTransitionHandler() = default;

@@ -39,8 +39,8 @@ public:
     virtual std::vector<int32_t> GetEpisodeTasksNeededItems(int32_t episodeId,
                                                             const std::set<int32_t>& solvedTasks) const = 0;
     virtual std::vector<TaskRequirementProgressState> GetCurrentEpisodeTasksProgressStates() const = 0;
-    // The cases of all departments that open tasks need.
+    // The cases on the board that share a department with an item that an unfinished task needs.
     virtual std::vector<std::shared_ptr<CaseGridItem>> GetGridCasesForActiveTasks() const = 0;
-    // A random item; another one for each call.
+    // A random item, drawn again for each call.
     virtual std::optional<ItemConfigAmount> CalculateRvRewardForEpisode(int32_t episodeId) const = 0;
 };

@@ -38,7 +38,7 @@ public:
             _popupManager->CancelOpenAction(Type());
             return ShowGoodyBagInfo(*_popupManager, *_store, dynamic_cast<const SpawningItemConfig&>(*item));
         }
-        // Otherwise the popup changes from one thing to another.
+        // If the popup is already open, it changes to this thing, and its back button leads to the one before.
         if (!std::exchange(_isShown, true)) _openPanels.clear();
         Show(*item);
         PopupUi::Open();

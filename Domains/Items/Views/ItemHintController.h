@@ -40,7 +40,7 @@ private:
     bool Call(UiTagType button, const char* motion = "buttonSprings");
 
     std::string _hintSounds;
-    std::vector<Matches> _foundMatches; // the next one to show is the last
+    std::vector<Matches> _foundMatches; // shown from the last to the first
     std::vector<Ref<BaseGridItemView>> _hintingItems;
     bool _isHintingOn = true;
     bool _canServe = false;

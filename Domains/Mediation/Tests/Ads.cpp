@@ -250,7 +250,7 @@ TEST_CASE_FIXTURE(Ads, "ads between orders keep to their pauses") {
         return shown;
     };
     Wait(50);
-    CHECK_FALSE(show()); // the first minute
+    CHECK_FALSE(show()); // there are no ads in the first minute
     Wait(10);
     CHECK(show());
     Wait(30);

@@ -22,7 +22,7 @@ private:
     bool IsFourthWeek() const { return Day() > 21 && Day() <= 28; }
 
     int64_t _began = Clocks::UtcNow();
-    int _visits = 0, _lastOrder = 0; // the day of the last order; 0: some are left
+    int _visits = 0, _lastOrder = 0; // the day on which the last order was served; 0: not yet
     double _wished = 0, _missed = 0;
     double _onBoard = 0, _crowded = 0; // seconds of the fourth week
     int64_t _gems = 0;                 // at the end of each visit in the fourth week, added up

@@ -92,7 +92,7 @@ TEST_CASE_FIXTURE(OfferRules, "an offer grows with each purchase, and a week wit
     Pass(1);
     CHECK(Size(*Personal, AfterShow) == 3);
     Personal->Renew(AfterShow)->LastTriggerTimestamp = Now;
-    Pass(30 * Day); // after a month away, it is still one step
+    Pass(30 * Day); // even after a month away, the offer only takes one step back
     CHECK(Size(*Personal, AfterShow) == 2);
     CHECK(Personal->Renew(AfterShow)->EndTimestamp == Now + 7 * int64_t(Day) * 1000);
     CHECK(Personal->Renew(AfterShow)->LastTriggerTimestamp > 0); // "once a day" applies to all sizes together

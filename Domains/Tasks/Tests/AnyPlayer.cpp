@@ -216,7 +216,7 @@ void AnyPlayer::Restart(double secondsAway) {
     for (auto& [cell, item] : Describe()) {
         auto refilled = std::dynamic_pointer_cast<CaseGridItem>(_game->Board.GetItemAt(cell));
         if (refilled && refilled->CurrentRound() == 0 && refilled->IsFull())
-            continue; // the case is full again three charges after its first tap
+            continue; // loading refills a case whose first tap was three charges ago
         if (board[cell] != item) _fault = "saved " + board[cell] + ", loaded " + item;
     }
 }

@@ -293,7 +293,7 @@ TEST_CASE("a long list has only the rows that can be seen, each with its own con
     auto view = Instantiate<ScrollView>("t");
     auto list = view->GetObject().Find<LongList>("list");
     list->Show(300, [](Object& row, int index) { row.Name = std::to_string(index); });
-    auto seen = [&] { // from the top, as far as they reach into the view
+    auto seen = [&] { // the names of the visible rows, from top to bottom
         std::map<float, std::string, std::greater<>> rows;
         for (auto* row : list->GetObject().Children())
             if (Rect area = row->WorldArea(); row->Active() && area.Y < 2 && area.Y + area.H > -2)
@@ -343,7 +343,7 @@ TEST_CASE("a mouse wheel moves the list under the pointer, by its buttons too") 
     RunFrames(1);
     list->SetPart(0);
     Pointer::Move({});
-    Pointer::Wheel({1, 0}); // not the way it scrolls
+    Pointer::Wheel({1, 0}); // the list only scrolls up and down
     CHECK(list->Part() == 0);
     Pointer::Wheel({0, 4});
     CHECK(list->Part() == doctest::Approx(0.25f));

@@ -35,7 +35,8 @@ struct StoreConfiguration {
     ::CaseRefillOffers CaseRefillOffers; // from the remote values only
     ::RemoveAdsOffers RemoveAdsOffers;
     ::RvDiscountOffers RvDiscountOffers;
-    int32_t InAppOffersExpiryDays = 0; // then energy packs start small again; from the remote values only
+    // From the remote values only: after these days without buying energy, the packs start small again.
+    int32_t InAppOffersExpiryDays = 0;
     PersonalOffersConfigurationData PersonalOffersConfiguration;
     PapConfigurationsData PapConfigurations;
     std::vector<NoAdsSubstituteSetting> NoAdsSubstituteSettings;
