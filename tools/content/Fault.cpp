@@ -10,8 +10,8 @@ static void Add(const std::filesystem::path& file, int line, const std::string& 
     lines.push_back(file.string() + (line ? ":" + std::to_string(line) : "") + ": " + text);
 }
 
-void Report(const std::filesystem::path& file, int line, const std::string& what, const std::string& mend) {
-    Add(file, line, "error: " + what + (mend.empty() ? "" : "; " + mend));
+void Report(const std::filesystem::path& file, int line, const std::string& what, const std::string& fix) {
+    Add(file, line, "error: " + what + (fix.empty() ? "" : "; " + fix));
 }
 
 void Warn(const std::filesystem::path& file, int line, const std::string& what) { Add(file, line, "warning: " + what); }

@@ -57,15 +57,15 @@ std::string Print(const char* format, ...) {
 
 void AtLine(int number) { currentLine = number; }
 
-static std::string Sentence(const std::string& what, const std::string& mend) {
+static std::string Sentence(const std::string& what, const std::string& fix) {
     std::string place = currentFile + (currentLine ? ":" + std::to_string(currentLine) : "");
-    return place + ": error: " + what + (mend.empty() ? "" : "; " + mend);
+    return place + ": error: " + what + (fix.empty() ? "" : "; " + fix);
 }
 
-void Fail(const std::string& what, const std::string& mend) { throw Fault(Sentence(what, mend)); }
+void Fail(const std::string& what, const std::string& fix) { throw Fault(Sentence(what, fix)); }
 
-void Report(const std::string& what, const std::string& mend) {
-    std::cerr << Sentence(what, mend) << "\n";
+void Report(const std::string& what, const std::string& fix) {
+    std::cerr << Sentence(what, fix) << "\n";
     reported++;
 }
 

@@ -20,6 +20,6 @@ struct Fault : std::runtime_error {
     using runtime_error::runtime_error;
 };
 void AtLine(int number);
-[[noreturn]] void Fail(const std::string& what, const std::string& mend);
-void Report(const std::string& what, const std::string& mend); // and continues
+[[noreturn]] void Fail(const std::string& what, const std::string& fix);
+void Report(const std::string& what, const std::string& fix); // and continues
 int ReportedFaults();
