@@ -61,6 +61,7 @@ Task<> Startup::StartGame(Ref<IStartupVisualReporter> visualReporter) {
 
 Task<> Startup::RunPhase(StartupPhase phase) {
     _progressCoordinator->StartPhase(phase);
+    if (phase == StartupPhase::AddressablesDownload) LogPhaseEvent("game_assets_loading_start");
     LogPhaseEvent(EventsOf(phase).Begin);
     bool done = true;
     if (phase == StartupPhase::NetworkConnection) done = co_await AwaitNetwork();
