@@ -255,6 +255,6 @@ TEST_CASE_FIXTURE(GameContent,
         best = std::min(best, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count() * 1000);
     }
     best /= Slowness();
-    std::cout << "configuration: loaded in " << best << " ms, at most 30\n";
-    CHECK(best <= 30);
+    std::cout << "configuration: loaded in " << best << " ms, at most 7\n";
+    CHECK(best <= 7);
 }

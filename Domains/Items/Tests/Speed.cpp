@@ -18,6 +18,6 @@ TEST_CASE_FIXTURE(BoardRules, "a million merges a second" * doctest::test_suite(
     }
     double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count() / Slowness();
     CHECK(told == merges);
-    std::cout << "board: " << double(merges) / seconds / 1e6 << " million merges a second, at least 1\n";
-    CHECK(double(merges) / seconds >= 1e6);
+    std::cout << "board: " << double(merges) / seconds / 1e6 << " million merges a second, at least 1.8\n";
+    CHECK(double(merges) / seconds >= 1.8e6);
 }

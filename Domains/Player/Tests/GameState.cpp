@@ -120,7 +120,7 @@ TEST_CASE("the state of an advanced player is written and read quickly" * doctes
     auto bytes = ToBytes(state);
     double write = BestMilliseconds([&] { (void)ToBytes(state); });
     double read = BestMilliseconds([&] { (void)FromBytes<GameState>(bytes); });
-    std::cout << "game state: written in " << write << " ms, at most 0.3; read in " << read << " ms, at most 2\n";
-    CHECK(write <= 0.3);
-    CHECK(read <= 2);
+    std::cout << "game state: written in " << write << " ms, at most 0.024; read in " << read << " ms, at most 0.075\n";
+    CHECK(write <= 0.024);
+    CHECK(read <= 0.075);
 }
