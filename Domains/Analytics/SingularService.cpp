@@ -4,6 +4,8 @@
 #include "Domains/Data/Core/StringUtils.h"
 #include "engine/core/Log.h"
 
+static constexpr const char* FirstPurchase = "ftd_IAP";
+
 void SingularService::Start() {
     Listen(_consent->OnConsentGathered, &SingularService::OnConsentGathered);
     Listen(_purchases->Paid, &SingularService::ReportPurchase);
@@ -23,7 +25,9 @@ void SingularService::OnConsentGathered() {
 }
 
 void SingularService::Send(const std::string& event) {
-    if (_consent->DidConsent()) _log->Write("Singular", event);
+    if (!_consent->DidConsent()) return;
+    if (event == FirstPurchase && std::exchange(History().IsFirstTimeDeposit, true)) return;
+    _log->Write("Singular", event);
 }
 
 // ---- lifetime totals
@@ -58,7 +62,7 @@ void SingularService::ReportPurchase(const Purchase& purchase) {
         "purchased_IAP",
         {{"product_id", product.ProductId}, {"revenue", product.Price.ToDouble()}, {"currency", product.CurrencyCode}});
     ReportPurchaseGoal(int32_t(std::ceil(product.UsdPrice.ToDouble())));
-    if (!std::exchange(History().IsFirstTimeDeposit, true)) LogEvent("ftd_IAP");
+    LogEvent(FirstPurchase); // sent only once, with the first purchase after the player's consent
     if (StringUtils::ToLower(product.ProductId).contains("no.ads")) LogEvent("IAP_no_ads");
 }
 
