@@ -1,6 +1,7 @@
 #include "Domains/Store/Offers/OfferService.h"
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Common/EnumUtils.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Configs/SpecialItemIds.h"
@@ -87,7 +88,7 @@ void BaseOfferService::OnShown(const OfferPopupData& data) {
     if (record->LastTriggerCount == 0 || (!data.IsAskedFor && !wasCounted)) ++record->LastTriggerCount;
     if (!data.IsAskedFor) record->LastTriggerTimestamp = TimeUtils::GetCurrentUtcTimestampMillis();
     _playerProgress->SaveProgress(SavePriority::Low, "Offer Triggered");
-    _lastTrigger = data.Trigger;
+    _lastTriggers[data.Id] = data.Trigger;
     LogGameEvent(GetOfferTypePrefix() + "_opened", {{"trigger", data.Trigger},
                                                     {"offer_name", offer->OfferName},
                                                     {"option_id", record->OptionId},
@@ -122,8 +123,9 @@ static std::string NameOf(const ItemRewardData& reward, const ItemConfig* item) 
 }
 
 void BaseOfferService::LogPurchase(const OfferConfig& offer, const Purchase& purchase) {
+    auto* shown = ValueOf(_lastTriggers, offer.OfferId); // nullptr: the payment arrives after a restart
     std::vector<AnalyticsParameter> parameters{
-        {"trigger", _lastTrigger},
+        {"trigger", shown ? *shown : EnumUtils<OfferTriggerType>::GetDisplayName(offer.TriggerType)},
         {"offer_name", offer.OfferName},
         {"option_id", int64_t(StoreUtils::ParseOfferData(purchase.ProductId).OptionId.value_or(0))},
         {"current_screen", CurrentScreen()}};

@@ -47,7 +47,7 @@ private:
     void LogPurchase(const OfferConfig& offer, const Purchase& purchase);
     std::string CurrentScreen() const;
 
-    std::string _lastTrigger;
+    std::map<int32_t, std::string> _lastTriggers; // by offer id, since the game started
     Inject<IImageCacheService> _images;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<ICurrentEpisode> _episode;
