@@ -122,16 +122,7 @@ void Replace(const GameState& loser, GameState& winner) {
     for (auto* paid : {&loser.StoreSaveData.StorePurchaseHistory.PurchasedProducts, &loser.StoreSaveData.OwedPurchases})
         for (auto& product : *paid)
             if (!isKnown(product.TransactionId)) store.OwedPurchases.push_back(product);
-}
-
-// Keeps what players chose for payments that will still arrive on this device.
-static void KeepChoices(const StoreSaveData& from, StoreSaveData& to) {
-    auto choices = from.LatePurchases;
-    choices.push_back(from.PendingPurchase);
-    for (auto& choice : choices)
-        if (!choice.Rewards.empty() &&
-            !std::ranges::count(to.LatePurchases, choice.ProductId, &PendingPurchase::ProductId))
-            to.LatePurchases.push_back(choice);
+    for (auto& choice : loser.StoreSaveData.PendingPurchases) store.KeepChoice(choice); // its payment may arrive here
 }
 
 static GameState NewPlayer(const SignedInPlayer& player) {
@@ -149,7 +140,6 @@ static ChosenState ChooseBetween(GameState local, GameState cloud, int64_t now) 
     auto& winner = cloudWins ? cloud : local;
     auto& loser = cloudWins ? local : cloud;
     Replace(loser, winner);
-    if (cloudWins) KeepChoices(loser.StoreSaveData, winner.StoreSaveData);
     ChosenState chosen{.State = std::move(winner)};
     if (relation == Relation::Apart) chosen.ReplacedGame = std::move(loser);
     return chosen;

@@ -6,8 +6,22 @@
 static constexpr auto DiscountEnding = StoreDataProvider::DiscountEnding;
 static constexpr float SecondsToNextTry = 5;
 
+static bool IsDiscounted(const std::string& soldId) { return soldId.ends_with(DiscountEnding); }
 static std::string WithoutDiscount(const std::string& soldId) {
-    return soldId.ends_with(DiscountEnding) ? soldId.substr(0, soldId.size() - DiscountEnding.size()) : soldId;
+    return IsDiscounted(soldId) ? soldId.substr(0, soldId.size() - DiscountEnding.size()) : soldId;
+}
+
+// What the sheets say today. Empty: this version doesn't sell the product.
+static std::vector<ItemRewardData> ContentsOf(const std::string& soldId) {
+    for (auto* seller : Services::All<IPurchaseContents>())
+        if (auto rewards = seller->GetRewardsOf(WithoutDiscount(soldId))) return *rewards;
+    LogError("Nobody sells " + soldId, "PurchaseService");
+    return {};
+}
+
+static Purchase PurchaseOf(const StorePurchasedProduct& product) {
+    auto& soldId = product.ProductId;
+    return {WithoutDiscount(soldId), IsDiscounted(soldId), product, product.Rewards};
 }
 
 void PurchaseService::Start() {
@@ -29,13 +43,11 @@ void PurchaseService::Open() {
 
 // The other game has counted the money already. Products that this version doesn't sell wait for an update.
 void PurchaseService::GrantOwed() {
-    auto granted = std::erase_if(_store->Saved().OwedPurchases, [this](auto& owed) {
+    auto granted = std::erase_if(_store->Saved().OwedPurchases, [this](auto owed) {
         if (_store->Saved().StorePurchaseHistory.KnowsTransaction(owed.TransactionId)) return true;
-        auto purchase = PurchaseOf(owed.ProductId);
-        if (!purchase) return false;
-        purchase->Product = owed;
-        if (!owed.Rewards.empty()) purchase->Rewards = owed.Rewards; // as the player chose them
-        Grant(*purchase);
+        if (owed.Rewards.empty()) owed.Rewards = ContentsOf(owed.ProductId); // bought before version 1.1.0
+        if (owed.Rewards.empty()) return false;
+        Grant(PurchaseOf(owed));
         return true;
     });
     if (granted) _saver->SaveNow().Forget();
@@ -57,8 +69,13 @@ std::string PurchaseService::PriceText(const std::string& productId) const {
 bool PurchaseService::Buy(const std::string& productId, std::vector<ItemRewardData> rewards) {
     auto soldId = IdToday(productId);
     if (IsBusy() || !_shop->Find(soldId)) return false;
+    if (rewards.empty()) rewards = ContentsOf(soldId);
+    if (rewards.empty()) return false;
+    if (!_shop->IsOnItsWay(soldId)) { // otherwise, the shop refuses this payment, and the earlier choice counts
+        Forget(soldId);
+        _store->Saved().KeepChoice({soldId, std::move(rewards), TimeUtils::GetCurrentUtcTimestampMillis()});
+    }
     _inWindow = productId;
-    _store->Saved().PendingPurchase = {productId, std::move(rewards)};
     LogGameEvent("IAP_clicked", {{"product_id", soldId}});
     Started(productId);
     Pay(soldId).Forget();
@@ -83,26 +100,16 @@ static const char* EventOf(PurchaseFailureReason reason) {
     }
 }
 
-// Keeps what the player chose until a late payment arrives, and uses up the coupon. The shop accepts no second payment
-// for the same product meanwhile, so the first choice stays.
-void PurchaseService::SetAside(bool isDiscounted) {
-    auto shown = std::exchange(_store->Saved().PendingPurchase, {});
-    auto& late = _store->Saved().LatePurchases;
-    if (std::ranges::count(late, shown.ProductId, &PendingPurchase::ProductId)) return;
-    late.push_back(std::move(shown));
-    if (isDiscounted) UseCoupon();
-}
-
 void PurchaseService::OnFailed(const PurchaseFailure& failure) {
+    using enum PurchaseFailureReason;
     LogGameEvent(EventOf(failure.Reason),
                  {{"product_id", failure.ProductId},
                   {"reason", std::string(EnumTableOf<PurchaseFailureReason>().ByValue(int32_t(failure.Reason))->Name)},
                   {"error", failure.Message.empty() ? "none" : failure.Message}});
     if (WithoutDiscount(failure.ProductId) != _inWindow) return;
-    if (failure.Reason == PurchaseFailureReason::ExistingPurchasePending)
-        SetAside(failure.ProductId.ends_with(DiscountEnding));
-    else _store->Saved().PendingPurchase = {};
-    if (failure.Reason != PurchaseFailureReason::UserCancelled) Failed(failure.Message);
+    if (failure.Reason == ExistingPurchasePending) UseCoupon(failure.ProductId);
+    if (failure.Reason == UserCancelled || failure.Reason == PaymentDeclined) Forget(failure.ProductId);
+    if (failure.Reason != UserCancelled) Failed(failure.Message);
     End(_inWindow);
 }
 
@@ -114,46 +121,37 @@ void PurchaseService::End(const std::string& productId) {
 
 // ---- granting
 
-std::optional<std::vector<ItemRewardData>> PurchaseService::RewardsOf(const std::string& productId) const {
-    auto& saved = _store->Saved();
-    if (saved.PendingPurchase.ProductId == productId && !saved.PendingPurchase.Rewards.empty())
-        return saved.PendingPurchase.Rewards;
-    auto* late = FindBy(saved.LatePurchases, &PendingPurchase::ProductId, productId);
-    if (late && !late->Rewards.empty()) return late->Rewards;
-    for (auto* seller : Services::All<IPurchaseContents>())
-        if (auto rewards = seller->GetRewardsOf(productId)) return rewards;
-    return {};
+const PendingPurchase* PurchaseService::PendingOf(const std::string& soldId) const {
+    return FindBy(_store->Saved().PendingPurchases, &PendingPurchase::ProductId, soldId);
 }
 
-std::optional<Purchase> PurchaseService::PurchaseOf(const std::string& soldId) const {
-    auto productId = WithoutDiscount(soldId);
-    if (auto rewards = RewardsOf(productId))
-        return Purchase{.ProductId = productId, .IsDiscounted = productId != soldId, .Rewards = std::move(*rewards)};
-    LogError("Nobody sells " + soldId, "PurchaseService");
-    return {};
+void PurchaseService::Forget(const std::string& soldId) {
+    std::erase_if(_store->Saved().PendingPurchases, [&](auto& pending) { return pending.ProductId == soldId; });
 }
 
 void PurchaseService::OnBought(const ShopTransaction& transaction) {
     if (_unkept.contains(transaction.Id)) return; // the shop has reported it twice
     if (_store->Saved().StorePurchaseHistory.KnowsTransaction(transaction.Id)) return _shop->Confirm(transaction.Id);
-    auto purchase = PurchaseOf(transaction.ProductId);
-    if (!purchase) return End(WithoutDiscount(transaction.ProductId)); // the shop keeps it until an update sells it
-    purchase->Product.ProductId = transaction.ProductId;
-    purchase->Product.TransactionId = transaction.Id;
-    purchase->Product.Rewards = purchase->Rewards;
-    if (auto* product = _shop->Find(transaction.ProductId)) {
-        purchase->Product.Price = product->Price;
-        purchase->Product.PriceString = product->PriceText;
-        purchase->Product.CurrencyCode = product->CurrencyCode;
+    auto& soldId = transaction.ProductId;
+    auto* pending = PendingOf(soldId);
+    StorePurchasedProduct product{.ProductId = soldId, .TransactionId = transaction.Id};
+    product.Rewards = pending && !pending->Rewards.empty() ? pending->Rewards : ContentsOf(soldId);
+    if (product.Rewards.empty()) return End(WithoutDiscount(soldId)); // the shop keeps it until an update sells it
+    if (auto* sold = _shop->Find(soldId)) {
+        product.Price = sold->Price;
+        product.PriceString = sold->PriceText;
+        product.CurrencyCode = sold->CurrencyCode;
     }
-    if (auto* known = _store->GetPurchasableProductProduct(transaction.ProductId))
-        purchase->Product.UsdPrice = known->UsdCost;
-    Paid(*purchase);
-    Grant(*purchase);
-    LogGameEvent("IAP_successful", {{"product_id", transaction.ProductId}}, {}, {AnalyticsHandlerType::Mixpanel});
+    if (auto* known = _store->GetPurchasableProductProduct(soldId)) product.UsdPrice = known->UsdCost;
+    auto purchase = PurchaseOf(product);
+    Paid(purchase);
+    UseCoupon(soldId);
+    Forget(soldId);
+    Grant(purchase);
+    LogGameEvent("IAP_successful", {{"product_id", soldId}}, {}, {AnalyticsHandlerType::Mixpanel});
     KeepAndConfirm(transaction.Id).Forget();
-    Granted(*purchase);
-    End(purchase->ProductId);
+    Granted(purchase);
+    End(purchase.ProductId);
 }
 
 // Buying counts as playing. A purchase that arrives later doesn't, because it follows the player to any device.
@@ -166,19 +164,17 @@ void PurchaseService::Grant(const Purchase& purchase) {
 void PurchaseService::AddToGame(const Purchase& purchase) {
     auto& saved = _store->Saved();
     saved.StorePurchaseHistory.AddPurchasedProduct(purchase.Product);
-    bool isPending = saved.PendingPurchase.ProductId == purchase.ProductId;
-    if (isPending) saved.PendingPurchase = {};
-    std::erase_if(saved.LatePurchases, [&](auto& late) { return late.ProductId == purchase.ProductId; });
     for (auto& reward : purchase.Rewards) _rewards->CollectReward(reward, {}, purchase.ProductId, RewardPart::DataOnly);
     Granting(purchase);
-    if (purchase.IsDiscounted && isPending) UseCoupon(); // late and owed purchases have used theirs already
     StoreObserver::FireEvent<StoreEvent::StoreCapsReset>();
     SetUserProperty("total_usd_revenue", saved.StorePurchaseHistory.TotalUsdSpent.Text());
 }
 
-void PurchaseService::UseCoupon() {
-    auto* running = _store->ActiveRvDiscountOffer();
-    if (!running) return; // the coupon ended while the player was paying
+// A coupon pays only for a purchase that began after it. A late payment has used its own coupon already.
+void PurchaseService::UseCoupon(const std::string& soldId) {
+    auto* pending = IsDiscounted(soldId) ? PendingOf(soldId) : nullptr;
+    auto* running = pending ? _store->ActiveRvDiscountOffer() : nullptr; // it may have ended during the payment
+    if (!running || pending->Began < _store->Saved().StoreRvDiscountHistory.PossibleOffer->OfferActivationTime) return;
     auto coupon = *running;
     _store->ConsumeRvDiscountOffer(coupon);
     StoreObserver::FireEvent<StoreEvent::RvDiscountOfferConsumed>(coupon);

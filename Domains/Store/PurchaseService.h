@@ -25,19 +25,18 @@ public:
 private:
     void Start() override;
     void GrantOwed();
-    std::optional<Purchase> PurchaseOf(const std::string& soldId) const; // empty if this version doesn't sell it
     std::string
     IdToday(const std::string& productId) const; // with the ending for the discount while a coupon is active
     Task<> Pay(std::string soldId);
     void OnBought(const ShopTransaction& transaction);
-    void SetAside(bool isDiscounted);
     void OnFailed(const PurchaseFailure& failure);
     void End(const std::string& productId);
-    std::optional<std::vector<ItemRewardData>> RewardsOf(const std::string& productId) const;
+    const PendingPurchase* PendingOf(const std::string& soldId) const;
+    void Forget(const std::string& soldId);
     void Grant(const Purchase& purchase);
     void AddToGame(const Purchase& purchase);
     Task<> KeepAndConfirm(std::string transactionId);
-    void UseCoupon();
+    void UseCoupon(const std::string& soldId);
 
     std::string _inWindow;         // the product being bought; empty: none
     std::set<std::string> _unkept; // granted but not saved yet

@@ -31,11 +31,14 @@ const ShopProduct* LocalShop::Find(const std::string& productId) const {
     return found == _products.end() ? nullptr : &found->second;
 }
 
+bool LocalShop::IsOnItsWay(const std::string& productId) const {
+    return std::ranges::count(_journal.Unconfirmed, productId, &ShopTransaction::ProductId) > 0;
+}
+
 void LocalShop::Buy(const std::string& productId) {
     auto* product = Find(productId);
-    auto isWaiting = [&](auto& transaction) { return transaction.ProductId == productId; };
     if (!product) return Refuse(productId, PurchaseFailureReason::ProductUnavailable);
-    if (!_asked.empty() || std::ranges::any_of(_journal.Unconfirmed, isWaiting))
+    if (!_asked.empty() || IsOnItsWay(productId))
         return Refuse(productId, PurchaseFailureReason::ExistingPurchasePending);
     _asked = productId;
     Asking(*product);

@@ -9,6 +9,7 @@ class LocalShop : public Service, public IPurchases {
 public:
     void Open(const std::map<std::string, Decimal>& products) override;
     const ShopProduct* Find(const std::string& productId) const override;
+    bool IsOnItsWay(const std::string& productId) const override;
     void Buy(const std::string& productId) override;
     void Confirm(const std::string& transactionId) override;
 

@@ -38,7 +38,10 @@ struct GameState {
            SketchBookSaveData, TutorialSaveData, UserBalance, CalendarSaveData, OneTimeFlags, PlayerHistory,
            UpdateTimeUtc, PiggyBankSaveData, DailyChallengeSaveData, YieldsToCloud AS("GivesWay"), Parts)
     bool operator==(const GameState&) const = default;
-    void Migrate() { TasksSaveData.Migrate(); } // call after reading
+    void Migrate() { // call after reading
+        TasksSaveData.Migrate();
+        StoreSaveData.Migrate();
+    }
 
     // Starts again at the first lesson, for players from before these lessons. Balances, purchases and the time without
     // ads stay.

@@ -10,13 +10,14 @@ struct Purchase {
     std::vector<ItemRewardData> Rewards;
 };
 
-// All payments with real money go through here. Sellers pass the rewards that they show, and exactly these are granted,
-// even if the game ends in the meantime. Views only listen to the events.
+// All payments with real money go through here. What a product contains is saved before its payment begins, and exactly
+// this is granted, however late the payment arrives. Views only listen to the events.
 class IPurchaseService {
 public:
     virtual ~IPurchaseService() = default;
 
-    // False if the product can't be bought now. Without rewards, the ones in the sheets are granted.
+    // False if the product can't be bought now. Sellers pass the rewards that they show. Without rewards, the product
+    // contains what the sheets say now.
     virtual bool Buy(const std::string& productId, std::vector<ItemRewardData> rewards = {}) = 0;
     virtual bool IsBusy() const = 0;
     virtual bool IsAvailable(const std::string& productId) const = 0;
@@ -35,6 +36,6 @@ public:
 class IPurchaseContents {
 public:
     virtual ~IPurchaseContents() = default;
-    // The rewards of a product that was bought without a list of rewards. Returns nothing if another feature sells it.
+    // What the product contains today. Returns nothing if another feature sells it.
     virtual std::optional<std::vector<ItemRewardData>> GetRewardsOf(const std::string& productId) = 0;
 };

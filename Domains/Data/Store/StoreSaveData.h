@@ -52,11 +52,12 @@ struct IapSaveData {
     bool operator==(const IapSaveData&) const = default;
 };
 
-// The product being bought, with the rewards that the player saw or chose.
+// A payment that has begun, with the rewards that the player saw or chose.
 struct PendingPurchase {
-    std::string ProductId;
+    std::string ProductId; // as in the platform's shop: with a coupon, it's another product
     std::vector<ItemRewardData> Rewards;
-    FIELDS(ProductId, Rewards)
+    int64_t Began = 0; // UTC ms; 0: before version 1.2.0
+    FIELDS(ProductId, Rewards, Began)
     bool operator==(const PendingPurchase&) const = default;
 };
 
@@ -79,14 +80,25 @@ struct StoreSaveData {
     std::string PlayerId;
     int64_t UpdateTimeUtc = 0;
     std::string Hash;
-    ::PendingPurchase PendingPurchase;
-    std::vector<::PendingPurchase> LatePurchases; // purchases whose payment takes days, at most one for each product
+    PendingPurchase OldPendingPurchase;            // the latest one, in games from before version 1.2.0
+    std::vector<PendingPurchase> PendingPurchases; // for each product, the last payment that can still arrive
     std::vector<StorePurchasedProduct>
         OwedPurchases; // paid for in a game that this one has replaced, and not granted yet
 
     FIELDS(DailyStoreCaps, TargetTime, DailySpecialItemCount, SampleStore, DailyDeals, DailySpecialItems, IapSaveData,
            TimesOpened, StorePurchaseHistory, MediationSaveData, DidPurchaseFirstLimitedTimeOffer,
            StoreRvDiscountHistory, PersonalOffersHistory, NoAdsPurchasedHistory, PapHistory, PlayerId AS("pid"),
-           UpdateTimeUtc AS("utc"), Hash AS("hsh"), PendingPurchase, LatePurchases, OwedPurchases)
+           UpdateTimeUtc AS("utc"), Hash AS("hsh"), OldPendingPurchase AS("PendingPurchase"),
+           PendingPurchases AS("LatePurchases"), OwedPurchases)
     bool operator==(const StoreSaveData&) const = default;
+
+    void Migrate() {
+        if (!OldPendingPurchase.ProductId.empty()) KeepChoice(std::exchange(OldPendingPurchase, {}));
+    }
+    // The shop takes no second payment for a product while the first is on its way. So the newest choice counts.
+    void KeepChoice(PendingPurchase choice) {
+        auto known = std::ranges::find(PendingPurchases, choice.ProductId, &PendingPurchase::ProductId);
+        if (known == PendingPurchases.end()) PendingPurchases.push_back(std::move(choice));
+        else if (choice.Began > known->Began) *known = std::move(choice);
+    }
 };

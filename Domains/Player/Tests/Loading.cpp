@@ -104,13 +104,18 @@ TEST_CASE("purchases in either game follow the player, even if the other game wa
     }
 }
 
-TEST_CASE("what players chose for a late payment stays when another device's game replaces this one") {
-    auto local = Played(0, 0, "local"), cloud = Played(3, 600, "cloud");
-    local.StoreSaveData.LatePurchases = {{"pick", {{1, 1}}}, {"bag", {{2, 1}}}};
-    local.StoreSaveData.PendingPurchase = {"chest", {{3, 1}}};
-    cloud.StoreSaveData.LatePurchases = {{"pick", {{4, 1}}}};
-    auto kept = ChooseState(local, {Copy, cloud}, {.Now = 1000}).State.StoreSaveData.LatePurchases;
-    CHECK(kept == std::vector<PendingPurchase>{{"pick", {{4, 1}}}, {"bag", {{2, 1}}}, {"chest", {{3, 1}}}});
+TEST_CASE("whichever device's game wins, the latest choice for each late payment counts") {
+    for (bool wentOnHere : {true, false}) {
+        auto local = Played(wentOnHere ? 2 : 0, 600, "local"), cloud = Played(wentOnHere ? 0 : 3, 600, "cloud");
+        local.StoreSaveData.PendingPurchases = {{"bag", {{1, 1}}, 500}, {"pick", {{2, 1}}, 700}};
+        cloud.StoreSaveData.PendingPurchases = {{"bag", {{3, 1}}, 600}};
+        cloud.StoreSaveData.OldPendingPurchase = {"chest", {{4, 1}}}; // from an older version
+        cloud.Migrate();
+        auto kept = ChooseState(local, {Copy, cloud}, {.Now = 1000}).State.StoreSaveData.PendingPurchases;
+        std::ranges::sort(kept, {}, &PendingPurchase::ProductId);
+        CHECK(kept ==
+              std::vector<PendingPurchase>{{"bag", {{3, 1}}, 600}, {"chest", {{4, 1}}}, {"pick", {{2, 1}}, 700}});
+    }
 }
 
 TEST_CASE("two games of an older version, which saved only the time, count as played apart") {

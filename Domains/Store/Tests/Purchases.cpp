@@ -202,7 +202,40 @@ TEST_CASE_FIXTURE(Shopping, "a payment that takes days gives what was picked for
     CHECK(later.Now.Amounts ==
           std::map<int32_t, int32_t>{
               {122, 1}, {70, 2}, {SpecialItemIds::CoinsItemID, 320}, {SpecialItemIds::GemsItemID, 60}});
-    CHECK(later.Now.Store.LatePurchases.empty());
+    CHECK(later.Now.Store.PendingPurchases.empty());
+}
+
+TEST_CASE_FIXTURE(Shopping, "an update during a payment changes nothing in what it brings") {
+    Belongings disk;
+    {
+        Run run(disk);
+        run.Listen(run.Shop->Asking, [&](const ShopProduct&) { run.Shop->Reply(LocalShop::Answer::PaysLater); });
+        REQUIRE(run.Purchases->Buy("gems_handful", {}));
+        RunFrames(90);
+    }
+    auto& pending = disk.Store.PendingPurchases.at(0);
+    CHECK(pending.Rewards == std::vector<ItemRewardData>{{SpecialItemIds::GemsItemID, 60, true}});
+    pending.ProductId = "gems_of_last_year"; // the new version neither sells nor knows it
+    disk.Store.OwedPurchases = {
+        {.ProductId = "bag_of_last_year", .TransactionId = "on the tablet", .Rewards = {{7, 2}}}};
+    Run updated(disk);
+    updated.Shop->Bought({"late", "gems_of_last_year"});
+    CHECK(updated.Now.Amounts[SpecialItemIds::GemsItemID] == 60 + 60);
+    CHECK(updated.Now.Amounts[7] == 2);
+}
+
+TEST_CASE_FIXTURE(Shopping, "when the shop has given up waiting for a payment, the next choice counts") {
+    Belongings disk;
+    for (int32_t thing : {70, 71}) {
+        std::filesystem::remove(Path / "shop.json");
+        std::filesystem::remove(Path / "shop.json.previous");
+        Run run(disk);
+        run.Listen(run.Shop->Asking, [&](const ShopProduct&) { run.Shop->Reply(LocalShop::Answer::PaysLater); });
+        REQUIRE(run.Purchases->Buy("pick_treats_1", {{thing, 1}}));
+        RunFrames(90);
+    }
+    Run later(disk);
+    CHECK(later.Now.Amounts == std::map<int32_t, int32_t>{{71, 1}});
 }
 
 TEST_CASE_FIXTURE(Shopping, "players who know no things yet are only offered currencies, and a full goody bag") {
