@@ -19,5 +19,5 @@ void FreeGems::Grant(const RVCurrencyOfferSetting& offer, Vec2 from) {
     ads.DailyRvFreeGemsCappedCount = CountOfToday() + 1;
     ads.LastCappedRvFreeGemsOfferTimestamp = TimeUtils::GetCurrentUtcTimestampMillis();
     StoreObserver::FireEvent<StoreEvent::StoreCapsReset>();
-    _rewards->CollectCurrencyReward(CurrencyType::Gems, int32_t(offer.GemsReward), from, "rv_reward");
+    _rewards->CollectCurrencyReward(CurrencyType::Gems, int32_t(offer.GemsReward), from, SimpleProduct::InStore);
 }

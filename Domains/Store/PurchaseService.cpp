@@ -76,7 +76,7 @@ bool PurchaseService::Buy(const std::string& productId, std::vector<ItemRewardDa
         _store->Saved().KeepChoice({soldId, std::move(rewards), TimeUtils::GetCurrentUtcTimestampMillis()});
     }
     _inWindow = productId;
-    LogGameEvent("IAP_clicked", {{"product_id", soldId}});
+    LogGameEvent("IAP_clicked", {{"product_id", soldId}, {"current_episode", _episode->CurrentEpisodeId()}});
     Started(productId);
     Pay(soldId).Forget();
     return true;
@@ -102,10 +102,15 @@ static const char* EventOf(PurchaseFailureReason reason) {
 
 void PurchaseService::OnFailed(const PurchaseFailure& failure) {
     using enum PurchaseFailureReason;
+    auto coupon = _discount->DiscountProgress();
     LogGameEvent(EventOf(failure.Reason),
                  {{"product_id", failure.ProductId},
+                  {"current_episode", _episode->CurrentEpisodeId()},
                   {"reason", std::string(EnumTableOf<PurchaseFailureReason>().ByValue(int32_t(failure.Reason))->Name)},
-                  {"error", failure.Message.empty() ? "none" : failure.Message}});
+                  {"error", failure.Message.empty() ? "none" : failure.Message},
+                  {"rv_discount_coupon", coupon.Percentage},
+                  {"rv_discount_progress", coupon.Watched},
+                  {"rv_cap", coupon.Needed}});
     if (WithoutDiscount(failure.ProductId) != _inWindow) return;
     if (failure.Reason == ExistingPurchasePending) UseCoupon(failure.ProductId);
     if (failure.Reason == UserCancelled || failure.Reason == PaymentDeclined) Forget(failure.ProductId);
@@ -148,7 +153,14 @@ void PurchaseService::OnBought(const ShopTransaction& transaction) {
     UseCoupon(soldId);
     Forget(soldId);
     Grant(purchase);
-    LogGameEvent("IAP_successful", {{"product_id", soldId}}, {}, {AnalyticsHandlerType::Mixpanel});
+    auto coupon = _discount->DiscountProgress(); // the next one
+    LogGameEvent("IAP_successful",
+                 {{"product_id", soldId},
+                  {"current_episode", _episode->CurrentEpisodeId()},
+                  {"rv_discount_coupon", coupon.Percentage},
+                  {"rv_discount_progress", coupon.Watched},
+                  {"rv_cap", coupon.Needed}},
+                 {}, {AnalyticsHandlerType::Mixpanel});
     KeepAndConfirm(transaction.Id).Forget();
     Granted(purchase);
     End(purchase.ProductId);
@@ -164,7 +176,9 @@ void PurchaseService::Grant(const Purchase& purchase) {
 void PurchaseService::AddToGame(const Purchase& purchase) {
     auto& saved = _store->Saved();
     saved.StorePurchaseHistory.AddPurchasedProduct(purchase.Product);
-    for (auto& reward : purchase.Rewards) _rewards->CollectReward(reward, {}, purchase.ProductId, RewardPart::DataOnly);
+    auto* known = _store->GetPurchasableProductProduct(purchase.ProductId);
+    for (auto& reward : purchase.Rewards)
+        _rewards->CollectReward(reward, {}, known ? known->Source : SimpleProduct::InStore, RewardPart::DataOnly);
     Granting(purchase);
     StoreObserver::FireEvent<StoreEvent::StoreCapsReset>();
     SetUserProperty("total_usd_revenue", saved.StorePurchaseHistory.TotalUsdSpent.Text());

@@ -3,6 +3,8 @@
 #include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Startup/IStartupStep.h"
 #include "Domains/Data/Store/IPurchaseService.h"
+#include "Domains/Data/Store/IRvDiscountProgress.h"
+#include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Store/StoreDataProvider.h"
 #include "platform/purchases/IPurchases.h"
 
@@ -44,4 +46,6 @@ private:
     Inject<StoreDataProvider> _store;
     Inject<IItemsRewardsController> _rewards;
     Inject<IPlayerStateSaver> _saver;
+    Inject<ICurrentEpisode> _episode;
+    Inject<IRvDiscountProgress> _discount;
 };

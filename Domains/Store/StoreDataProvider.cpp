@@ -22,19 +22,23 @@ void StoreDataProvider::AddProduct(SimpleProduct product) { // the first product
 
 void StoreDataProvider::MapProducts() {
     _products.clear();
-    auto add = [this](auto& settings) {
-        for (auto& setting : settings) AddProduct(setting.Product());
+    auto add = [this](auto& settings, const char* source = SimpleProduct::InStore) {
+        for (auto& setting : settings) {
+            auto product = setting.Product();
+            product.Source = source;
+            AddProduct(std::move(product));
+        }
     };
     add(_config.RemoveAdsOffers.OfferSettings);
     add(_config.CurrencyPacksConfiguration.CoinsOfferSettings);
     add(_config.CurrencyPacksConfiguration.GemsOfferSettings);
-    add(_config.InAppOffersConfiguration.InAppsOfferSettings);
-    add(_config.LimitedTimeOffersConfiguration.LimitedTimeOfferSettings);
+    add(_config.InAppOffersConfiguration.InAppsOfferSettings, "ooe");
+    add(_config.LimitedTimeOffersConfiguration.LimitedTimeOfferSettings, "limited_offer");
     add(_config.GoodyBagsConfiguration.GoodyBagOfferPricingSettings);
     add(_config.StoreBundlesConfiguration.BundleSettings);
     MapDiscounted();
-    add(_config.PersonalOffersConfiguration.PersonalOfferOptions); // last: coupons don't apply to these two
-    add(_config.PapConfigurations.PapOptions);
+    add(_config.PersonalOffersConfiguration.PersonalOfferOptions, "po"); // last: coupons don't apply to these two
+    add(_config.PapConfigurations.PapOptions, "pap");
 }
 
 // The platform's shop has only one discounted price for each product, so all coupons must give the same discount.

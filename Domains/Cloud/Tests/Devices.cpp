@@ -11,6 +11,8 @@ namespace {
 class Parcels : public Service,
                 public IItemsRewardsController,
                 public IPurchaseContents,
+                public ICurrentEpisode,
+                public IRvDiscountProgress,
                 public ISavedDataLoader<GiftsSaveData> {
 public:
     inline static std::function<void()> Bought;
@@ -18,6 +20,9 @@ public:
 
 private:
     void LoadSavedData(GiftsSaveData& record) override { _record = &record; }
+    int32_t CurrentEpisodeId() const override { return 1; }
+    bool IsDataReady() const override { return true; }
+    RvDiscountProgress DiscountProgress() const override { return {}; }
     std::optional<std::vector<ItemRewardData>> GetRewardsOf(const std::string&) override { return {{{7, 1}}}; }
     std::vector<ItemRewardData> GenerateRewardsListFor(const ItemRewards&) const override { return {}; }
     void CollectCurrencyReward(CurrencyType, int32_t, Vec2, const std::string&, RewardPart) override {}
@@ -38,7 +43,8 @@ void AddShop(Services& scope) {
     for (auto* product : Products)
         config.CurrencyPacksConfiguration.GemsOfferSettings.push_back({.OfferName = product, .UsdCost = 2});
     scope.Add<TimerService, ITimerService, ITimerFactory>();
-    scope.Add<Parcels, IItemsRewardsController, IPurchaseContents, ISavedDataLoader<GiftsSaveData>>();
+    scope.Add<Parcels, IItemsRewardsController, IPurchaseContents, ICurrentEpisode, IRvDiscountProgress,
+              ISavedDataLoader<GiftsSaveData>>();
     scope.Add<StoreDataProvider, ISavedDataLoader<StoreSaveData>>().Load(config);
     scope.Add<LocalShop, IPurchases>();
     scope.Add<PurchaseService>();

@@ -7,6 +7,8 @@ struct SimpleProduct {
     std::string ProductId;
     Decimal UsdCost;
     std::string ProductTitle;
+    static constexpr const char* InStore = "iap_reward";
+    std::string Source = InStore; // in statistics: where the currencies of this product came from
 
     // Titled by its id: gems_pouch is "gems pouch".
     static SimpleProduct Named(std::string id, Decimal usdCost) {

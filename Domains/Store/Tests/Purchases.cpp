@@ -23,7 +23,13 @@ struct Belongings {
 
 // One run of the game. It starts with what is on the disk, and can be cut off at any moment. Saving takes some frames,
 // as it does on a real disk.
-struct Run : Service, IItemsRewardsController, IPlayerStateSaver, IPlayerSaveManager, INoAdsDataProvider {
+struct Run : Service,
+             IItemsRewardsController,
+             IPlayerStateSaver,
+             IPlayerSaveManager,
+             INoAdsDataProvider,
+             ICurrentEpisode,
+             IRvDiscountProgress {
     Belongings& Disk;
     Belongings Now = Disk;
     bool IsDiskFull = false;
@@ -34,7 +40,8 @@ struct Run : Service, IItemsRewardsController, IPlayerStateSaver, IPlayerSaveMan
     int Reports = 0; // how many purchases were reported as income
 
     explicit Run(Belongings& disk) : Disk(disk) {
-        Scope.Offer<IItemsRewardsController, IPlayerStateSaver, IPlayerSaveManager, INoAdsDataProvider>(*this);
+        Scope.Offer<IItemsRewardsController, IPlayerStateSaver, IPlayerSaveManager, INoAdsDataProvider, ICurrentEpisode,
+                    IRvDiscountProgress>(*this);
         Scope.Offer<ICurrencyDataProvider, IWardrobeConfiguration>(Beside);
         Scope.Add<ItemsDataProvider, IItemsDataProvider>(); // empty: no product of this test needs the catalogue
         Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
@@ -58,6 +65,9 @@ struct Run : Service, IItemsRewardsController, IPlayerStateSaver, IPlayerSaveMan
     }
     ~Run() override { Scope.Dispose(); }
 
+    int32_t CurrentEpisodeId() const override { return 1; }
+    bool IsDataReady() const override { return true; }
+    RvDiscountProgress DiscountProgress() const override { return {}; }
     bool SaveProgress(bool) override { return true; }
     Task<bool> SaveNow() override {
         auto bytes = Now;
