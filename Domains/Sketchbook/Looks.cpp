@@ -1,16 +1,8 @@
 #include "Domains/Sketchbook/Looks.h"
+#include "Domains/Sketchbook/LookPiece.h"
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Files.h"
-#include "engine/core/Json.h"
 #include "engine/core/Log.h"
-
-struct LookPiece {
-    int32_t Sketch = 0;
-    std::vector<std::string> Layers;
-    std::string Slip = "all", Hair, Hand; // Slip: what stays visible of it: all, top, skirt or none
-    FIELDS(Sketch AS("sketch"), Layers AS("layers"), Slip AS("slip"), Hair AS("hair"), Hand AS("hand"))
-    bool Has(const char* layer) const { return std::ranges::count(Layers, layer); }
-};
 
 namespace {
 struct Worn {
@@ -21,7 +13,7 @@ struct Worn {
 
 static const std::vector<LookPiece>& PiecesOf(int32_t outfit) {
     static const auto looks = [] {
-        std::map<int32_t, std::vector<LookPiece>> read;
+        OutfitLooks read;
         std::vector<std::string> faults;
         FromJson(ReadFile(ContentFolders::Find("values/looks.json")).value(), read, &faults);
         for (auto& fault : faults) LogError("looks.json: " + fault);
@@ -34,13 +26,18 @@ static const std::vector<LookPiece>& PiecesOf(int32_t outfit) {
 
 static bool IsDesigned(const ISketchBookDataProvider& books, int32_t sketch) {
     auto* bought = books.GetPurchasedSketchDetails(sketch);
-    return bought && bought->SketchVersion.contains('_');
+    return bought && bought->SketchVersion.contains('_') && books.GetBookSettingsForSketch(sketch);
 }
 
-static std::vector<Worn> DesignedFor(const ISketchBookDataProvider& books, int32_t outfit) {
+static std::vector<Worn> DesignedFor(const ISketchBookDataProvider& books, int32_t outfit, int32_t newest = 0) {
+    auto isDesigned = [&](int32_t sketch) { return IsDesigned(books, sketch); };
+    std::set<int32_t> replaced;
+    for (auto& piece : PiecesOf(outfit))
+        if (piece.Sketch == newest) replaced.insert(piece.Until.begin(), piece.Until.end());
+        else if (std::ranges::any_of(piece.Until, isDesigned)) replaced.insert(piece.Sketch);
     std::vector<Worn> worn;
     for (auto& piece : PiecesOf(outfit))
-        if (IsDesigned(books, piece.Sketch))
+        if (isDesigned(piece.Sketch) && !replaced.contains(piece.Sketch))
             worn.push_back({&piece, books.GetPurchasedSketchDetails(piece.Sketch)->SketchVersion});
     return worn;
 }
@@ -60,9 +57,9 @@ std::vector<int32_t> Looks::Finished(const ISketchBookDataProvider& books) {
     return outfits;
 }
 
-std::vector<std::string> Looks::OnModel(const ISketchBookDataProvider& books, int32_t outfit) {
+std::vector<std::string> Looks::OnModel(const ISketchBookDataProvider& books, int32_t outfit, int32_t newest) {
     if (PiecesOf(outfit).empty()) return {};
-    auto worn = DesignedFor(books, outfit);
+    auto worn = DesignedFor(books, outfit, newest);
     auto any = [&](auto field, const char* value) {
         return std::ranges::any_of(worn, [&](auto& each) { return each.Piece->*field == value; });
     };

@@ -1,15 +1,15 @@
 #include "tools/content/PictureNames.h"
-#include "engine/core/Json.h"
+#include "Domains/Sketchbook/LookPiece.h"
+#include "engine/core/Format.h"
 #include "engine/core/Sheet.h"
 #include "tools/content/Fault.h"
 #include <algorithm>
-#include <map>
 #include <pugixml.hpp>
 #include <set>
 
 namespace {
 
-using engine::Sheet, engine::SheetRow;
+using engine::Format, engine::Sheet, engine::SheetRow;
 
 // Pictures that each row of a table shows. The names of columns stand for their cells.
 struct Shown {
@@ -73,30 +73,48 @@ private:
             for (auto& line : table->Lines) use(file, line.Number, table->Row(line));
     }
 
-    // Each sketch in all its colours, and then as the model wears it.
+    // Each sketch is drawn in all its colours, and its outfit in looks.json says how the model wears it.
     void CheckDesigns() const {
-        std::map<int64_t, size_t> colours; // by sketch
-        auto expect = [&](int64_t sketch, const std::string& ending, const fs::path& file, int line) {
-            for (size_t i = 1; i <= colours[sketch]; ++i)
-                Expect(std::to_string(sketch) + "_" + std::to_string(i) + ending, file, line);
-        };
-        EachRow("SketchbookNew", "SKETCHBOOK DESIGN TASKS", [&](const fs::path& file, int line, const SheetRow& row) {
-            int32_t sketch = 0;
-            std::vector<std::string> squares;
-            row.Read("sketch_id", sketch), row.Read("square_ids", squares);
-            colours[sketch] = squares.size();
-            expect(sketch, "", file, line);
-        });
-        fs::path looks = _content / "values/looks.json";
-        if (!fs::exists(looks)) return;
+        if (!fs::exists(_looks)) return;
+        OutfitLooks outfits;
         try {
-            engine::JsonDocument outfits(ReadFile(looks));
-            for (auto [outfit, pieces] : outfits.Root())
-                for (auto [none, piece] : pieces)
-                    if (auto sketch = piece.Member("sketch"), layers = piece.Member("layers"); sketch && layers)
-                        for (auto [name, layer] : *layers)
-                            expect(sketch->Whole(), "-" + std::string(layer.Text()), looks, 0);
-        } catch (const std::exception&) {} // not JSON, which is reported already
+            outfits = engine::FromSavedJson<OutfitLooks>(ReadFile(_looks)); // also refuses misspelt names
+        } catch (const engine::FormatError& wrong) {
+            return Report(_looks, 0, wrong.what(), "see that brackets, commas and names are right");
+        }
+        EachRow("SketchbookNew", "SKETCHBOOK DESIGN TASKS", [&](const fs::path& file, int line, const SheetRow& row) {
+            int32_t outfit = 0, sketch = 0;
+            std::vector<std::string> colours;
+            row.Read("outfit_id", outfit), row.Read("sketch_id", sketch), row.Read("square_ids", colours);
+            for (size_t i = 1; i <= colours.size(); ++i) Expect(Design(sketch, i), file, line);
+            CheckLook(outfits[outfit], outfit, sketch, colours.size());
+        });
+    }
+    void CheckLook(const std::vector<LookPiece>& pieces, int32_t outfit, int32_t sketch, size_t colours) const {
+        auto piece = std::ranges::find(pieces, sketch, &LookPiece::Sketch);
+        if (piece == pieces.end() || piece->Layers.empty())
+            return Report(_looks, 0, Format("the model of outfit %d doesn't wear sketch %d", outfit, sketch),
+                          "add it there, with its layers");
+        CheckLayers(*piece, colours);
+        std::string model = "model-" + std::to_string(outfit);
+        if (!piece->Hand.empty()) Expect(model + "-arms-" + piece->Hand, _looks, 0);
+        if (!piece->Hair.empty()) Expect(model + "-head-" + piece->Hair, _looks, 0);
+        if (!piece->Slip.empty() && piece->Slip != "none") Expect(model + "-slip-" + piece->Slip, _looks, 0);
+        for (int32_t next : piece->Until)
+            if (!std::ranges::count(pieces, next, &LookPiece::Sketch))
+                Report(_looks, 0, Format("sketch %d is worn until %d, which isn't in its outfit", sketch, next),
+                       "name another sketch");
+    }
+    void CheckLayers(const LookPiece& piece, size_t colours) const {
+        for (size_t i = 1; i <= colours; ++i)
+            for (auto& layer : piece.Layers) Expect(Design(piece.Sketch, i) + "-" + layer, _looks, 0);
+        for (const char* layer : {"back", "on", "over", "neck", "top"})
+            if (_known.contains(Design(piece.Sketch, 1) + "-" + layer) && !piece.Has(layer))
+                Report(_looks, 0, Format("sketch %d is worn without its layer \"%s\"", piece.Sketch, layer),
+                       "add the layer");
+    }
+    static std::string Design(int32_t sketch, size_t colour) {
+        return std::to_string(sketch) + "_" + std::to_string(colour);
     }
 
     void CheckTemplate(const fs::path& file) const {
@@ -119,7 +137,7 @@ private:
         return name.ends_with("-") && longer != _known.end() && longer->starts_with(name);
     }
 
-    const fs::path& _content;
+    const fs::path _content, _looks = _content / "values/looks.json";
     std::set<std::string> _known;
 };
 

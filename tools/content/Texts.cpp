@@ -23,7 +23,7 @@ bool CheckJson(const fs::path& file, const std::string& text) {
         engine::JsonDocument document(text);
         return true;
     } catch (const std::exception& wrong) {
-        Report(file, 0, wrong.what(), "see that brackets and commas are right");
+        Report(file, 0, wrong.what(), "see that brackets, commas and names are right");
         return false;
     }
 }

@@ -192,21 +192,27 @@ TEST_CASE("parts that SVG would silently leave out are reported") {
 TEST_CASE("what nobody has drawn is named where a sheet, a look or a template shows it") {
     Project project;
     project.Write("pictures/kit/a.svg", R"(<svg>
-        <each name="place-1 person-1-1 chat-1-1 close button-mint-98 pack-coins-1"><picture name="{name}" w="9">
+        <each name="place-1 person-1-1 chat-1-1 close button-mint-98 pack-coins-1 3_1-over"><picture name="{name}" w="9">
             <circle r="4" cx="4" cy="4"/></picture></each></svg>)");
     project.Write("sheets/StorylineNew.csv", "STORY DIALOGUES,,\ncharacter_id,char_option_id,bg_id\n1,1,1\n1,2,77\n");
-    project.Write("sheets/SketchbookNew.csv", "SKETCHBOOK DESIGN TASKS,\nsketch_id,square_ids\n3,\"dots,gold\"\n");
-    project.Write("values/looks.json", R"({"1": [{"sketch": 3, "layers": ["on"]}]})");
+    project.Write("sheets/SketchbookNew.csv",
+                  "SKETCHBOOK DESIGN TASKS,,\noutfit_id,sketch_id,square_ids\n1,3,\"dots,gold\"\n1,4,dots\n");
+    project.Write("values/looks.json", R"({"1": [{"sketch": 3, "layers": ["on"], "hand": "closed", "until": [5]}]})");
     project.Write("templates/shop.xml", R"(<object><PictureButton look="close"/><PictureButton look="button-mint"/>
         <Packs picture="pack-coins-"/><PictureButton look="button-teal"/><Image picture="hat"/></object>)");
     std::string said = project.Build();
     for (const char* part : {"StorylineNew.csv:4: error: there is no picture \"place-77\"", "\"person-1-2\"",
                              "\"chat-1-2\"", "SketchbookNew.csv:3: error: there is no picture \"3\"", "\"3_2\"",
-                             "\"gold\"", "looks.json: error: there is no picture \"3_1-on\"",
+                             "\"gold\"", "looks.json: error: there is no picture \"3_1-on\"", "\"model-1-arms-closed\"",
+                             "sketch 3 is worn without its layer \"over\"", "sketch 3 is worn until 5",
+                             "the model of outfit 1 doesn't wear sketch 4",
                              "shop.xml:2: error: there is no picture for look=\"button-teal\"", "picture=\"hat\""})
         CHECK_MESSAGE(said.contains(part), part, " in ", said);
     for (const char* drawn : {"\"place-1\"", "\"close\"", "\"button-mint\"", "\"pack-coins-\""})
         CHECK(!said.contains(drawn));
+
+    project.Write("values/looks.json", R"({"1": [{"sketch": 3, "layers": ["on"], "hnad": "closed"}]})");
+    CHECK(project.Build().contains("looks.json: error: LookPiece has no hnad"));
 }
 
 TEST_CASE("a text that can't be read leaves the last good one in use") {

@@ -1,3 +1,4 @@
+#include "Domains/Sketchbook/Looks.h"
 #include "Domains/Sketchbook/SketchBookDataProvider.h"
 #include "Domains/Sketchbook/SketchBookRewards.h"
 #include "Domains/Tasks/Tests/Studio.h"
@@ -201,4 +202,21 @@ TEST_CASE_FIXTURE(Sketchbook, "rows that cannot be told apart are named and left
     CHECK(log.Lines().size() == 2);
     CHECK(Books.GetTotalSketchesForBook(1) == 3);
     CHECK(Books.GetTotalSketchesForBook(2) == 1);
+}
+
+// looks.json says that sketch 24 or 25 replaces sketch 23.
+TEST_CASE_FIXTURE(Sketchbook, "a top or a skirt replaces a dress, except right after the dress was designed") {
+    TwoBooks lemonGrove;
+    lemonGrove.BookSettings = {Sketch(23, 1, 1, 1, 1, 1), Sketch(24, 1, 1, 1, 2, 1)};
+    for (auto& sketch : lemonGrove.BookSettings) sketch.OutfitId = 8;
+    Books.SetupSketchBookData(lemonGrove);
+    Give(CurrencyType::Xp, 2);
+    auto wears = [&](const char* picture, int32_t newest = 0) {
+        return std::ranges::count(Looks::OnModel(Books, 8, newest), picture) == 1;
+    };
+    Design({23});
+    CHECK((wears("23_1-on") && !wears("model-8-slip")));
+    Design({24});
+    CHECK((wears("24_1-on") && !wears("23_1-on") && wears("model-8-slip-skirt")));
+    CHECK((wears("23_1-on", 23) && !wears("24_1-on", 23)));
 }

@@ -5,7 +5,7 @@
 // The model of an outfit, wearing everything that the player has designed for it.
 class SketchBookLook : public Component {
 public:
-    void Show(int32_t outfitId);
+    void Show(int32_t outfitId, int32_t newestSketch = 0);
     void Bow();
     void Created() override;
 

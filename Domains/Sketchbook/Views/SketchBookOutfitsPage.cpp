@@ -103,6 +103,7 @@ private:
     Ref<Button> _redesignButton;
     Ref<SketchBookCollect> _collect;
     int32_t _currentPageId = NoPage; // an id, because the order of the pages changes
+    int32_t _newestSketch = 0;       // designed just before the page opened; 0: none
     bool _redesignMode = false;
     Inject<SketchBookRewards> _rewards;
     Inject<IFreeMoment> _moment;
@@ -126,6 +127,7 @@ void SketchBookOutfitsPage::Open() {
     BookPage::Open();
     auto* designed = _books->GetBookSettingsForSketch(_book->TakeDesignedSketch());
     if (designed && designed->BookId != _books->CurrentSketchBookID()) designed = nullptr; // another book was opened
+    _newestSketch = designed ? designed->SketchId : 0;
     ShowPage(designed ? designed->PageId : FirstPage());
     for (auto& tile : _outfitDesignItems)
         if (designed && tile->SketchId() == designed->SketchId) Play(Motion("buttonPunch", tile, 0.4f));
@@ -173,7 +175,7 @@ void SketchBookOutfitsPage::FillPage() {
     auto& page = Current();
     auto& settings = *_books->GetPage(page.BookId, page.PageID);
     _labelText->SetText(settings.PageDisplayName);
-    _look->Show(settings.OutfitId());
+    _look->Show(settings.OutfitId(), _newestSketch);
     auto option = settings.PageOptions.begin();
     for (auto& tile : _outfitDesignItems) {
         tile->SetActive(option != settings.PageOptions.end());
