@@ -44,6 +44,7 @@ static bool IsRead(PageId id) {
 
 Task<std::shared_ptr<const Sprite>> MakeCollage(std::vector<const Sprite*> pictures) {
     static constexpr float LongestWait = 10; // seconds, for pages that must be downloaded
+    std::erase(pictures, nullptr);
     std::vector<PageId> ids;
     std::vector<Layer> layers;
     for (auto* picture : pictures) {
