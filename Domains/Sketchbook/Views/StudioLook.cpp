@@ -11,12 +11,10 @@ namespace {
 class StudioLook : public Component {
 public:
     void Start() override {
-        auto outfits = Looks::Finished(*_books);
-        int32_t newOutfit = _rewards->TakeNewOutfit();
-        for (size_t i = 0; i < std::min(_places.size(), outfits.size()); ++i) {
-            int32_t outfit = outfits[outfits.size() - 1 - i];
-            Show(i, outfit, i == 0 && outfit == newOutfit).Forget();
-        }
+        Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) {
+            if (type == PopupType::SketchBook && !isOpen) ShowOutfits();
+        });
+        ShowOutfits();
     }
 
 private:
@@ -25,29 +23,45 @@ private:
         Ref<Image> Designed;
         FIELDS(Usual, Designed)
     };
+    struct Shown {
+        std::vector<std::string> Pictures;
+        std::shared_ptr<const Sprite> Collage;
+    };
+    void ShowOutfits() {
+        auto outfits = Looks::Finished(*_books);
+        int32_t newOutfit = _rewards->TakeNewOutfit();
+        _shown.resize(_places.size());
+        for (size_t i = 0; i < std::min(_places.size(), outfits.size()); ++i) {
+            int32_t outfit = outfits[outfits.size() - 1 - i];
+            Show(i, outfit, i == 0 && outfit == newOutfit).Forget();
+        }
+    }
     Task<> Show(size_t at, int32_t outfit, bool isNew) {
-        auto& place = _places[at];
-        place.Usual->SetActive(false);
+        auto names = at ? Looks::OnHanger(*_books, outfit) : Looks::OnModel(*_books, outfit);
+        if (std::exchange(_shown[at].Pictures, names) == names && !isNew) co_return;
+        auto& [usual, designed] = _places[at];
+        usual->SetActive(false);
         std::vector<const Sprite*> pictures;
-        for (auto& name : at ? Looks::OnHanger(*_books, outfit) : Looks::OnModel(*_books, outfit))
-            pictures.push_back(FindPicture(name));
-        auto picture = co_await MakeCollage(pictures);
-        if (!picture) co_return place.Usual->SetActive(true);
-        place.Designed->SetPicture(picture.get());
-        _pictures.push_back(std::move(picture));
-        place.Designed->SetActive(true);
+        for (auto& name : names) pictures.push_back(FindPicture(name));
+        auto collage = co_await MakeCollage(pictures);
+        if (_shown[at].Pictures != names) co_return; // the player has changed the outfit meanwhile
+        if (!collage) co_return usual->SetActive(!_shown[at].Collage);
+        designed->SetPicture(collage.get());
+        designed->SetActive(true);
+        _shown[at].Collage = std::move(collage);
         if (isNew) co_await Greet();
     }
     Task<> Greet() {                                                // after the calendar, which would hide it
         static constexpr float CalendarComes = 0.6f, Longest = 600; // seconds
         co_await RealSeconds(CalendarComes);
         co_await Until([this] { return !_popupManager->IsPresentingAnyPopup(); }, RealSeconds(Longest));
+        _arrival->SetActive(false); // it may have greeted an earlier outfit
         _arrival->SetActive(true);
     }
 
     std::vector<Place> _places; // the podium, then the rail, front to back
     Ref<Object> _arrival;       // the animation for a new outfit
-    std::vector<std::shared_ptr<const Sprite>> _pictures;
+    std::vector<Shown> _shown;  // in the same places
     DESIGN(Component, _places, _arrival)
     Inject<ISketchBookDataProvider> _books;
     Inject<SketchBookRewards> _rewards;
