@@ -2,6 +2,7 @@
 #include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/UI/Hints.h"
 #include "Domains/Sketchbook/Views/SketchBookPopup.h"
+#include "engine/scene/Animator.h"
 #include "engine/scene/Motions.h"
 #include "engine/scene/Widgets/Bar.h"
 #include "engine/scene/Widgets/Label.h"
@@ -13,8 +14,12 @@ class SketchBookAlbumItem : public Component {
 public:
     Event<int32_t> Selected;
     void Setup(const SketchBookGroupSettings& book);
+    void Unlock() {
+        _lock->SetActive(true);
+        _opening->PlayClip("opens");
+    }
     void Created() override { Listen(_button->Clicked, &SketchBookAlbumItem::Clicked); }
-    DESIGN(Component, _icon, _titleText, _lock, _complete, _progressFrame, _progressText, _button)
+    DESIGN(Component, _icon, _titleText, _lock, _complete, _progressFrame, _progressText, _button, _opening)
 
 private:
     void Clicked();
@@ -25,6 +30,7 @@ private:
     Ref<Object> _lock, _complete;
     Ref<Bar> _progressFrame;
     Ref<Button> _button;
+    Ref<Animator> _opening;
     Inject<ISketchBookDataProvider> _books;
 };
 COMPONENT(SketchBookAlbumItem)
@@ -67,6 +73,7 @@ public:
 private:
     Ref<Object> _albumItems;
     Ref<Button> _comingSoon;
+    std::set<int32_t> _unlocked; // the books whose locks have opened here
 };
 COMPONENT(SketchBookAlbum)
 
@@ -76,6 +83,8 @@ void SketchBookAlbum::Open() {
     for (auto& [id, book] : _books->Books()) {
         auto item = Instantiate<SketchBookAlbumItem>("book/album-item", _albumItems);
         item->Setup(book);
+        auto* progress = _books->GetSketchbookStatus(id);
+        if (progress && !progress->FinishedIntro && _unlocked.insert(id).second) item->Unlock();
         Listen(item->Selected, [this](int32_t bookId) { _book->SelectSketchbookAlbum(bookId); });
         bool isNext = id == _books->CurrentSketchBookID() && !_books->IsSketchbookFinished(id);
         if (isNext) item->Play(Motion("buttonCalls", item).Repeat(2).Delay(0.5f));
