@@ -150,7 +150,8 @@ Status SketchBookDataProvider::GetSketchOutfitDesignStatusForSketch(int32_t sket
     if (auto* sketch = GetPurchasedSketchDetails(sketchId)) return sketch->Status;
     auto* row = GetBookSettingsForSketch(sketchId);
     auto* book = CurrentSketchBookStatusData();
-    bool isOpen = row && book && row->BookId == book->SketchbookID && row->SetId == book->SetID;
+    bool isOpen = DebugExtraSketches.contains(sketchId) ||
+                  (row && book && row->BookId == book->SketchbookID && row->SetId == book->SetID);
     return isOpen && IsAffordable(*row) ? Status::ActiveCta : Status::Inactive;
 }
 

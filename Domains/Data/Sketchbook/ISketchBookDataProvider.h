@@ -6,6 +6,9 @@
 
 ENUM(SketchPurchase, Refused, Bought, OpenedNextSet)
 
+// Sketches that a developer wants to look at. They are also for sale until the scene closes.
+inline std::set<int32_t> DebugExtraSketches;
+
 // The sketchbooks, and how far the player is in them. Its one-time keys are SketchBookKeys. Functions return null if
 // there is no such book, page or sketch.
 class ISketchBookDataProvider : public IOneTimeBool {

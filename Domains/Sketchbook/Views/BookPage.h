@@ -7,9 +7,6 @@ ENUM(SketchbookPageType, Sketches, Designs, Outfits, Album)
 
 class SketchBookPopup;
 
-// Sketches that a developer wants to look at. They are also for sale until the book closes.
-inline std::set<int32_t> DebugExtraSketches;
-
 // One of the four pages behind the tabs.
 class BookPage : public Component {
 public:
