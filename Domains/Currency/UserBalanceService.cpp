@@ -85,6 +85,7 @@ void UserBalanceService::RestoreRefillTimer() {
 
 // Lessons stop both timers.
 void UserBalanceService::PauseEnergyUpdate(bool paused) {
+    PostponeUnlimitedEnd();
     _isUpdatePaused = paused;
     if (paused) _timerService->PauseTimer(CurrencyKeys::UnlimitedTimerKey);
     else _timerService->ResumeTimer(CurrencyKeys::UnlimitedTimerKey);
@@ -106,11 +107,19 @@ void UserBalanceService::OnCurrencyUnlimited(const UnlimitedCurrencyData& data) 
 }
 
 void UserBalanceService::StartUnlimitedTime(float seconds) {
-    if (_unlimitedEnergyTimer && _unlimitedEnergyTimer->IsRunning()) seconds += _unlimitedEnergyTimer->SecondsLeft;
+    if (_unlimitedEnergyTimer) seconds += _unlimitedEnergyTimer->SecondsLeft;
     StopUnlimitedTimer();
     _unlimitedEnergyTimer = _timerService->CreateDateTimer(CurrencyKeys::UnlimitedTimerKey, seconds);
     Listen(_unlimitedEnergyTimer->OnComplete, &UserBalanceService::OnUnlimitedTimeOver);
     _userBalance->ActiveUnlimitedEnergyTimer = std::shared_ptr<TimerData>(_unlimitedEnergyTimer);
+    if (_isUpdatePaused) _timerService->PauseTimer(CurrencyKeys::UnlimitedTimerKey);
+}
+
+// Players keep the free time that is left when a lesson begins, however long it takes.
+void UserBalanceService::PostponeUnlimitedEnd() {
+    if (_isUpdatePaused && _unlimitedEnergyTimer)
+        _unlimitedEnergyTimer->EndTimestamp = TimeUtils::AddSecondsToUtcTimestamp(
+            TimeUtils::GetCurrentUtcTimestampMillis(), _unlimitedEnergyTimer->SecondsLeft);
 }
 
 void UserBalanceService::StopUnlimitedTimer() {

@@ -9,11 +9,15 @@
 
 // Changes the balances and runs the two energy timers. The first adds some energy every few minutes, up to the maximum.
 // The second ends a period in which energy is free. The first timer pauses during this period and then adds the missed
-// energy at once.
-class UserBalanceService : public Service, public IUserBalanceService, public ISavedDataLoader<CurrencyBalanceData> {
+// energy at once. A lesson may stop both.
+class UserBalanceService : public Service,
+                           public IUserBalanceService,
+                           public ISavedDataLoader<CurrencyBalanceData>,
+                           public ISavedDataUpdater {
 public:
     void Start() override;
     void LoadSavedData(CurrencyBalanceData& record) override;
+    void UpdateSavedData() override { PostponeUnlimitedEnd(); }
     using IUserBalanceService::UpdateCurrency;
     void UpdateCurrency(CurrencyType currency, int32_t delta, bool useVisualDelay,
                         const std::vector<AnalyticsParameter>& analytics) override;
@@ -31,6 +35,7 @@ private:
     void StartUnlimitedTime(float seconds);
     void StopUnlimitedTimer();
     void RestoreUnlimitedTime();
+    void PostponeUnlimitedEnd();
     void PauseEnergyUpdate(bool paused);
 
     Task<> ReportCurrencyUpdate(CurrencyType currency, int32_t applied, std::vector<AnalyticsParameter> analytics);

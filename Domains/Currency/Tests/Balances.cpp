@@ -64,6 +64,7 @@ struct Player : Outside {
         Game->Life.ApplicationPause(false);
     }
     void Closed(double seconds) {
+        Game->Service.UpdateSavedData();
         auto saved = ToBytes(Record);
         Game.reset();
         Record = FromBytes<CurrencyBalanceData>(saved);
@@ -195,6 +196,21 @@ TEST_CASE_FIXTURE(Player, "a lesson stops the energy timers") {
     CHECK(Energy() == 49); // energy is free now, so the timer stays paused
     Play(60);
     CHECK(Energy() == 59);
+}
+
+TEST_CASE_FIXTURE(Player, "players keep their free energy during a lesson, however long it takes") {
+    Unlimited(100);
+    auto lesson = PauseEnergy();
+    Unlimited(1);
+    Play(600);
+    Background(600);
+    Unlimited(5);
+    lesson.reset();
+    CHECK(UnlimitedSeconds() == 106 * 60);
+    lesson = PauseEnergy();
+    Play(600);
+    Closed(60); // this minute counts, as without a lesson
+    CHECK(UnlimitedSeconds() == 105 * 60);
 }
 
 TEST_CASE_FIXTURE(Player, "a change is applied, reported, announced and saved") {

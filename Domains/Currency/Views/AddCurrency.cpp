@@ -3,5 +3,6 @@
 
 void AddCurrency(Services& services) {
     services.Add<CurrencyDataProvider, ICurrencyDataProvider>();
-    services.Add<UserBalanceService, IUserBalanceService, IBalanceUpdates, ISavedDataLoader<CurrencyBalanceData>>();
+    services.Add<UserBalanceService, IUserBalanceService, IBalanceUpdates, ISavedDataLoader<CurrencyBalanceData>,
+                 ISavedDataUpdater>();
 }
