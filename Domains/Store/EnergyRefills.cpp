@@ -36,9 +36,9 @@ bool EnergyRefills::TryRefill(const EnergyRefillOfferSetting& offer, Vec2 from) 
     if (isForGems &&
         !_cashier->TryPay(CurrencyType::Gems, uint32_t(offer.Price), "ooe_" + offer.OfferName, "refill_energy"))
         return false;
+    if (Offers().FreeRefill == offer) _ftueDataProvider->CompleteByKey(FreeRefillLesson);
     _rewards->CollectCurrencyReward(CurrencyType::Energy, offer.EnergyReward, from, "ooe");
-    bool isForVideo = Offers().RvRefill && offer == *Offers().RvRefill;
-    Report(isForVideo ? "rv" : "gems");
+    Report(Offers().RvRefill == offer ? "rv" : "gems");
     return true;
 }
 

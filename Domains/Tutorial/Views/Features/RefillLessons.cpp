@@ -2,7 +2,6 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Currency/CurrencyEvent.h"
 #include "Domains/Data/Currency/CurrencyPopups.h"
-#include "Domains/Data/Currency/ICurrencyDataProvider.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Items/Grid/CaseGridItem.h"
 #include "Domains/Tutorial/Views/BaseTutorialHandler.h"
@@ -22,18 +21,21 @@ public:
 
     Task<bool> Teach() override {
         static constexpr const char* Refill = "FTUE_case_skip_free";
+        auto isFull = [this] { return !_empty->IsEmpty(); }; // by itself; the free refill then waits for the next time
         LogGameEvent("FTUE_case_ooi");
         _scope->Hold(_empty->SpawnsBlocked.Hold());
         _scope->Darken(true);
         _scope->ShowSeeThrough(Spot(_empty));
         _scope->Say("FTUE_case_ooi");
-        co_await TapNext();
+        co_await TapNext(isFull);
+        if (isFull()) co_return false;
         auto& timer = _scope->Hint().ShowCaseTimer(_empty);
         _scope->Say("FTUE_case_ooi_2");
-        co_await TapNext();
+        co_await TapNext(isFull);
+        if (isFull()) co_return false;
         _scope->Say(Refill);
         _ftueDataProvider->CompleteByKey(Key()); // saved together with the refill
-        if (_empty->IsEmpty()) timer.OverrideTimeLeft(1.5f, 0);
+        timer.OverrideTimeLeft(1.5f, 0);
         co_await RealSeconds(2.5f);
         LogGameEvent(Refill);
         co_return true;
@@ -56,18 +58,16 @@ public:
     Task<bool> Teach() override {
         auto isOpen = [this] { return _popupManager->IsPresentingPopupOfType(PopupType::OutOfEnergy); };
         if (!co_await Until(isOpen, RealSeconds(1))) co_return false; // another popup opened
-        uint32_t before = _currencies->GetCurrencyAmount(CurrencyType::Energy);
         _scope->ComeAbovePopups();
         _scope->TapAt(ViewAnchorType::TutorialFreeRefillUi);
         co_await When([=] { return !isOpen(); });
-        if (_currencies->GetCurrencyAmount(CurrencyType::Energy) <= before) co_return false;
+        if (!_ftueDataProvider->IsCompletedKey(Key())) co_return false; // done together with the free refill
         LogGameEvent("FTUE_energy_refill");
         co_return true;
     }
 
 private:
     Inject<IPopupManager> _popupManager;
-    Inject<ICurrencyDataProvider> _currencies;
 };
 
 } // namespace
