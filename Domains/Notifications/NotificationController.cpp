@@ -8,28 +8,33 @@
 static constexpr const char* LogTag = "NotificationController";
 static constexpr int64_t OneDay = 86'400'000; // ms
 
+void NotificationController::Start() {
+    BoardObserver::AddListener<BoardEvent::BoardSetup>(this, &NotificationController::Setup);
+    Listen(_notificationSystem->Tapped, &NotificationController::TakeTap);
+}
+
 // ---- the record
 
 void NotificationController::LoadSavedData(NotificationSavedData& record) {
     _notificationSavedData = &record;
     for (auto& setting : _notificationsDataProvider->NotificationSettings()) // new versions add types
         if (!ScheduleOf(setting.Id)) record.NotificationSchedules.push_back({.ID = int32_t(setting.Id)});
-    TakeIntent();
+    auto intent = _notificationSystem->GetLastNotificationIntentData(); // the game may have been opened by a reminder
+    if (!intent.empty()) TakeTap(std::atoi(intent.c_str()));
 }
 
 NotificationSchedules* NotificationController::ScheduleOf(NotificationType type) {
+    if (!_notificationSavedData) return nullptr; // a tap may come before the saved game is loaded
     auto& schedules = _notificationSavedData->NotificationSchedules;
     auto found = std::ranges::find(schedules, int32_t(type), &NotificationSchedules::ID);
     return found == schedules.end() ? nullptr : &*found;
 }
 
-// If a reminder opened the game, its type is no longer counted as ignored.
-void NotificationController::TakeIntent() {
-    auto intent = _notificationSystem->GetLastNotificationIntentData();
-    if (intent.empty()) return;
-    LogGameEvent("notification_received", {{"notification_id", intent}});
-    auto* schedule = ScheduleOf(NotificationType(std::atoi(intent.c_str())));
-    if (schedule) *schedule = {.ID = schedule->ID};
+// Everything that the tapped message announced no longer counts as ignored.
+void NotificationController::TakeTap(int32_t notification) {
+    LogGameEvent("notification_received", {{"notification_id", std::to_string(notification)}});
+    for (int32_t announced : _notificationSystem->TakeMessage(notification))
+        if (auto* schedule = ScheduleOf(NotificationType(announced))) *schedule = {.ID = announced};
 }
 
 // ---- planning

@@ -17,7 +17,7 @@ class NotificationController : public Service,
                                public ISavedDataLoader<NotificationSavedData>,
                                public ISavedDataUpdater {
 public:
-    void Start() override { BoardObserver::AddListener<BoardEvent::BoardSetup>(this, &NotificationController::Setup); }
+    void Start() override;
     void LoadSavedData(NotificationSavedData& record) override;
     void UpdateSavedData() override { SendNotifications(); }
     void Setup() override;
@@ -26,7 +26,7 @@ public:
 
 private:
     NotificationSchedules* ScheduleOf(NotificationType type);
-    void TakeIntent();
+    void TakeTap(int32_t notification);
     void ResetNotifications();
     void CountShown(const NotificationSetting& setting);
     void SendNotification(NotificationType type, double seconds, double least);

@@ -2,10 +2,10 @@
 
 static bool IsShown(const Reminder& reminder) { return reminder.Due <= Clocks::UncorrectedNow(); }
 
-void NotificationSystem::Tick(float seconds) {
+void NotificationSystem::Tick(float) {
+    static constexpr int64_t Pause = 500; // ms. After a return to the game, a tap is found before the next save
     WriteChanges();
-    if ((_sinceLook += seconds) < 0.5f) return;
-    _sinceLook = 0;
+    if (std::abs(Clocks::UncorrectedNow() - _lastLook) < Pause) return;
     CancelDueReminders();
     if (auto tapped = Reminders::TakeTapped()) Tapped(*tapped);
 }
@@ -36,6 +36,19 @@ NotificationStatus NotificationSystem::GetNotificationStatus(NotificationType ty
     auto reminder = std::ranges::find(_reminders, int32_t(type), &Reminder::Id);
     if (reminder == _reminders.end()) return NotificationStatus::Unknown;
     return IsShown(*reminder) ? NotificationStatus::Delivered : NotificationStatus::Scheduled;
+}
+
+std::vector<int32_t> NotificationSystem::TakeMessage(int32_t reminder) {
+    std::vector<int32_t> taken = {reminder};
+    auto tapped = std::ranges::find(_reminders, reminder, &Reminder::Id);
+    if (tapped == _reminders.end() || !IsShown(*tapped)) return taken;
+    std::erase_if(_reminders, [&, due = tapped->Due](auto& other) {
+        bool shared = IsShown(other) && std::abs(other.Due - due) <= Reminders::Together;
+        if (shared && other.Id != reminder) taken.push_back(other.Id);
+        return shared;
+    });
+    _changed = true;
+    return taken;
 }
 
 void NotificationSystem::WriteChanges() {

@@ -6,8 +6,7 @@
 // granted. Players can hide notifications in the desktop's own settings.
 class NotificationSystem : public Service, public INotificationSystem {
 public:
-    int32_t OpenedBy = 0;  // the reminder that started the game
-    Event<int32_t> Tapped; // a reminder was tapped while the game was running
+    int32_t OpenedBy = 0; // the reminder that started the game
     void Start() override { _reminders = Reminders::Read(); }
     void Tick(float seconds) override;
     void Dispose() override { WriteChanges(); }
@@ -22,6 +21,7 @@ public:
     void ScheduleNotification(const std::string& title, const std::string& text, uint32_t delaySeconds,
                               NotificationType type) override;
     NotificationStatus GetNotificationStatus(NotificationType type) const override;
+    std::vector<int32_t> TakeMessage(int32_t reminder) override;
     std::string GetLastNotificationIntentData() const override {
         return OpenedBy ? std::to_string(OpenedBy) : std::string();
     }
@@ -31,6 +31,5 @@ private:
     void WriteChanges();              // once a frame, however many reminders have changed
     std::vector<Reminder> _reminders; // including shown ones, until they are reset
     bool _changed = false;
-    float _sinceLook = 0;  // seconds
     int64_t _lastLook = 0; // UTC ms
 };

@@ -26,7 +26,6 @@ namespace {
 
 constexpr double LookAgain = 20;                // seconds until the list is read again
 constexpr int64_t Forgotten = 24 * 3600 * 1000; // ms after which a shown reminder no longer matters
-constexpr int64_t Together = 60 * 1000;         // ms; reminders within this time share one message
 
 class ReminderProcess {
 public:
@@ -57,7 +56,7 @@ private:
         return !reminders.empty() || !_shown.empty();
     }
     void Show(std::vector<Reminder> reminders) {
-        _last = Now() + Together;
+        _last = Now() + Reminders::Together;
         std::erase_if(reminders, [this](auto& reminder) { return reminder.Due > _last; });
         Reminder message = reminders.front();
         for (size_t i = 1; i < reminders.size(); ++i) message.Text += "\n" + reminders[i].Text;
@@ -79,8 +78,8 @@ private:
 
     Desktop _desktop;
     std::vector<Shown> _shown;
-    double _untilNext = 0;            // seconds
-    int64_t _last = Now() - Together; // reminders up to this time have been shown
+    double _untilNext = 0;                       // seconds
+    int64_t _last = Now() - Reminders::Together; // reminders up to this time have been shown
 };
 
 } // namespace

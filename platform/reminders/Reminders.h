@@ -14,6 +14,7 @@ struct Reminder {
 // each reminder at its time and removes shown ones that are no longer in the list. It ends when nothing is left to do.
 class Reminders {
 public:
+    static constexpr int64_t Together = 60 * 1000;             // ms; reminders within this time share one message
     static void Write(const std::vector<Reminder>& reminders); // also starts the process if necessary
     static std::vector<Reminder> Read();
     static int Show();       // runs the process

@@ -2,6 +2,7 @@
 #include "Domains/Data/Notifications/NotificationPrompt.h"
 #include "Domains/Items/Tests/Studio.h"
 #include "Domains/Notifications/NotificationController.h"
+#include "Domains/Notifications/NotificationSystem.h"
 #include "Domains/Notifications/NotificationsService.h"
 #include "engine/core/Log.h"
 #include "engine/core/Tests/TestFolder.h"
@@ -58,6 +59,7 @@ struct Phone : BoardRules, INotificationSystem, ISettingsDataProvider, IDailyCha
         if (!Shown.contains(type)) return NotificationStatus::Unknown;
         return Shown.at(type).Due <= Now ? NotificationStatus::Delivered : NotificationStatus::Scheduled;
     }
+    std::vector<int32_t> TakeMessage(int32_t notification) override { return {notification}; }
     std::string GetLastNotificationIntentData() const override { return Intent; }
 
     bool NotificationsOn() const override { return On; }
@@ -125,6 +127,19 @@ TEST_CASE_FIXTURE(Phone, "the pauses of an ignored reminder get longer until one
     Controller.LoadSavedData(Record); // the next start
     Controller.SendNotifications();
     CHECK(HoursUntil(FullEnergy) > 0);
+}
+
+TEST_CASE("a tap answers all reminders that share a message, and no others") {
+    TestClock clock;
+    NotificationSystem desktop;
+    constexpr uint32_t Hour = 3600;
+    desktop.ScheduleNotification("", "", Hour, FullEnergy);
+    desktop.ScheduleNotification("", "", 25 * Hour, RwardCalendar);
+    desktop.ScheduleNotification("", "", 25 * Hour + 1, DailyChallengeStart);
+    clock.Pass(40 * Hour);
+    CHECK(desktop.TakeMessage(int(DailyChallengeStart)) == std::vector{int(DailyChallengeStart), int(RwardCalendar)});
+    CHECK(desktop.GetNotificationStatus(RwardCalendar) == NotificationStatus::Unknown);
+    CHECK(desktop.GetNotificationStatus(FullEnergy) == NotificationStatus::Delivered);
 }
 
 TEST_CASE_FIXTURE(Phone, "the game asks for permission at the third calendar, and less often after each refusal") {
