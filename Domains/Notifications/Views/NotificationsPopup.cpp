@@ -6,6 +6,7 @@
 #include "Domains/Data/Notifications/INotificationController.h"
 #include "Domains/Data/Notifications/INotificationsDataProvider.h"
 #include "Domains/Data/Notifications/NotificationPrompt.h"
+#include "Domains/Data/Support/ISettingsDataProvider.h"
 #include "Domains/Data/Support/SettingsEvent.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Popups/Views/PopupUi.h"
@@ -27,6 +28,7 @@ public:
         SettingsObserver::AddListener<SettingsEvent::SettingsUserPermission>(this, &NotificationsPopup::OnPermission);
     }
     void Open() override {
+        if (_settings->NotificationsOn()) return _popupManager->CancelOpenAction(Type());
         _waitsForAnswer = false;
         _gems->SetText("+" + std::to_string(Gems()));
         _flags->CompleteByKey(PlayerCommonKeys::FirstNotificationPromptLoadedKey);
@@ -63,6 +65,7 @@ private:
     Inject<INotificationsDataProvider> _notificationsDataProvider;
     Inject<IUserBalanceService> _userBalanceService;
     Inject<IOneTimeBool> _flags;
+    Inject<ISettingsDataProvider> _settings;
 };
 COMPONENT(NotificationsPopup)
 
