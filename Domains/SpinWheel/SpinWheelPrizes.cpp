@@ -1,4 +1,5 @@
 #include "Domains/SpinWheel/SpinWheelPrizes.h"
+#include "Domains/Data/Analytics/IEventLogger.h"
 #include "engine/core/Log.h"
 
 static constexpr const char* LogTag = "SpinWheelPrizes";
@@ -22,6 +23,7 @@ std::optional<SpinWheelPrize> SpinWheelPrizes::Spin(SpinWheelType type, bool isF
     auto wedge = _wheels->GetRandomWedgeForWheel(type);
     if (!wedge) return LogError("No wedge can win: all weights in SpinWheelsNew.csv are 0", LogTag), std::nullopt;
     SpinWheelPrize prize{wedge->WedgeId, On(type).at(size_t(wedge->WedgeId - 1))};
+    LogGameEvent("gs_claimed", {{"gs_id", int32_t(type)}, {"wedge_id", prize.WedgeId}});
     if (isFake) return prize;
     _rewards->CollectReward(prize.Reward, {}, SourceOf(type), RewardPart::DataOnly);
     if (type == SpinWheelType::Ftue || type == SpinWheelType::Episodes)

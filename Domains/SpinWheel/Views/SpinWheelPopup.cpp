@@ -85,7 +85,6 @@ private:
     }
     void Claim() {
         _claimButton->GetObject().SetLocked(true); // can be tapped once, and keeps its colour while the popup closes
-        LogGameEvent("gs_claimed", {{"gs_id", int32_t(_data->SpinWheelType)}, {"wedge_id", _prize.WedgeId}});
         _rewards->CollectReward(_prize.Reward, _rewardItemDisplay->GetObject().WorldPosition(),
                                 SpinWheelPrizes::SourceOf(_data->SpinWheelType), RewardPart::ViewOnly);
         PlayCloseSequence();
