@@ -1,12 +1,14 @@
 #include "Domains/SpinWheel/SpinWheelService.h"
+#include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
 #include "Domains/SpinWheel/SpinWheelEvent.h"
 #include "Domains/SpinWheel/SpinWheelPopupData.h"
 
 void SpinWheelService::Start() {
     TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, &SpinWheelService::OnEpisodeStarted);
+    ItemObserver::AddListener<ItemEvent::ItemTap>(this, [this](const GridItemPtr& item) { _described = item; });
     Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) {
-        if (type == PopupType::SpinWheel && !isOpen && _telling.Done()) _telling = TellTheWayLater();
+        if (type == PopupType::SpinWheel && !isOpen) TellTheWay(false);
     });
 }
 
@@ -39,17 +41,27 @@ void SpinWheelService::OnEpisodeStarted(int32_t episode) {
     else SpinWheelObserver::FireEvent<SpinWheelEvent::SpinWheelUpdate>(step);
 }
 
-// The episode's story waits for the wheel to close, too, and goes first. If it waited for the small popup as well, it
-// would interrupt players who have begun to play.
-Task<> SpinWheelService::TellTheWayLater() {
+void SpinWheelService::TellTheWay(bool isAlert) {
+    _telling.Cancel();
+    _telling = TellWhenFree(isAlert);
+}
+
+// The episode's story goes first. If it waited for the small popup, it would interrupt players who have begun to play.
+// The small popup covers the description of the selected thing, so it also waits until nothing is selected.
+Task<> SpinWheelService::TellWhenFree(bool isAlert) {
     static constexpr int FramesForStory = 10;
+    auto isDescribing = [this] {
+        return _described && _described == _board->SelectedItem() &&
+               _sceneDataProvider->CurrentScene() == SceneType::BoardScene;
+    };
+    co_await GameSeconds(1.5f); // the story begins when the episode's rewards have landed
     for (int free = 0; free < FramesForStory; co_await NextFrame())
-        free = _moment->Take(Interruption::Follows) ? free + 1 : 0;
-    if (!_wheels->IsWheelDue()) TellTheWay(false);
+        free = !isDescribing() && _moment->Take(Interruption::Follows) ? free + 1 : 0;
+    if (!_wheels->IsWheelDue()) Tell(isAlert);
 }
 
 // On the board, a small popup shows the progress to the next wheel. In the studio, the wheel's icon does.
-void SpinWheelService::TellTheWay(bool isAlert) {
+void SpinWheelService::Tell(bool isAlert) {
     auto step = _wheels->CurrentProgression();
     if (!step) SpinWheelObserver::FireEvent<SpinWheelEvent::SpinWheelUpdate>(step);
     else if (_sceneDataProvider->CurrentScene() == SceneType::BoardScene)

@@ -1,6 +1,7 @@
 #pragma once
 #include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
 #include "Domains/Data/Configuration/SheetLoader.h"
+#include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
 #include "Domains/Data/Popups/IFreeMoment.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Scene/IAppLaunchHandler.h"
@@ -28,12 +29,15 @@ private:
     void BringDueWheel(Interruption what);
     Task<> AwaitMoment(Interruption what);
     void TellTheWay(bool isAlert);
-    Task<> TellTheWayLater();
+    Task<> TellWhenFree(bool isAlert);
+    void Tell(bool isAlert);
 
-    Task<> _coming;  // waits for the moment to open the wheel
-    Task<> _telling; // waits for the moment to show the way to the next wheel
+    GridItemPtr _described; // below the board; none after an order was served
+    Task<> _coming;         // waits for the moment to open the wheel
+    Task<> _telling;        // waits for the moment to show the way to the next wheel
     Inject<SpinWheelDataProvider> _wheels;
     Inject<ICurrentEpisode> _episode;
+    Inject<IGridDataProvider> _board;
     Inject<IPopupManager> _popupManager;
     Inject<IFreeMoment> _moment;
     Inject<ISceneDataProvider> _sceneDataProvider;

@@ -1,4 +1,5 @@
 #include "Domains/Data/Assets/AddressableLoadingTracker.h"
+#include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Popups/Views/PassingPopup.h"
 #include "Domains/SpinWheel/SpinWheelEvent.h"
@@ -52,6 +53,12 @@ COMPONENT(SpinWheelMiniController)
 class SpinWheelAlertPopup : public PassingPopup {
 public:
     PopupType Type() const override { return PopupType::SpinWheelAlert; }
+    void Created() override {
+        PassingPopup::Created();
+        ItemObserver::AddListener<ItemEvent::ItemTap>(this, [this](const GridItemPtr& item) {
+            if (item) Close(); // it would hide the thing's name and buttons
+        });
+    }
     void Open() override { _popupManager->CancelOpenAction(Type()); } // the data with the progress is missing
     void Open(PopupDataPtr data) override {
         auto message = std::dynamic_pointer_cast<SpinWheelMessagePopupData>(data);
