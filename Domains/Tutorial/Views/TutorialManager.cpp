@@ -1,6 +1,7 @@
 #include "Domains/Tutorial/Views/TutorialManager.h"
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Items/Events/BoardEvent.h"
+#include "Domains/Data/Tasks/TaskEvent.h"
 #include "Domains/GameBoard/Views/GameManager.h"
 #include "engine/core/Log.h"
 
@@ -18,6 +19,7 @@ void TutorialManager::Created() {
     Listen(_ftueDataProvider->OnFtuesBlocked, look);
     Listen(_ftueDataProvider->OnFtueKeyCompleted, look);
     BoardObserver::AddListener<BoardEvent::BoardUpdated>(this, look);
+    TasksObserver::AddListener<TaskEvent::EpisodeCompleted>(this, &TutorialManager::EndBasics);
 }
 
 void TutorialManager::AddTutorialHandlers() {
@@ -79,7 +81,10 @@ void TutorialManager::EndTutorial(bool learnt) {
     lesson.StopTasks();
     lesson._scope.reset();
     LogStep(lesson.Key(), learnt ? "finished" : "was canceled");
-    if (learnt) CompleteAndSave(lesson.Key());
+    if (learnt) {
+        CompleteAndSave(lesson.Key());
+        lesson.Learnt();
+    }
     _ftueDataProvider->SetActiveFtue("");
     _looksAgain = learnt;
     if (!learnt) After(GameSeconds(Pause), [this] { _looksAgain = true; });
@@ -95,18 +100,23 @@ void TutorialManager::CompleteAndSave(const std::string& key) {
 // ---- the end of the basic lessons
 
 void TutorialManager::LeaveBehind(int32_t episode) {
-    static constexpr int32_t FirstWithoutThem = 3;
     if (_active && _active->IsOver(episode)) EndTutorial(false);
     for (auto& lesson : _tutorialHandlers)
         if (lesson->IsOver(episode)) _ftueDataProvider->CompleteByKey(lesson->Key());
-    if (episode < FirstWithoutThem || _ftueDataProvider->FinishedTutorial()) return;
+    EndBasics(episode - 1);
+}
+
+void TutorialManager::EndBasics(int32_t completedEpisode) {
+    static constexpr int32_t LastWithThem = 2;
+    if (completedEpisode < LastWithThem || _ftueDataProvider->FinishedTutorial()) return;
     _ftueDataProvider->CompleteByKey(HowToPlayIsDue);
     CompleteAndSave(IFtueDataProvider::TutorialEndKey);
     ShowHowToPlay().Forget();
 }
 
 Task<> TutorialManager::ShowHowToPlay() {
-    while (!_moment->Take(Interruption::Follows)) co_await NextFrame();
+    do co_await NextFrame();
+    while (!_moment->Take(Interruption::Follows));
     _ftueDataProvider->ResetByKey(HowToPlayIsDue);
     _popupManager->PresentPopup(PopupType::HowToPlay);
 }

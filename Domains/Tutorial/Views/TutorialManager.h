@@ -19,6 +19,7 @@ private:
     void TryRetriggerAllTutorials();
     void EndTutorial(bool learnt);
     void LeaveBehind(int32_t episode); // lessons that come too late count as learnt
+    void EndBasics(int32_t completedEpisode);
     void CompleteAndSave(const std::string& key);
     Task<> ShowHowToPlay(); // once nothing else is open
 

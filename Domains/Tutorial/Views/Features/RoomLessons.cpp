@@ -100,9 +100,9 @@ public:
         _scope->DragTo(item, door);
         _scope->RestrictCells({item->Coordinates});
         co_await When([&] { return *stored || !Spot(item)(); });
-        LogGameEvent("FTUE_wardrobe_tutorial_end");
         co_return *stored;
     }
+    void Learnt() override { LogGameEvent("FTUE_wardrobe_tutorial_end"); }
 
 private:
     GridItemPtr FindInTheMiddle() const {
