@@ -5,6 +5,7 @@
 #include "Domains/Popups/Views/PopupUi.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Moves.h"
+#include "engine/scene/Widgets/Image.h"
 #include "platform/appstore/IAppStore.h"
 
 namespace {
@@ -16,22 +17,31 @@ public:
     void Created() override {
         Listen(_button->Clicked, [this] { Chosen(); });
     }
-    void Fade(bool lit, float time) { _fading = Play(FadeTo(_lit, lit ? 1 : 0, time).Ease(Ease::InSine)); }
+    void Fade(bool lit, float time) {
+        _fading = Play(FadeTo(&_lit->GetObject(), lit ? 1 : 0, time).Ease(Ease::InSine));
+    }
+    void Brighten(float time, int times) {
+        static constexpr float Brightest = 0.25f;
+        auto brighten = Animate(0, Brightest, time, [this](float part) { _lit->SetFlash(part); });
+        _shining = Play(std::move(brighten).PingPong(2 * times));
+    }
     void Light() {
         Fade(true, 0.125f);
         _bump = Play(PunchScale(this, 0.5f, 0.5f));
+        Brighten(0.125f, 1);
     }
-    void Reset(bool lit = false) {
+    void Reset() {
         _fading.Stop();
         _bump.Finish();
-        _lit->SetAlpha(lit ? 1 : 0);
+        _shining.Finish();
+        _lit->GetObject().SetAlpha(0);
     }
     DESIGN(Component, _button, _lit)
 
 private:
     Ref<Button> _button;
-    Ref<Object> _lit;
-    Running _fading, _bump;
+    Ref<Image> _lit;
+    Running _fading, _bump, _shining;
 };
 COMPONENT(AnimatedStar)
 
@@ -73,7 +83,9 @@ private:
                 co_await RealSeconds(0.25f);
                 star->Light();
             }
-            co_await RealSeconds(2.25f);
+            co_await RealSeconds(0.25f);
+            _stars.back()->Brighten(0.25f, 4);
+            co_await RealSeconds(2);
         }
     }
     void SelectStars(int count) {
