@@ -19,9 +19,11 @@ static std::vector<ItemRewardData> ContentsOf(const std::string& soldId) {
     return {};
 }
 
+// Without rewards if this version doesn't sell the product, and they weren't saved either.
 static Purchase PurchaseOf(const StorePurchasedProduct& product) {
     auto& soldId = product.ProductId;
-    return {WithoutDiscount(soldId), IsDiscounted(soldId), product, product.Rewards};
+    auto rewards = product.Rewards.empty() ? ContentsOf(soldId) : product.Rewards;
+    return {WithoutDiscount(soldId), IsDiscounted(soldId), product, std::move(rewards)};
 }
 
 void PurchaseService::Start() {
@@ -45,9 +47,11 @@ void PurchaseService::Open() {
 void PurchaseService::GrantOwed() {
     auto granted = std::erase_if(_store->Saved().OwedPurchases, [this](auto owed) {
         if (_store->Saved().StorePurchaseHistory.KnowsTransaction(owed.TransactionId)) return true;
-        if (owed.Rewards.empty()) owed.Rewards = ContentsOf(owed.ProductId); // bought before version 1.1.0
-        if (owed.Rewards.empty()) return false;
-        Grant(PurchaseOf(owed));
+        auto* chosenHere = PendingOf(owed.ProductId);
+        if (owed.Rewards.empty() && chosenHere) owed.Rewards = chosenHere->Rewards; // the other game didn't know them
+        auto purchase = PurchaseOf(owed);
+        if (purchase.Rewards.empty()) return false;
+        Grant(purchase);
         return true;
     });
     if (granted) _saver->SaveNow().Forget();
@@ -138,10 +142,8 @@ void PurchaseService::OnBought(const ShopTransaction& transaction) {
     if (_unkept.contains(transaction.Id)) return; // the shop has reported it twice
     if (_store->Saved().StorePurchaseHistory.KnowsTransaction(transaction.Id)) return _shop->Confirm(transaction.Id);
     auto& soldId = transaction.ProductId;
-    auto* pending = PendingOf(soldId);
     StorePurchasedProduct product{.ProductId = soldId, .TransactionId = transaction.Id};
-    product.Rewards = pending && !pending->Rewards.empty() ? pending->Rewards : ContentsOf(soldId);
-    if (product.Rewards.empty()) return End(WithoutDiscount(soldId)); // the shop keeps it until an update sells it
+    if (auto* pending = PendingOf(soldId)) product.Rewards = pending->Rewards;
     if (auto* sold = _shop->Find(soldId)) {
         product.Price = sold->Price;
         product.PriceString = sold->PriceText;
@@ -149,6 +151,7 @@ void PurchaseService::OnBought(const ShopTransaction& transaction) {
     }
     if (auto* known = _store->GetPurchasableProductProduct(soldId)) product.UsdPrice = known->UsdCost;
     auto purchase = PurchaseOf(product);
+    if (purchase.Rewards.empty()) return End(purchase.ProductId); // the shop keeps it until an update sells it
     Paid(purchase);
     UseCoupon(soldId);
     Forget(soldId);

@@ -280,13 +280,15 @@ TEST_CASE_FIXTURE(Shopping,
                   "purchases in a game that this one replaced are granted once, and not reported as new income") {
     Belongings disk;
     disk.Store.OwedPurchases = {{.ProductId = "gems_handful", .TransactionId = "on the tablet"},
-                                {.ProductId = "gems_pouch", .TransactionId = "as chosen", .Rewards = {{7, 2}}}};
+                                {.ProductId = "gems_pouch", .TransactionId = "as chosen", .Rewards = {{7, 2}}},
+                                {.ProductId = "pick_treats_1", .TransactionId = "chosen here, paid there"}};
+    disk.Store.PendingPurchases = {{"pick_treats_1", {{8, 1}}}};
     for (int start = 0; start < 2; ++start) {
         Run run(disk);
         RunFrames(90);
-        CHECK(run.Now.Amounts == std::map<int32_t, int32_t>{{SpecialItemIds::GemsItemID, 60}, {7, 2}});
+        CHECK(run.Now.Amounts == std::map<int32_t, int32_t>{{SpecialItemIds::GemsItemID, 60}, {7, 2}, {8, 1}});
         CHECK(run.Now.Store.OwedPurchases.empty());
-        CHECK(run.Now.Store.StorePurchaseHistory.TotalPurchased == 2);
+        CHECK(run.Now.Store.StorePurchaseHistory.TotalPurchased == 3);
         CHECK(run.Reports == 0);
     }
 }
