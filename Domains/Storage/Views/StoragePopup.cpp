@@ -91,7 +91,7 @@ public:
         }
         TrySetPriceModifiers();
     }
-    void TrySetPriceModifiers() { _price->SetPrice(CommonUtils::FormatValues(_storage->PriceOf(_setting), 5), "coin"); }
+    void TrySetPriceModifiers() { _price->SetPrice(CommonUtils::FormatThousands(_storage->PriceOf(_setting)), "coin"); }
     void Created() override { Listen(_buyButton->Clicked, &BuyStorageUIItem::Buy); }
     DESIGN(Component, _storageCountText, _price, _buyButton, _gifts)
 
