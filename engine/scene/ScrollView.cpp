@@ -12,7 +12,7 @@ float ScrollView::Room() const {
     if (!_content) return 0;
     Rect view = GetObject().Area(), content = _content->AreaInParent();
     float room = std::max(0.f, _horizontal ? content.W - view.W : content.H - view.H);
-    return _step > 0 ? std::ceil(room / _step) * _step : room;
+    return _step > 0 && !_stopsAtEnd ? std::ceil(room / _step) * _step : room;
 }
 float ScrollView::Offset() const {
     Rect view = GetObject().Area(), content = _content->AreaInParent();
@@ -86,12 +86,17 @@ void ScrollView::Glide(float seconds) {
     }
 }
 
+float ScrollView::RestNear(float offset) const {
+    float end = Room(), step = std::clamp(std::round(offset / _step) * _step, 0.f, end);
+    return _stopsAtEnd && std::abs(end - offset) < std::abs(step - offset) ? end : step;
+}
+
 // Pulls the content to the step nearest to where its speed would have taken it. The spring never swings back.
 void ScrollView::Settle(float seconds) {
     constexpr float swing = 0.4f, pull = 5; // seconds; a second
     float offset = Offset();
-    if (!_rest) _rest = std::round((offset + _speed * swing) / _step) * _step;
-    float behind = offset - std::clamp(*_rest, 0.f, Room()); // there may be less content by now
+    if (!_rest) _rest = RestNear(offset + _speed * swing);
+    float behind = offset - std::min(*_rest, Room()); // there may be less content by now
     if (std::abs(behind) < 0.05f && std::abs(_speed) < 1) {
         _speed = 0;
         return Move(-behind);

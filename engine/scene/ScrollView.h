@@ -30,12 +30,13 @@ public:
     void Cancelled() override { _held = false; }
     bool TakesDrag(Vec2 direction) const override;
     void PressedBelow() override { Stop(); }
-    DESIGN(Component, _content, _horizontal, _step, _fade, &ScrollView::SetPart)
+    DESIGN(Component, _content, _horizontal, _step, _stopsAtEnd, _fade, &ScrollView::SetPart)
 
 private:
     float Room() const;   // how far it can go
     float Offset() const; // how far it has gone
     void Move(float way);
+    float RestNear(float offset) const;
     float Along(Vec2 v) const { return _horizontal ? -v.X : v.Y; }
     float Beyond() const; // past an end
     void Glide(float seconds);
@@ -47,6 +48,7 @@ private:
     float _speed = 0; // units a second
     float _last = 0;  // offset one frame ago
     float _step = 0;
+    bool _stopsAtEnd = false;   // never leaves a gap after the last part, even if the first visible one is cut off
     float _fade = 0;            // units. How wide its left and right edges fade while something passes them
     std::optional<float> _rest; // the offset where it will stop
     Running _going;

@@ -90,7 +90,9 @@ void TaskBarUI::SortRows() {
 void TaskBarUI::PlaceLast(SubTaskParent& row) {
     float spacing = Spacing(), step = _cardWidth + spacing;
     row.PlaceAt(_margin + _cardWidth / 2 + float(_places++) * step);
-    _subTaskParent->SetSize({_margin + float(_places) * step - spacing, _subTaskParent->Size().Y});
+    float end = _margin + float(_places) * step - spacing;
+    bool isLonger = end > _scroll->GetObject().Size().X;
+    _subTaskParent->SetSize({isLonger ? end + _endMargin : end, _subTaskParent->Size().Y});
     _scroll->SetStep(step);
 }
 

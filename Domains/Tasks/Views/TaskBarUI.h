@@ -23,7 +23,7 @@ public:
     void Update(float seconds) override;
     void Resized() override { SortRows(); }
     DESIGN(Component, _subTaskParent, _scroll, _noMoreContent, _sparksSound, _completedSound, _cardWidth, _spacing,
-           _margin, _timeToGoToStart, _timeToSort)
+           _margin, _endMargin, _timeToGoToStart, _timeToSort)
 
 private:
     void InitTasks(ITaskController* taskController);
@@ -46,6 +46,7 @@ private:
     Ref<Object> _noMoreContent;
     std::string _sparksSound, _completedSound;
     float _cardWidth = 288, _spacing = 18, _margin = 18;
+    float _endMargin = 60;                       // as wide as the edge of the row that fades
     float _timeToGoToStart = 2, _timeToSort = 1; // seconds without a touch
 
     std::vector<Ref<SubTaskParent>> _rows; // in the order in which they appeared

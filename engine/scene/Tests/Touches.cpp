@@ -261,8 +261,12 @@ TEST_CASE("a scroll view takes over a drag from its buttons, glides on, stops at
 }
 
 TEST_CASE("a row with a step rests only where its parts begin, its last one too") {
+    std::string more;
+    float end = 6;
+    SUBCASE("") {}
+    SUBCASE("and if it stops at its end, there is no gap") { more = "stopsAtEnd='true'", end = 5.5f; }
     TestContent content;
-    content.Template("t", R"(<object size="4 4"><ScrollView content="row" horizontal="true" step="1"/>
+    content.Template("t", "<object size='4 4'><ScrollView content='row' horizontal='true' step='1' " + more + R"(/>
         <object name="row" size="9.5 4" anchor="0 0.5" pivot="0 0.5"/>
     </object>)");
     auto view = Instantiate<ScrollView>("t");
@@ -280,7 +284,7 @@ TEST_CASE("a row with a step rests only where its parts begin, its last one too"
     RunFrames(1);
     CHECK(flick(-0.3f, 60) == doctest::Approx(0).epsilon(0.001));
     CHECK(flick(-1.6f, 90) == doctest::Approx(2).epsilon(0.001));
-    CHECK(flick(-3, 4) == doctest::Approx(6).epsilon(0.001));
+    CHECK(flick(-3, 4) == doctest::Approx(end).epsilon(0.001));
     CHECK(flick(0.7f, 60) == doctest::Approx(5).epsilon(0.001));
 }
 
