@@ -12,8 +12,9 @@ namespace {
 
 // ---- coins and gems
 
-// One pack of coins or gems. The smallest pack of gems may give a few for a video instead. Its button stays, greyed
-// out, while the next video loads: a second tap must not become a payment.
+// One pack of coins or gems. The smallest pack of gems may give a few for a video instead. After the video, its button
+// stays for a while, greyed out, so that a second tap doesn't become a payment. Then the price appears, unless another
+// video is ready.
 class CurrencyItemPack : public Component {
 public:
     void Design(const std::string& ground, const std::string& picture) {
@@ -29,22 +30,27 @@ public:
     void Created() override {
         Listen(_rvButton->Watched, [this] {
             ReportToStore(StoreEngagementType::RewardedVideo);
-            Show();
+            AwaitVideo();
         });
+        Listen(_rvButton->BrokenOff, &CurrencyItemPack::AwaitVideo);
         Listen(_rvButton->AvailabilityChanged, [this](bool) { Show(); });
     }
     DESIGN(Component, _ground, _icon, _reward, _buy, _rvButton)
 
 private:
     void Show() {
-        static constexpr float SecondsToPrice = 3; // after the day's last video
         auto* video = _freeGems->InPlaceOf(_setting);
-        if (video && (_isForVideo || _rvButton->IsAvailable())) return ShowVideo(*video);
-        if (!_isForVideo) return ShowPrice();
+        if (video && _rvButton->IsAvailable()) ShowVideo(*video);
+        else if (!_isForVideo) ShowPrice();
+    }
+    void AwaitVideo() {
+        static constexpr float SecondsToPrice = 3;
         _rvButton->GetObject().SetLocked(true);
-        if (!_priceComes.Active()) _priceComes = After(RealSeconds(SecondsToPrice), [this] { ShowPrice(); });
+        _priceComes = After(RealSeconds(SecondsToPrice), [this] { ShowPrice(); });
+        Show();
     }
     void ShowVideo(const RVCurrencyOfferSetting& video) {
+        _priceComes.Stop();
         _rvButton->Promise([gems = _freeGems, video](Vec2 from) { gems->Grant(video, from); });
         _rvButton->GetObject().SetLocked(false);
         SetButton(true);
