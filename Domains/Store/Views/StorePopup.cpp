@@ -85,10 +85,10 @@ void StorePopup::Open(PopupDataPtr data) {
     _musicBefore = MusicManager::Track();
     MusicManager::PlayClip("shop");
     ShowSections();
-    PlayEntry();
     _scroll->Stop();
     _scroll->SetPart(0);
     GoToSection(visit->SectionOpenData.value_or(StoreSectionOpenData{SectionFor(visit->TriggerType), true}));
+    PlayEntry();
     LogGameEvent("store_opened", {{"store_trigger", EnumUtils<StoreOpeningType>::GetDisplayName(visit->TriggerType)},
                                   {"current_screen", visit->ScreenName},
                                   {"episode_number", _episode->CurrentEpisodeId()}});
@@ -116,13 +116,22 @@ void StorePopup::PlayEntry() {
 
 void StorePopup::GoToSection(const StoreSectionOpenData& target) {
     static constexpr float ScrollSeconds = 0.5f;
+    static constexpr float HeadHeight = 232; // of a section: its title, and the "i" of its things
+    static constexpr float FootHeight = 32;  // of a section: below its buttons
     auto section = std::ranges::find(_sections, target.TargetSection, &Section::SectionType);
     if (section == _sections.end() || !section->Root->ActiveInTree()) return;
     Layout::RebuildAll();
     auto& content = *_scroll->Content();
-    float room = content.Size().Y - _scroll->GetObject().Size().Y;
-    float top = content.ToLocal(section->Root->ToWorld({0, section->Root->Area().Y + section->Root->Area().H})).Y;
-    float part = room <= 0 ? 0 : std::clamp((-top - content.Get<Layout>()->Margins().Top) / room, 0.f, 1.f);
+    auto root = section->Root;
+    while (root->Parent() != _scroll->Content()) root = root->Parent();
+    auto startOf = [](const Object& object) { return -object.AreaInParent().Y - object.AreaInParent().H; };
+    float shown = _scroll->GetObject().Size().Y, awning = content.Get<Layout>()->Margins().Top;
+    float room = std::max(0.f, content.Size().Y - shown), offset = std::clamp(startOf(*root) - awning, 0.f, room);
+    // If the close button covered the head of another section, show all of that section, too.
+    for (auto* other : content.Children())
+        if (float hidden = offset + awning - startOf(*other); other->Active() && hidden > 0 && hidden < HeadHeight)
+            offset = std::max(offset - hidden, -root->AreaInParent().Y - FootHeight - shown);
+    float part = room > 0 ? offset / room : 0;
     if (target.IsImmediately) _scroll->SetPart(part);
     else Play(Animate(0, part, ScrollSeconds, [this](float now) { _scroll->SetPart(now); }).Ease(Ease::OutSine).Real());
 }
