@@ -3,6 +3,7 @@
 #include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Tasks/TaskRequirementProgressState.h"
 
+static constexpr const char* LogTag = "ItemsStore";
 static constexpr int32_t RvOfferId = 1; // the options for a video, which replace one of the others
 
 // ---- the things on the shelf
@@ -10,6 +11,7 @@ static constexpr int32_t RvOfferId = 1; // the options for a video, which replac
 std::vector<ItemDeal> ItemsStore::Deals() {
     auto& slots = Saved().Stores;
     if (slots.empty() || IsOver() || std::ranges::count(slots, 0, &DailyItemsSaveData::ItemID)) Refill();
+    else LogInfo("showing existing offers for store " + NameAndEnd(), LogTag);
     std::vector<ItemDeal> deals;
     for (size_t i = 0; i < slots.size() && i < MaxItemsCount(); ++i)
         if (auto deal = Resolve(i)) deals.push_back(*deal);
@@ -69,21 +71,19 @@ void ItemsStore::Refill() {
     }
     saved.Stores = std::move(drawn);
     Renew();
+    LogInfo("generating offers for store " + NameAndEnd(), LogTag);
     _playerProgress->SaveProgress(SavePriority::Low, "Setup offers for store");
 }
 
-static const ItemConfig* AnyOf(const ItemConfigs& items) {
-    return items.empty() ? nullptr : EnumerableExtensions::RandomItem(items);
-}
-
-// The first deals that a player sees are the prettiest.
-const ItemConfig* DailyDeals::Choose(ItemConfigs offered) {
+// The first things that a player sees on a shelf are the prettiest.
+const ItemConfig* ItemsStore::Choose(ItemConfigs offered) {
     ItemConfigs pretty;
     for (auto* item : offered)
         if (item->ItemDepartmentType == ItemDepartmentType::Outfit ||
             item->ItemDepartmentType == ItemDepartmentType::Footwear)
             pretty.push_back(item);
-    return AnyOf(IsFirstFilling() && !pretty.empty() ? pretty : offered);
+    if (_isFirst && !pretty.empty()) offered = pretty;
+    return offered.empty() ? nullptr : EnumerableExtensions::RandomItem(offered);
 }
 
 const ItemConfig* SampleStore::Choose(ItemConfigs offered) {
@@ -94,7 +94,7 @@ const ItemConfig* SampleStore::Choose(ItemConfigs offered) {
     if (!departments.empty())
         std::erase_if(offered, [&](auto* item) { return !departments.contains(item->ItemDepartmentType); });
     auto* needed = NeededAmong(offered);
-    return needed ? needed : AnyOf(offered);
+    return needed ? needed : ItemsStore::Choose(offered);
 }
 
 // A thing that an open task needs, or else one of the same department. Tasks that lack the most things come first.

@@ -23,14 +23,14 @@ public:
     void Give(const ItemDeal& deal, Vec2 from);   // after a video; the shelf may have changed in the meantime
 
 protected:
-    virtual const char* Source() const = 0; // for analytics
+    virtual const char* Source() const = 0;     // for analytics
+    virtual std::string NameAndEnd() const = 0; // for the log
     virtual size_t MaxItemsCount() const = 0;
     virtual const DealsConfigurationData& Config() const = 0;
     virtual ItemStoreData& Saved() const = 0;
     virtual bool IsOver() const = 0;
     virtual void Renew() = 0; // sets how long the new things stay
-    virtual const ItemConfig* Choose(ItemConfigs offered) = 0;
-    bool IsFirstFilling() const { return _isFirst; }
+    virtual const ItemConfig* Choose(ItemConfigs offered);
 
     Inject<StoreDataProvider> _store;
     Inject<IItemsDataProvider> _items;
@@ -50,17 +50,22 @@ private:
 // New deals appear at 12:00 UTC.
 class DailyDeals : public ItemsStore {
     const char* Source() const override { return "purchase_dailydeals"; }
+    std::string NameAndEnd() const override {
+        return "DailyDeals, expired at: " + DateTime::FromUnixMs(Saved().ExpireTime).Text();
+    }
     size_t MaxItemsCount() const override { return 3; }
     const DealsConfigurationData& Config() const override { return _store->Config().DailyDealsConfigurationData; }
     ItemStoreData& Saved() const override { return _store->Saved().DailyDeals; }
     bool IsOver() const override { return Saved().ExpireTime <= TimeUtils::GetCurrentUtcTimestampMillis(); }
     void Renew() override { Saved().ExpireTime = _store->TargetUTC12Time().UnixMs(); }
-    const ItemConfig* Choose(ItemConfigs offered) override;
 };
 
 // New samples appear with each episode, preferably things that its tasks still need.
 class SampleStore : public ItemsStore {
     const char* Source() const override { return "purchase_samplestore"; }
+    std::string NameAndEnd() const override {
+        return "SampleStore, expired at episode: " + std::to_string(Saved().Episode + 1);
+    }
     size_t MaxItemsCount() const override { return 6; }
     const DealsConfigurationData& Config() const override { return _store->Config().SampleStoreConfigurationData; }
     ItemStoreData& Saved() const override { return _store->Saved().SampleStore; }
