@@ -59,23 +59,23 @@ std::optional<ItemRewardData> NoAdsDataProvider::Substitute(int32_t hours,
                                                             const std::vector<ItemRewardData>& others) const {
     auto* setting = GetNoAdsSubstitue(hours);
     if (!setting) return {};
+    auto fits = [&](const ItemConfig* item) {
+        bool isKnown = item->ItemDepartmentType == ItemDepartmentType::Currency || _items->CheckIfDiscovered(item);
+        return isKnown && !std::ranges::count(others, item->ID, &ItemRewardData::ItemId);
+    };
+    ItemConfigs fitting;
     for (int32_t rank : {setting->Rank, setting->Rank + 1, setting->Rank - 1})
-        if (auto* item = rank > 0 ? KnownItem(setting->ItemType, rank, others) : nullptr)
-            return ItemRewardData{item->ID, setting->Amount};
-    return {};
+        if (fitting.empty()) std::ranges::copy_if(ItemsOf(setting->ItemType, rank), std::back_inserter(fitting), fits);
+    if (fitting.empty()) fitting = ItemsOf(setting->ItemType, setting->Rank); // better than hours for nobody
+    if (fitting.empty()) return {};
+    return ItemRewardData{EnumerableExtensions::RandomItem(fitting)->ID, setting->Amount};
 }
 
-// A thing that the player has discovered and that isn't among the other rewards.
-const ItemConfig* NoAdsDataProvider::KnownItem(ItemCollectionGroupType group, int32_t rank,
-                                               const std::vector<ItemRewardData>& others) const {
-    ItemConfigs fitting;
-    for (auto collection : _items->GetCollectionsOfGroupTypeAndDepartment(group, ItemDepartmentType::All)) {
-        auto* item = _items->GetItemOfRankAndCollection(rank, collection);
-        if (!item || std::ranges::count(others, item->ID, &ItemRewardData::ItemId)) continue;
-        if (item->ItemDepartmentType == ItemDepartmentType::Currency || _items->CheckIfDiscovered(item))
-            fitting.push_back(item);
-    }
-    return fitting.empty() ? nullptr : EnumerableExtensions::RandomItem(fitting);
+ItemConfigs NoAdsDataProvider::ItemsOf(ItemCollectionGroupType group, int32_t rank) const {
+    ItemConfigs items;
+    for (auto collection : _items->GetCollectionsOfGroupTypeAndDepartment(group, ItemDepartmentType::All))
+        if (auto* item = _items->GetItemOfRankAndCollection(rank, collection)) items.push_back(item);
+    return items;
 }
 
 // ---- today's ads

@@ -22,6 +22,7 @@ public:
     bool IsNoAdsForeverActive() const override { return History().HasNoAdsForeverPurchased(); }
     int64_t GetNoAdsOfferExpiryTimestamp() const override { return History().GetActiveNoAdsEndTimestamp(); }
     void SetNoAdsPurchased(double hours) override;
+    bool IsForSale() const { return _ads->SeesAds() && !IsNoAdsActive(); }             // time without ads
     void LogNoAdsProductPurchased(const StorePurchasedProduct& product, double hours); // 0 hours: for ever
     std::vector<ItemRewardData> InvalidateRewardsWithNoAdsState(std::vector<ItemRewardData> rewards) const override;
 
@@ -43,8 +44,7 @@ private:
     void TryResetRvCapsHistory();
     const NoAdsSubstituteSetting* GetNoAdsSubstitue(int32_t hours) const;
     std::optional<ItemRewardData> Substitute(int32_t hours, const std::vector<ItemRewardData>& others) const;
-    const ItemConfig* KnownItem(ItemCollectionGroupType group, int32_t rank,
-                                const std::vector<ItemRewardData>& others) const;
+    ItemConfigs ItemsOf(ItemCollectionGroupType group, int32_t rank) const;
 
     StoreSaveData* _record = nullptr;
     Inject<StoreDataProvider> _store;

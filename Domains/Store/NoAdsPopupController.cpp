@@ -10,12 +10,13 @@ void NoAdsPopupController::Start() {
     });
     Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) {
         if (isOpen && type == PopupType::NoAds)
-            _ads->SetCurrentDailyNoAdsCappedCount(_ads->CurrentDailyNoAdsCappedCount() + 1);
+            _noAds->SetCurrentDailyNoAdsCappedCount(_noAds->CurrentDailyNoAdsCappedCount() + 1);
     });
 }
 
 NoAdsPopupController::Today NoAdsPopupController::CountToday() const {
-    Today today{.Offered = _ads->CurrentDailyNoAdsCappedCount(), .AdsSeen = _ads->CurrentDailyInterstitialAdCount()};
+    Today today{.Offered = _noAds->CurrentDailyNoAdsCappedCount(),
+                .AdsSeen = _noAds->CurrentDailyInterstitialAdCount()};
     for (auto& offer : _store->Config().RemoveAdsOffers.OfferSettings) {
         today.Cap = std::max(today.Cap, offer.DailyCap.value_or(0));
         int32_t frequency = offer.InterstitialFrequency.value_or(0);
@@ -28,7 +29,7 @@ void NoAdsPopupController::Decide(int32_t episode) {
     if (_episode->IsOutOfContent()) return;
     for (auto* offers : Services::All<IEpisodeTransitionHandler>())
         if (offers->TryHandleTransitionToEpisode(episode)) return;
-    if (_noAds->IsNoAdsActive()) return;
+    if (!_noAds->IsForSale()) return;
     if (episode < _mediationConfiguration->MediationConfiguration().MinimumEpisodeForNoAdsOffer) return;
     if (CountToday().IsDue()) _moment->Present(PopupType::NoAds);
 }

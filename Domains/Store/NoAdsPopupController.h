@@ -1,11 +1,9 @@
 #pragma once
-#include "Domains/Data/Mediation/IMediationOffersDataProvider.h"
 #include "Domains/Data/Mediation/MediationConfiguration.h"
 #include "Domains/Data/Popups/IFreeMoment.h"
 #include "Domains/Data/Popups/IPopupManager.h"
-#include "Domains/Data/Store/INoAdsState.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
-#include "Domains/Store/StoreDataProvider.h"
+#include "Domains/Store/NoAdsDataProvider.h"
 
 // Offers time without ads when an episode begins, unless another offer opens.
 class NoAdsPopupController : public Service {
@@ -24,8 +22,7 @@ private:
 
     Running _decision;
     Inject<StoreDataProvider> _store;
-    Inject<INoAdsState> _noAds;
-    Inject<IMediationOffersDataProvider> _ads;
+    Inject<NoAdsDataProvider> _noAds;
     Inject<IMediationConfiguration> _mediationConfiguration;
     Inject<IPopupManager> _popupManager;
     Inject<ITasksDataProvider> _episode;

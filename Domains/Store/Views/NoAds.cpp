@@ -1,7 +1,5 @@
-#include "Domains/Data/Mediation/IPlayersAds.h"
-#include "Domains/Data/Store/INoAdsState.h"
 #include "Domains/Popups/Views/PopupUi.h"
-#include "Domains/Store/StoreDataProvider.h"
+#include "Domains/Store/NoAdsDataProvider.h"
 #include "Domains/Store/Views/StoreViews.h"
 
 namespace {
@@ -78,7 +76,7 @@ public:
 
 private:
     void Refresh() {
-        SetActive(_ads->SeesAds() && !_noAds->IsNoAdsActive());
+        SetActive(_noAds->IsForSale());
         _offers->Setup();
     }
     void LeaveStore() {
@@ -88,8 +86,7 @@ private:
 
     Ref<NoAdsOffersParentUI> _offers;
     Running _leaving;
-    Inject<INoAdsState> _noAds;
-    Inject<IPlayersAds> _ads;
+    Inject<NoAdsDataProvider> _noAds;
     Inject<IPopupManager> _popupManager;
 };
 COMPONENT(NoAdsStoreController)
@@ -100,7 +97,7 @@ public:
     void Created() override { Listen(_offers->Bought, &NoAdsPopUp::Close); }
     using PopupUi::Open;
     void Open() override {
-        if (_noAds->IsNoAdsActive()) return _popupManager->CancelOpenAction(Type()); // bought in the meantime
+        if (!_noAds->IsForSale()) return _popupManager->CancelOpenAction(Type()); // bought or refused in the meantime
         _offers->Setup();
         PopupUi::Open();
     }
@@ -108,7 +105,7 @@ public:
 
 private:
     Ref<NoAdsOffersParentUI> _offers;
-    Inject<INoAdsState> _noAds;
+    Inject<NoAdsDataProvider> _noAds;
 };
 COMPONENT(NoAdsPopUp)
 
