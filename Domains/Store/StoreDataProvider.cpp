@@ -133,10 +133,17 @@ void StoreDataProvider::ArmTurnover() {
 
 // ---- the coupon
 
-// When the game starts, a coupon that has expired can be earned again, and a used coupon is replaced by the next one.
+// When the game starts, a coupon that has expired can be earned again. The next one replaces a coupon that was used or
+// that isn't offered any more. While the sheet has no coupons at all, players forget which ones they have used.
 void StoreDataProvider::ChooseRvDiscountOffer() {
     auto& history = _record->StoreRvDiscountHistory;
-    for (auto& offer : _config.RvDiscountOffers.OfferSettings) {
+    auto& offers = _config.RvDiscountOffers.OfferSettings;
+    if (offers.empty()) {
+        LogInfo("No RV Discount Offers found in config", "StoreDataProvider");
+        history.ClearHistory();
+    }
+    if (!PossibleRvDiscountOffer()) history.PossibleOffer.reset();
+    for (auto& offer : offers) {
         history.TryAddPossibleOffer(offer);
         history.InvalidateActiveOffer(offer, TimeUtils::GetCurrentUtcTimestampMillis());
     }
