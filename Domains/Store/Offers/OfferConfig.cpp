@@ -43,6 +43,15 @@ static std::optional<Frequency> RepeatOf(Trigger type) {
     }
 }
 
+bool OfferConfig::CanOpen(const OfferSaveData& saved) const {
+    if (TriggerType == Trigger::OutOfSketches) return false; // no offer uses this trigger
+    int64_t seen = saved.LastTriggerTimestamp;
+    if (TriggerFrequency == Frequency::OnceLifetime) return seen == 0;
+    if (TriggerFrequency == Frequency::OnceDaily)
+        return seen == 0 || TimeUtils::GetTotalDaysBetweenTimestampAndNow(seen) >= 1;
+    return TriggerFrequency == RepeatOf(TriggerType);
+}
+
 static constexpr int32_t NotCounted = -1; // the player skipped the sketch that the offer starts with
 
 // How many steps the player has taken since the offer started: 0 at its first moment, none if it hasn't started yet.
@@ -50,7 +59,6 @@ std::optional<int32_t> OfferTrigger::StepsFrom(const OfferConfig& offer, OfferSa
     auto first = offer.TriggerId;
     switch (Type) {
     case Trigger::AppLaunch: return 0;
-    case Trigger::OutOfSketches: return {}; // no offer uses this trigger
     case Trigger::EpisodeStart:
     case Trigger::SketchBought:
         if (!first || !Value || *Value < *first) return {};
@@ -68,19 +76,14 @@ std::optional<int32_t> OfferTrigger::StepsFrom(const OfferConfig& offer, OfferSa
 }
 
 bool OfferTrigger::Brings(const OfferConfig& offer, OfferSaveData& saved) const {
-    bool isRepeated =
-        offer.TriggerFrequency != Frequency::OnceLifetime && offer.TriggerFrequency != Frequency::OnceDaily;
-    if (offer.TriggerType != Type || (isRepeated && offer.TriggerFrequency != RepeatOf(Type))) return false;
+    if (offer.TriggerType != Type) return false;
     auto steps = StepsFrom(offer, saved);
-    if (!steps) return false;
+    if (!steps || !offer.CanOpen(saved)) return false;
     int32_t every = offer.TriggerFrequencyValue.value_or(0);
     bool isItsTurn = *steps == 0 || (*steps > 0 && every > 0 && *steps % every == 0);
-    bool wasToday =
-        saved.LastTriggerTimestamp > 0 && TimeUtils::GetTotalDaysBetweenTimestampAndNow(saved.LastTriggerTimestamp) < 1;
     switch (offer.TriggerFrequency) {
-    case Frequency::OnceLifetime:
-        return saved.LastTriggerTimestamp == 0 && (Type != Trigger::EpisodeStart || *steps == 0);
-    case Frequency::OnceDaily: return !wasToday && (Type != Trigger::SketchBought || isItsTurn);
+    case Frequency::OnceLifetime: return Type != Trigger::EpisodeStart || *steps == 0;
+    case Frequency::OnceDaily: return Type != Trigger::SketchBought || isItsTurn;
     case Frequency::EveryTime: return true;
     default: return isItsTurn;
     }

@@ -22,6 +22,7 @@ struct OfferConfig {
 
     static OfferConfig Of(const PapConfig& config);
     static OfferConfig Of(const PersonalOfferConfig& config);
+    bool CanOpen(const OfferSaveData& saved) const; // false: not any more, or not again today
 };
 
 // One size of an offer.

@@ -14,7 +14,8 @@ public:
     virtual OfferType Type() const = 0;
     void LoadSavedData(StoreSaveData& record) override;
 
-    const std::vector<OfferConfig>& Configs() const { return _configs; } // in the sheet's order
+    // One entry for each trigger of an offer, in the sheet's order. Those that are off come last.
+    const std::vector<OfferConfig>& Configs() const { return _configs; }
     const OfferConfig* GetOfferConfig(int32_t offerId) const; // the offer's first entry; nullptr: no such offer
     std::vector<int32_t> GetActiveOfferIds() const;
     const OfferOptionSetting* GetOfferOptionSetting(OfferOption option) const; // nullptr: none
@@ -24,6 +25,7 @@ public:
     OfferSaveData* Renew(int32_t offerId);
     std::optional<int32_t> GetNextValidOptionForOffer(int32_t offerId, int32_t usedOptionId, bool isOnExpiry) const;
     std::vector<OfferOption> GetActiveTriggeredOffers(); // seen, and still for sale
+    virtual size_t NeededThings() const { return 1; }    // an offer that has fewer doesn't open
     virtual void MarkOfferAsPurchased(OfferOption option) = 0;
     virtual int32_t GetPurchaseCountForOffer(int32_t offerId) const = 0;
     virtual void ClearActiveOffers() = 0; // as if the player had never seen or bought one
@@ -40,7 +42,9 @@ protected:
     void Take(const auto& configs, const auto& options) {
         _configs.clear();
         _options.clear();
-        for (auto& config : configs) _configs.push_back(OfferConfig::Of(config));
+        for (bool isActive : {true, false})
+            for (auto& config : configs)
+                if (config.IsActive == isActive) _configs.push_back(OfferConfig::Of(config));
         for (auto& option : options) _options.push_back(OfferOptionSetting::Of(option));
     }
     virtual OfferSaveData* Find(int32_t offerId) = 0; // nullptr: no record yet
@@ -94,6 +98,7 @@ public:
     static constexpr size_t NeededSelectedItemsCount = 3;
 
     OfferType Type() const override { return OfferType::Pap; }
+    size_t NeededThings() const override { return NeededSelectedItemsCount; }
     int32_t GetPurchaseCountForOffer(int32_t offerId) const override { return History().GetPurchaseCountFor(offerId); }
     void MarkOfferAsPurchased(OfferOption option) override {
         History().MarkOfferAsPurchased(option.OfferId, option.OptionId);

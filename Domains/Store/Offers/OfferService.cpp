@@ -51,13 +51,22 @@ bool BaseOfferService::TryHandleOfferWithTrigger(OfferTrigger trigger) {
     return false;
 }
 
+OfferSaveData* BaseOfferService::Ready(const OfferConfig& offer) const {
+    auto* record = offer.IsActive ? Data().Renew(offer.OfferId) : nullptr;
+    return record && HasPictures(offer.OfferId) ? record : nullptr;
+}
+
 bool BaseOfferService::CanTrigger(const OfferConfig& offer, OfferTrigger trigger) {
-    auto* record = Data().Renew(offer.OfferId);
-    if (!record || !HasPictures(offer.OfferId)) return false;
+    auto* record = Ready(offer);
+    if (!record) return false;
     trigger.Episode = _episode->CurrentEpisodeId();
     trigger.OwnsFirstSketch =
         trigger.Type == OfferTriggerType::SketchBought && offer.TriggerId && _sketches->IsPurchased(*offer.TriggerId);
-    return trigger.Brings(offer, *record);
+    if (!trigger.Brings(offer, *record)) return false;
+    auto missing =
+        trigger.Type == OfferTriggerType::OutOfItems ? ItemCollectionType(*trigger.Value) : ItemCollectionType::None;
+    auto* option = Data().GetOfferOptionSetting({record->OfferId, record->OptionId});
+    return Data().GetRewardsListFrom(*option, missing).size() >= Data().NeededThings();
 }
 
 void BaseOfferService::Answer(const std::shared_ptr<OfferPopupData>& data) {
@@ -83,9 +92,7 @@ void BaseOfferService::OnShown(const OfferPopupData& data) {
     auto* offer = Data().GetOfferConfig(data.Id);
     auto* record = Data().Renew(data.Id);
     if (!offer || !record) return;
-    bool wasCounted =
-        offer->TriggerType != OfferTriggerType::EpisodeStart && offer->TriggerType != OfferTriggerType::AppLaunch;
-    if (record->LastTriggerCount == 0 || (!data.IsAskedFor && !wasCounted)) ++record->LastTriggerCount;
+    if (record->LastTriggerCount == 0) record->LastTriggerCount = 1; // some triggers don't count
     if (!data.IsAskedFor) record->LastTriggerTimestamp = TimeUtils::GetCurrentUtcTimestampMillis();
     _playerProgress->SaveProgress(SavePriority::Low, "Offer Triggered");
     _lastTriggers[data.Id] = data.Trigger;
@@ -139,8 +146,8 @@ void BaseOfferService::LogPurchase(const OfferConfig& offer, const Purchase& pur
 
 void BaseOfferService::ResetTriggerableOffers() {
     for (auto& offer : Data().Configs()) {
-        auto* record = Data().Renew(offer.OfferId);
-        if (!record) continue;
+        auto* record = Ready(offer);
+        if (!record || !offer.CanOpen(*record)) continue;
         LogGameEvent(GetOfferTypePrefix() + "_ready",
                      {{"offer_name", offer.OfferName},
                       {"option_id", record->OptionId},

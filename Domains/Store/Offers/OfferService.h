@@ -33,13 +33,14 @@ public:
     bool TryHandleOfferWithTrigger(OfferTrigger trigger); // true: an offer opens
     void OpenFromIcon(int32_t offerId);
     void OnShown(const OfferPopupData& data); // the popup is open: now the offer counts as seen
-    void ResetTriggerableOffers();            // updates all records
+    void ResetTriggerableOffers();            // updates all records and reports what can open now
 
     Task<> Prepare(Progress progress) override; // downloads their pictures
 
 private:
     void Start() override { Listen(_purchases->Granting, &BaseOfferService::OnBought); }
     bool CanTrigger(const OfferConfig& offer, OfferTrigger trigger);
+    OfferSaveData* Ready(const OfferConfig& offer) const; // nullptr: no trigger can open it
     bool HasPictures(int32_t offerId) const;
     bool MayAnswer() const;
     void Answer(const std::shared_ptr<OfferPopupData>& data);

@@ -1,8 +1,10 @@
 #include "Domains/Core/ApplicationLifeCycleService.h"
 #include "Domains/Core/Tests/TestClock.h"
 #include "Domains/Core/TimerService.h"
+#include "Domains/Data/Configuration/Parsing/Parsers.h"
 #include "Domains/Items/ItemsDataProvider.h"
 #include "Domains/Items/Tests/Studio.h"
+#include "Domains/Store/NoAdsDataProvider.h"
 #include "Domains/Store/Offers/OfferDataProvider.h"
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Tests/Helpers.h"
@@ -12,33 +14,50 @@ namespace {
 constexpr double Day = TimeUtils::SecondsInADay;
 constexpr int32_t StarterSet = 1, AfterShow = 3, Treats = 1;
 
-// The offers of the real sheet, for a player whom the tests control.
-struct OfferRules : TestClock, Service, IItemsRewardsController, IPlayerSaveManager, INoAdsDataProvider {
+// The offers of the real sheet, for a new player who sees no ads and whom the tests control.
+struct OfferRules : TestClock,
+                    Service,
+                    IItemsRewardsController,
+                    IPlayerSaveManager,
+                    IPlayersAds,
+                    IMediationConfiguration {
     std::vector<std::filesystem::path> Before = ContentFolders::Set({OTTILIE_SOURCE "/content"});
     StoreSaveData Saved;
+    BoardSaveData Board;
     Neighbours Beside;
     Services Scope;
+    StoreDataProvider* Store = nullptr;
     PersonalOfferDataProvider* Personal = nullptr;
     PapOfferDataProvider* Picks = nullptr;
 
     OfferRules() {
-        Scope.Offer<IItemsRewardsController, IPlayerSaveManager, INoAdsDataProvider>(*this);
+        Scope.Offer<IItemsRewardsController, IPlayerSaveManager, IPlayersAds, IMediationConfiguration>(*this);
         Scope.Offer<ICurrencyDataProvider, IWardrobeConfiguration>(Beside);
-        Scope.Add<ItemsDataProvider, IItemsDataProvider>();
+        auto& items = Scope.Add<ItemsDataProvider, IItemsDataProvider>();
         Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
         Scope.Add<TimerService, ITimerService, ITimerFactory>();
-        auto& store = Scope.Add<StoreDataProvider>();
+        Store = &Scope.Add<StoreDataProvider>();
+        auto& noAds = Scope.Add<NoAdsDataProvider, INoAdsDataProvider>();
         Personal = &Scope.Add<PersonalOfferDataProvider>();
         Picks = &Scope.Add<PapOfferDataProvider>();
         Scope.Start();
-        store.LoadLocalData();
-        store.LoadSavedData(Saved);
+        items.Init(ReadSheet<ItemConfigurationParser>());
+        items.LoadSavedData(Board);
+        Store->LoadLocalData();
+        Store->LoadSavedData(Saved);
+        noAds.LoadSavedData(Saved);
         Personal->LoadSavedData(Saved);
         Picks->LoadSavedData(Saved);
     }
     ~OfferRules() {
         Scope.Dispose();
         ContentFolders::Set(Before);
+    }
+    void Visit(StoreConfiguration sheet) { // the player's next start, after a designer has changed the sheet
+        Store->Unload();
+        Store->Load(std::move(sheet));
+        Store->LoadSavedData(Saved);
+        Personal->LoadSavedData(Saved);
     }
     int32_t Size(BaseOfferDataProvider& offers, int32_t id) { // 0: the offer isn't for this player
         auto* record = offers.Renew(id);
@@ -53,10 +72,12 @@ struct OfferRules : TestClock, Service, IItemsRewardsController, IPlayerSaveMana
         if (rewards.Coins) list.push_back({SpecialItemIds::CoinsItemID, *rewards.Coins, true});
         return list;
     }
-    std::vector<ItemRewardData> InvalidateRewardsWithNoAdsState(std::vector<ItemRewardData> rewards) const override {
-        return rewards;
+    bool SeesAds() const override { return false; }
+    bool HasVideos() const override { return false; }
+    const ::MediationConfiguration& MediationConfiguration() const override {
+        static const ::MediationConfiguration none;
+        return none;
     }
-    void SetNoAdsPurchased(double) override {}
     void CollectCurrencyReward(CurrencyType, int32_t, Vec2, const std::string&, RewardPart) override {}
     void CollectReward(const ItemConfigAmount&, Vec2, const std::string&, RewardPart) override {}
     void CollectReward(const ItemRewardData&, Vec2, const std::string&, RewardPart, const std::string&,
@@ -104,7 +125,7 @@ TEST_CASE_FIXTURE(OfferRules, "an offer that began while the clock was a year ah
     Pass(365 * Day);
     Personal->Renew(StarterSet);
     Pass(-365 * Day);
-    Inject<StoreDataProvider>()->LoadSavedData(Saved);
+    Store->LoadSavedData(Saved);
     Pass(7 * Day);
     CHECK(Size(*Personal, StarterSet) == 2);
 }
@@ -129,6 +150,45 @@ TEST_CASE_FIXTURE(OfferRules, "only offers that were seen and are still for sale
     CHECK(Picks->GetActiveTriggeredOffers() == std::vector<OfferOption>{{Treats, 1}});
     Pass(8 * Day);
     CHECK(Picks->GetActiveTriggeredOffers().empty());
+}
+
+TEST_CASE_FIXTURE(OfferRules, "an offer with several triggers runs while one of them is on") {
+    auto sheet = Store->Config();
+    auto& offers = sheet.PersonalOffersConfiguration.PersonalOffersSettings;
+    offers.push_back(offers[0]);
+    offers[0].IsActive = false;
+    offers.back().TriggerType = OfferTriggerType::OutOfEnergy;
+    Visit(sheet);
+    CHECK(Size(*Personal, StarterSet) == 1);
+    CHECK(Personal->GetOfferConfig(StarterSet)->TriggerType == OfferTriggerType::OutOfEnergy);
+}
+
+TEST_CASE_FIXTURE(OfferRules, "players who see no ads get a thing in place of hours without ads, even an unknown one") {
+    auto sheet = Store->Config();
+    sheet.NoAdsSubstituteSettings = {{.NoAdsHours = 72, .ItemType = ItemCollectionGroupType::RegularItems, .Rank = 8}};
+    Visit(sheet);
+    auto rewards = Inject<INoAdsDataProvider>()->InvalidateRewardsWithNoAdsState({{SpecialItemIds::NoAdsItemID, 72}});
+    REQUIRE(rewards.size() == 1);
+    CHECK(rewards[0].ItemId > 0);
+}
+
+TEST_CASE_FIXTURE(OfferRules, "the next coupon replaces one that was used or has ended") {
+    auto sheet = Store->Config();
+    auto next = [&](auto... active) { // the coupon that the player can earn after a visit
+        sheet.RvDiscountOffers.OfferSettings.clear();
+        for (int32_t id = 0; bool isActive : std::initializer_list<bool>{active...})
+            sheet.RvDiscountOffers.OfferSettings.push_back(
+                {.OfferId = ++id, .OfferName = std::to_string(id), .Active = isActive});
+        Visit(sheet);
+        auto* coupon = Store->PossibleRvDiscountOffer();
+        return coupon ? coupon->OfferId : 0;
+    };
+    CHECK(next(true, true) == 1);
+    CHECK(next(false, true) == 2);
+    Store->ConsumeRvDiscountOffer(*Store->PossibleRvDiscountOffer());
+    CHECK(next(false, true) == 0);
+    CHECK(next() == 0); // without coupons, the game forgets which ones were used
+    CHECK(next(false, true) == 2);
 }
 
 TEST_CASE_FIXTURE(TestClock, "an offer opens at its own moments only") {

@@ -34,8 +34,8 @@ bool BaseOfferPopup::Setup() {
     auto* option = record ? data.GetOfferOptionSetting({record->OfferId, record->OptionId}) : nullptr;
     if (!option) return false;
     auto rewards = data.GetRewardsListFrom(*option, _data->Missing);
-    if (rewards.empty()) {
-        LogError("SetupRewards: rewards list is null or empty for " + option->Product.ProductId, "OfferPopup");
+    if (rewards.size() < data.NeededThings()) {
+        LogError("SetupRewards: too few things in " + option->Product.ProductId, "OfferPopup");
         return false;
     }
     _productId = option->Product.ProductId;
