@@ -1,4 +1,5 @@
 #include "engine/scene/Button.h"
+#include "engine/scene/Deliberate.h"
 #include "engine/scene/Motions.h"
 
 namespace engine {
@@ -32,5 +33,6 @@ void Button::Hold(bool pressed) {
 
 COMPONENT(Button)
 COMPONENT(TouchBlocker)
+COMPONENT(Deliberate)
 
 } // namespace engine

@@ -1,4 +1,5 @@
 #include "engine/scene/Pointer.h"
+#include "engine/scene/Deliberate.h"
 
 namespace engine {
 
@@ -24,8 +25,15 @@ bool Pointer::IsSecondTap(Vec2 at) {
     return !_tapped || hits.empty() || hits.front() != _tapped;
 }
 
+void Pointer::LockBriefly() {
+    static constexpr double pause = 0.59; // seconds. Time moves in frames, and 0.6 s are enough
+    _lockedUntil = Clocks::Now(Clock::Real) + pause;
+}
+
 void Pointer::Press(Vec2 at) {
     if (_down) Cancel();
+    bool hasPaused = Clocks::Now(Clock::Real) >= _lockedUntil;
+    if (!hasPaused) LockBriefly();
     if (IsSecondTap(at)) return;
     _down = _justPressed = true;
     _dragging = _longPressed = false;
@@ -37,7 +45,8 @@ void Pointer::Press(Vec2 at) {
     if (!_target) return;
     for (auto o = _target->GetObject().Parent(); o; o = o->Parent())
         if (auto above = o->Get<Touchable>()) above->PressedBelow();
-    if (!Stage::Answers(_target->GetObject())) _target = nullptr;
+    bool isLocked = !hasPaused && _target->GetObject().Get<Deliberate>();
+    if (isLocked || !Stage::Answers(_target->GetObject())) _target = nullptr;
     Call(&Touchable::Pressed);
 }
 

@@ -15,6 +15,10 @@ public:
     static void Tap(Vec2 at);
     static bool Tap(Ref<Object> object); // false: something else covers its middle, or it takes no touches
 
+    // For everything that opens while somebody plays: a quick finger may tap there before the player has seen it. All
+    // Deliberate buttons stay locked until there was no tap for 0.6 seconds.
+    static void LockBriefly();
+
     // For code that looks once a frame. In a quick tap, the press and the release can be in the same frame.
     static bool Down() { return _down; }
     static bool JustPressed() { return _justPressed; }
@@ -43,6 +47,7 @@ private:
     static inline Ref<Touchable> _tapped;  // last
     static inline Vec2 _tappedPlace;
     static inline double _tappedAt = -1;
+    static inline double _lockedUntil = 0;
 };
 
 } // namespace engine

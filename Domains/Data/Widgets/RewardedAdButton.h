@@ -3,9 +3,10 @@
 #include "Domains/Data/Mediation/MediationConfiguration.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "engine/scene/Button.h"
+#include "engine/scene/Deliberate.h"
 
 // A button that pays something for watching a video. It works only while a video is ready. New players don't see it.
-class RewardedAdButton : public Component {
+class RewardedAdButton : public Deliberate {
 public:
     // The tap decides what the video pays. The payment runs in the same call that counts the video, even if the button
     // has changed or is gone by then. So it must capture only rules and values, never a view.
@@ -23,7 +24,7 @@ public:
 
     void Created() override;
     void Enabled() override { RefreshState(); }
-    DESIGN(Component, _placement, _cooldown)
+    DESIGN(Deliberate, _placement, _cooldown)
 
 protected:
     virtual void Tapped() { Watch(); }

@@ -2,6 +2,7 @@
 #include "Domains/Mediation/ConsentManager.h"
 #include "engine/core/Format.h"
 #include "engine/scene/Button.h"
+#include "engine/scene/Pointer.h"
 #include "engine/scene/Widgets/Label.h"
 
 namespace {
@@ -75,6 +76,7 @@ public:
         Listen(_agree->Clicked, [this] { _consent->Reply(true); });
         Listen(_refuse->Clicked, [this] { _consent->Reply(false); });
         Listen(_consent->Answered, [this] { Destroy(this); });
+        Pointer::LockBriefly();
     }
     void Destroyed() override { _consent->PutOff(); } // when its scene ends
     DESIGN(Component, _agree, _refuse)

@@ -1,6 +1,7 @@
 #include "Domains/Data/Widgets/RewardedAdSlotButton.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "engine/core/Log.h"
+#include "engine/scene/Pointer.h"
 
 void RewardedAdSlotButton::Created() {
     RewardedAdButton::Created();
@@ -25,6 +26,7 @@ void RewardedAdSlotButton::InitiateSpin() {
         return SetActive(false);
     }
     SetActive(true);
+    Pointer::LockBriefly();
     _state = SlotMachineState::Idle;
     _selectedReward = {};
     _next = After(GameSeconds(_spinInitDelay), [this] { _rvMiniSlotMachineManager->StartSpinAnimation(); });

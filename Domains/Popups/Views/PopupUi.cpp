@@ -5,6 +5,7 @@
 #include "Domains/Data/Popups/ILoadingScreenManager.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "engine/scene/PagesBelow.h"
+#include "engine/scene/Pointer.h"
 
 static constexpr float CloseSequenceTimeFactor = 1.5f;
 static constexpr int FirstLayer = 7, LayerStep = 3;
@@ -44,6 +45,7 @@ void PopupUi::OpenWithNoPanel() {
     SetActive(true);
     GetObject().SetLocked(false);
     GetObject().SetHidden(false); // it may have been closed while it waited
+    Pointer::LockBriefly();
     AwaitPictures().Forget();
     _fading = Play(FadeTo(this, 1, _fadeCanvasGroup ? _dimTime : 0).Ease(Ease::OutSine).Real());
 }
@@ -75,6 +77,7 @@ Task<> PopupUi::AwaitPictures() {
         co_await Inject<ILoadingScreenManager>()->ShowLoadingScreenForOperation([whole](auto) { return whole; }, 0);
     co_await Frames(PagesBelow(GetObject()).FramesToSend());
     GetObject().SetHidden(false);
+    Pointer::LockBriefly();
 }
 
 void PopupUi::ClosePopup() {

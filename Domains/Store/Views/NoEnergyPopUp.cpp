@@ -35,7 +35,6 @@ public:
                 [refills = _refills, offer = *offers.RvRefill](Vec2 from) { refills->TryRefill(offer, from); });
         if (offers.PremiumRefill) _premiumButton->SetPrice(std::to_string(offers.PremiumRefill->Price), "gem");
         ShowForMoney(isFree ? nullptr : _refills->ForMoney());
-        LockBriefly(_premium);
         PopupUi::Open();
     }
     DESIGN(PopupUi, _free, _rv, _premium, _iap, _freeReward, _rvReward, _premiumReward, _iapReward, _gemRewardText,

@@ -185,6 +185,29 @@ TEST_CASE("the second of two quick taps doesn't reach what the first one has unc
     CHECK(clicks == "ffbb");
 }
 
+TEST_CASE("what costs something waits until a quick finger has paused") {
+    TestContent content;
+    content.Template("t", R"(<object name="t">
+        <object name="buy" size="2 2"><Button/><Deliberate/></object>
+        <object name="close" pos="3 0" size="2 2"><Button/></object>
+    </object>)");
+    auto t = Instantiate("t");
+    std::string clicks;
+    for (auto& button : t->All<Button>())
+        t->Listen(button->Clicked, [&, name = button->GetObject().Name] { clicks += name + " "; });
+    Pointer::LockBriefly();
+    for (int frames : {10, 30, 30, 10}) { // up to half a second between two taps
+        RunFrames(frames);
+        Pointer::Tap(Vec2{});
+    }
+    Pointer::Tap(Vec2{3, 0});
+    CHECK(clicks == "close ");
+    RunFrames(37);
+    Pointer::Tap(Vec2{});
+    Pointer::Tap(Vec2{}); // once it has answered, players may buy as quickly as they like
+    CHECK(clicks == "close buy buy ");
+}
+
 TEST_CASE("press, drag, release, long press and cancel") {
     TestContent content;
     content.Template("t", "<object size='2 2'><Drags/></object>");
