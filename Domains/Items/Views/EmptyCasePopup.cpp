@@ -11,6 +11,7 @@
 #include "Domains/Items/Views/CaseTimer.h"
 #include "Domains/Popups/Views/PopupUi.h"
 #include "engine/scene/Button.h"
+#include "engine/scene/Pointer.h"
 
 namespace {
 
@@ -23,7 +24,7 @@ public:
         _caseGlow->SetTint(_caseGlow->Tint() * _visualConfig->ItemColorsConfig().CaseBackgroundColor);
         Listen(_gemButton->Clicked, &EmptyCasePopup::OnGemsClick);
         Listen(_rvButton->Watched, &EmptyCasePopup::OnRvWatched);
-        Listen(_rvButton->AvailabilityChanged, [this](bool) { UpdateRvButtonState(); });
+        Listen(_rvButton->AvailabilityChanged, [this](bool) { UpdateButtons(); });
         Listen(_popupManager->OnPopupEvent, [this](PopupType popup, bool isOpen) {
             if (popup != Type()) _sparkles->SetActive(!isOpen); // the sparkles would shine through the other popup
         });
@@ -36,8 +37,7 @@ public:
         _isSkipping = false;
         _caseImage->SetPicture(ItemPicture(_case->Id()));
         _caseTimer->SetupItem(_case);
-        LockBriefly(&_gemButton->GetObject());
-        UpdateRvButtonState();
+        UpdateButtons();
         PromiseRefill();
         ShowPrice();
         PopupUi::Open();
@@ -62,9 +62,12 @@ private:
         _price->SetText(price > 0 ? std::to_string(price) : "FREE");
         _gem->SetActive(price > 0);
     }
-    void UpdateRvButtonState() {
-        if (!_isSkipping) _rvButton->SetActive(_rvButton->IsAvailable()); // both buttons stay while the time runs down
-        _rvButton->GetObject().SetLocked(_isSkipping);
+    void UpdateButtons() {
+        for (auto* button : {&_rvButton->GetObject(), &_gemButton->GetObject()}) button->SetLocked(_isSkipping);
+        bool hasVideo = _rvButton->IsAvailable();
+        if (_isSkipping || hasVideo == _rvButton->GetObject().Active()) return; // both stay while the time runs down
+        _rvButton->SetActive(hasVideo);
+        Pointer::LockBriefly(); // the other button moves
     }
     void PromiseRefill() {
         auto refill = _store->CaseRefillByVideo().value_or(CaseRefillOfferSetting{true, 0});
@@ -85,8 +88,7 @@ private:
     }
     void Skip(const char* source, float secondsLeft) {
         _isSkipping = true;
-        _gemButton->GetObject().SetLocked(true);
-        UpdateRvButtonState();
+        UpdateButtons();
         _caseTimer->OverrideTimeLeft(_purchaseAnimationDuration, secondsLeft, [this] { Close(); });
         LogGameEvent("case_timer_skipped",
                      {{"episode_number", _currentEpisode->CurrentEpisodeId()}, {"source", source}});
