@@ -3,6 +3,7 @@
 
 void CaseTimer::SetupItem(std::shared_ptr<CaseGridItem> item) {
     _skipping.Stop(); // it was for another case, and so was its onComplete
+    _shown = -1;
     _caseGridItem = std::move(item);
     SetActive(true);
 }
@@ -11,14 +12,21 @@ void CaseTimer::Update(float seconds) {
     if (!_caseGridItem || _skipping.Active()) return;
     if ((_sinceUpdate += seconds) < _visualConfig->ItemBehaviorConfig().CaseTimerUpdateSpeed) return;
     _sinceUpdate = 0;
+    static constexpr float Noticed = 5, RunsDown = 1;
     bool charges = _caseGridItem->CurrentStatus() == ItemCaseChargingStatus::OutOfItems;
-    Show(charges ? _caseGridItem->CurrentTime() : 0);
+    float left = charges ? _caseGridItem->CurrentTime() : 0;
+    if (_shown - left > Noticed) RunDownTo(left, RunsDown); // a booster has taken time off
+    else Show(left);
 }
 
 void CaseTimer::OverrideTimeLeft(float duration, float secondsLeft, std::function<void()> onComplete) {
     if (!_caseGridItem) return;
     _caseGridItem->SkipTime(_caseGridItem->CurrentTime() - secondsLeft +
                             (secondsLeft > 0 ? 0 : 1)); // one second more, so that the case is full at once
+    RunDownTo(secondsLeft, duration, std::move(onComplete));
+}
+
+void CaseTimer::RunDownTo(float secondsLeft, float duration, std::function<void()> onComplete) {
     _skipping.Stop();
     auto runDown = Animate(_shown, secondsLeft, duration, [this](float left) { Show(left); });
     _skipping = Play(std::move(runDown).Ease(Ease::OutSine).OnDone([done = std::move(onComplete)] {

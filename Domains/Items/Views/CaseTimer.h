@@ -17,6 +17,7 @@ public:
     DESIGN(Component, _timerText, _timerFill)
 
 private:
+    void RunDownTo(float secondsLeft, float duration, std::function<void()> onComplete = {});
     void Show(float secondsLeft);
 
     Ref<Label> _timerText;
