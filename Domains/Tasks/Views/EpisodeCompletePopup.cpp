@@ -31,6 +31,8 @@ public:
         _rewardAdButton->Promise([rewards = _rewards](const ItemConfigAmount& won, Vec2 from) {
             rewards->CollectReward(won, from, "episode_complete");
         });
+        Listen(_rewardAdButton->OnStopped, [this] { _closeButton->SetActive(false); });
+        Listen(_rewardAdButton->BrokenOff, [this] { _closeButton->SetActive(true); });
         Listen(_rewardAdButton->Watched, &EpisodeCompletePopup::Finish);
         Listen(_rewardAdButton->AvailabilityChanged, [this](bool) { // a video may load late
             if (!_data || _rewardAdButton->GetObject().Active() || !_rewardAdButton->CanWin()) return;
