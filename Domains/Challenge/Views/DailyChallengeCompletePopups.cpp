@@ -20,6 +20,7 @@ public:
     void Created() override {
         PassingPopup::Created();
         Listen(_dailyTaskView->ProgressShown, [this] {
+            SfxManager::PlayClip(_completeAudioClip);
             GiveReward();
             CloseLater();
         });
@@ -37,7 +38,7 @@ public:
         GiveReward();
         PassingPopup::Close();
     }
-    DESIGN(PassingPopup, _dailyTaskView)
+    DESIGN(PassingPopup, _dailyTaskView, _completeAudioClip)
 
 private:
     void GiveReward() { // only the flight: the reward is already paid
@@ -49,6 +50,7 @@ private:
     }
 
     Ref<DailyChallengeTaskView> _dailyTaskView;
+    std::string _completeAudioClip;
     std::optional<DailyChallengeSaveItem> _task;
     Inject<IItemsRewardsController> _rewards;
 };
