@@ -12,6 +12,7 @@ class ConsentManager : public Service, public IConsentManager, public IStartupSt
 public:
     bool CanRequestAds() const override { return _service->CanRequestAds(); }
     bool DidConsent() const override;
+    bool DidRefuse() const override { return _service->Status() == ConsentStatus::Required; }
     Task<bool> GetUserConsent() override;
     Task<> AskAgain(); // the old answer counts until the player gives a new one
     StartupPhase Phase() const override { return StartupPhase::UserConsent; }

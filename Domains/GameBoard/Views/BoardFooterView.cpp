@@ -1,6 +1,7 @@
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
+#include "Domains/Data/Mediation/IConsentManager.h"
 #include "Domains/Data/Mediation/IMediationManager.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Scene/ScreenType.h"
@@ -74,7 +75,8 @@ private:
             return ShowHint(isEarly ? Format("Opens in\nepisode %d", int(opens)) : "Nothing\nto tidy!", _tidyButton);
         }
         auto place = EnumUtils<MediationPlacementNameType>::GetDisplayName(MediationPlacementNameType::TidyUp);
-        if (!_mediationManager->IsRewardedAdAvailable(place)) return ShowHint("No video\nright now", _tidyButton);
+        if (!_mediationManager->IsRewardedAdAvailable(place))
+            return ShowHint(_consent->DidRefuse() ? "Allow ads\nin settings" : "No video\nright now", _tidyButton);
         _popupManager->PresentPopup(PopupType::TidyUp);
     }
 
@@ -92,6 +94,7 @@ private:
     Inject<IStoreViewState> _storeViewState;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<IMediationManager> _mediationManager;
+    Inject<IConsentManager> _consent;
     Inject<ICurrentEpisode> _episode;
     Inject<IGridDataProvider> _gridDataProvider;
     Inject<INeededItems> _neededItems;

@@ -1,4 +1,5 @@
 #include "Domains/Data/Items/Interfaces/IItemInfoDisplay.h"
+#include "Domains/Data/Mediation/IConsentManager.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"
 #include "Domains/Data/Widgets/RewardedAdButton.h"
 #include "Domains/Data/Widgets/TimerText.h"
@@ -127,12 +128,17 @@ public:
             Open();
         });
     }
+    void Open() override {
+        ItemsStoreUI::Open();
+        _rvButton->SetActive(!_consent->DidRefuse());
+    }
     DESIGN(ItemsStoreUI, _rvButton)
 
 private:
     ItemsStore& Shelf() override { return *_samples; }
     Ref<RewardedAdButton> _rvButton;
     Inject<SampleStore> _samples;
+    Inject<IConsentManager> _consent;
 };
 COMPONENT(SampleItemsStoreUi)
 
