@@ -121,18 +121,10 @@ TEST_CASE_FIXTURE(SeenBoard, "a tidy-up reports its end once, even if a picture 
     Open();
     int ends = 0;
     ::GridLayout layout{{{3, 3}, Board.GetItemAt({0, 0})}, {{4, 3}, Board.GetItemAt({1, 0})}};
-    SUBCASE("all there") {
-        View->ReorganizeGrid(layout, [&] { ++ends; });
-        Wait(2);
-        CHECK(ends == 1);
-    }
-    SUBCASE("one missing") {
-        Destroy(ViewAt({1, 0}));
-        View->ReorganizeGrid(layout, [&] { ++ends; });
-        Wait(2);
-        CHECK(ends == 0);
-    }
-    Wait(7);
+    SUBCASE("all there") {}
+    SUBCASE("one missing") { Destroy(ViewAt({1, 0})); }
+    View->ReorganizeGrid(layout, [&] { ++ends; });
+    Wait(2);
     CHECK(ends == 1);
 }
 

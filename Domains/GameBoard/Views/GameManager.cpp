@@ -178,25 +178,30 @@ void GameManager::SwapViews(const GridItemPtr& dragged, Int2 draggedFrom, const 
 
 void GameManager::ReorganizeGrid(const ::GridLayout& layout, std::function<void()> onComplete) {
     FinishMerges();
-    std::vector<std::pair<Int2, Ref<BaseGridItemView>>> views;
-    for (auto& [cell, item] : layout) views.emplace_back(cell, ViewOf(item));
-    _gameGrid.ClearGrid();
     HighlightGridItem(nullptr);
+    std::vector<Ref<BaseGridItemView>> views;
+    for (auto& [cell, item] : layout) views.push_back(ViewOf(item));
+    _gameGrid.ClearGrid();
+    for (size_t i = 0; i < views.size(); ++i) _gameGrid.SetGridObject(layout[i].first, views[i]);
+    MoveAllToTheirCells(std::move(onComplete)).Forget();
+}
+
+Task<> GameManager::MoveAllToTheirCells(std::function<void()> onComplete) {
+    co_await RealSeconds(_tidyUpDelay);
     SfxManager::PlayClip(_tidyUpSound);
-    auto left = std::make_shared<size_t>(views.size());
-    auto finish = [onComplete = std::move(onComplete), done = std::make_shared<bool>(false)] {
-        if (!std::exchange(*done, true) && onComplete) onComplete();
-    };
-    for (auto& [cell, view] : views) {
-        if (!view) continue;
-        auto arrived = [left, finish] {
-            if (--*left == 0) finish();
-        };
-        // Later for cells further away, so that they don't all arrive at the same moment.
-        Move(view, cell, arrived, _tidyUpSeconds + _appearDelay * float(cell.X + cell.Y));
-        view->GridItem()->Release();
-    }
-    After(RealSeconds(7), finish); // a missing view must not keep the board locked
+    auto onTheWay = std::make_shared<int>(0);
+    for (int32_t x = 0; x < IGridDataProvider::Width; ++x)
+        for (int32_t y = 0; y < IGridDataProvider::Height; ++y) {
+            auto view = _gameGrid.GetGridObject({x, y});
+            if (!view) continue;
+            ++*onTheWay;
+            // Later for cells further away, so that they don't all arrive at the same moment.
+            float seconds = _tidyUpSeconds + _appearDelay * float(x + y);
+            Move(view, {x, y}, [onTheWay] { --*onTheWay; }, seconds);
+            view->GridItem()->Release();
+        }
+    co_await Until([onTheWay] { return !*onTheWay; }, RealSeconds(7)); // a lost view must not keep the board locked
+    onComplete();
 }
 
 void GameManager::ReturnToPreviousPosition() {

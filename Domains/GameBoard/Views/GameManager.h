@@ -61,7 +61,7 @@ public:
 
     DESIGN(Component, _itemsRoot, _gridRevealer, _highlightedItem, _gameBoardItemsFactory, _mergeSounds,
            _fullBoardSound, _tidyUpSound, _mergeSparkles, _ringDelay, _appearDelay, _firstThings, _firstDelay,
-           _tidyUpSeconds)
+           _tidyUpDelay, _tidyUpSeconds)
 
 private:
     struct Merging {
@@ -75,6 +75,7 @@ private:
     void DrawBoxGroup(int32_t episode, const std::vector<Ref<BoxBaseGridItemView>>& boxes);
     void SelectItem(const GridItemPtr& item, bool highlight);
     void Move(Ref<BaseGridItemView> view, Int2 to, std::function<void()> onComplete = {}, float atLeast = 0);
+    Task<> MoveAllToTheirCells(std::function<void()> onComplete);
     void Forget(Ref<BaseGridItemView> view); // removes the view from all cells
     void SlideTogether(Ref<BaseGridItemView> source, Ref<BaseGridItemView> target, const GridItemPtr& result,
                        Int2 cell);
@@ -94,6 +95,7 @@ private:
     float _appearDelay = 0.02f; // seconds from cell to cell when the board appears
     int _firstThings = 4;       // up to this many items appear one after the other, after the boxes
     float _firstDelay = 0.12f;
+    float _tidyUpDelay = 0.35f; // seconds in which the popup closes, so that players see everything
     float _tidyUpSeconds = 0.5f;
 
     GameGrid<Ref<BaseGridItemView>> _gameGrid{IGridDataProvider::Width, IGridDataProvider::Height, {1, 1}, {}};

@@ -3,8 +3,16 @@
 #include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Widgets/RewardedAdButton.h"
 #include "Domains/Popups/Views/PopupUi.h"
+#include "engine/core/Log.h"
+#include "engine/scene/Animator.h"
 
 namespace {
+
+constexpr const char* LogTag = "TidyupPopup";
+
+void LogVideo(const std::string& line, bool isAvailable, std::string_view tag = {}) {
+    LogInfo(line + ": rv available: " + (isAvailable ? "True" : "False"), tag);
+}
 
 // Tidies up the board in return for a video.
 class TidyUpPopup : public PopupUi {
@@ -12,7 +20,12 @@ public:
     PopupType Type() const override { return PopupType::TidyUp; }
     void Created() override {
         _rvButton->Promise([](Vec2) { ItemObserver::FireEvent(ItemEvent::ItemsTidyUpRequest); });
-        Listen(_rvButton->Watched, &TidyUpPopup::Close);
+        Listen(_rvButton->Watched, [this] {
+            LogInfo("tidyup reward received", LogTag);
+            Close();
+        });
+        Listen(_rvButton->AvailabilityChanged,
+               [](bool isAvailable) { LogVideo("tidyup-rv-button", isAvailable, LogTag); });
         Listen(_popupManager->OnPopupEvent, [this](PopupType popup, bool isOpen) {
             if (popup != Type()) _sparkles->SetActive(!isOpen); // the sparkles would shine through the other popup
         });
@@ -24,6 +37,7 @@ public:
             _flags->CompleteByKey(FirstTime);
             LogGameEvent(FirstTime);
         }
+        LogVideo("tidy-rv-button", _rvButton->IsAvailable());
         PopupUi::Open();
     }
     DESIGN(PopupUi, _rvButton, _sparkles)
@@ -34,5 +48,23 @@ private:
     Inject<IOneTimeBool> _flags;
 };
 COMPONENT(TidyUpPopup)
+
+// Something sweeps over the board while its things move.
+class TidyUpAnimation : public Component {
+public:
+    void Created() override {
+        OnSwooshAnimationEnd();
+        ItemObserver::AddListener<ItemEvent::ItemsTidyUpRequest>(this, [this] {
+            _animator->SetActive(true);
+            _animator->PlayClip("swoosh");
+        });
+    }
+    void OnSwooshAnimationEnd() { _animator->SetActive(false); }
+    DESIGN(Component, _animator, &TidyUpAnimation::OnSwooshAnimationEnd)
+
+private:
+    Ref<Animator> _animator;
+};
+COMPONENT(TidyUpAnimation)
 
 } // namespace
