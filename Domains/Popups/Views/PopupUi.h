@@ -23,12 +23,6 @@ public:
 protected:
     virtual void InitPanel();
     bool PopupActive() const { return bool(_layer); }
-    // For buttons that cost gems in popups that open by themselves: players who tap a case quickly must not hit them.
-    void LockBriefly(Ref<Object> button) {
-        static constexpr float Seconds = 0.8f;
-        button->SetLocked(true);
-        After(RealSeconds(Seconds), [button] { button->SetLocked(false); });
-    }
 
     Inject<IPopupManager> _popupManager;
     Ref<UIPanel> _panel; // may be null
