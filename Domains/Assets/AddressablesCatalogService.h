@@ -17,6 +17,7 @@ class AddressablesCatalogService : public Service {
 public:
     Task<> InitializeAsync();
     const std::string& GetCurrentBadge() const { return _currentBadge; }
+    bool HasUpdatedCatalog() const { return _hasUpdatedCatalog; } // false: the server hasn't answered
 
 private:
     Task<> CheckAndUpdateCatalog();

@@ -3,6 +3,7 @@
 #include "Domains/Assets/Strategies/AssetsDownloadStrategies.h"
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Configuration/ConfigurationParsingUtils.h"
+#include <stdexcept>
 
 Task<> AssetsManager::Prepare(IStartupStep::Progress progress) {
     if (!_content->IsAway()) co_return;
@@ -12,12 +13,15 @@ Task<> AssetsManager::Prepare(IStartupStep::Progress progress) {
         _content->Release = {EnumUtils<EnvironmentType>::GetDisplayName(bucket->EnvironmentType), bucket->BucketId,
                              bucket->BadgeId};
     co_await _addressablesCatalogService->InitializeAsync();
-    co_await ExecuteDownloadStrategiesAsync(std::move(progress));
+    bool isComplete = co_await ExecuteDownloadStrategiesAsync(std::move(progress));
+    if (!isComplete) throw std::runtime_error("some pictures haven't arrived");
+    if (!_addressablesCatalogService->HasUpdatedCatalog())
+        throw std::runtime_error("the server's list of pictures hasn't arrived");
 }
 
 // Runs one strategy after another, so that the pictures that are needed first arrive first. Each strategy gets an equal
 // part of the progress bar.
-Task<> AssetsManager::ExecuteDownloadStrategiesAsync(IStartupStep::Progress progress) {
+Task<bool> AssetsManager::ExecuteDownloadStrategiesAsync(IStartupStep::Progress progress) {
     auto due = Services::All<IAssetsDownloadStrategy>();
     std::erase_if(due, [](auto* strategy) { return !strategy->ShouldDownloadNow(); });
     std::vector<std::string> labels;
@@ -33,9 +37,12 @@ Task<> AssetsManager::ExecuteDownloadStrategiesAsync(IStartupStep::Progress prog
         };
         isComplete &= co_await _content->Download(due[i]->Labels(), show);
     }
-    if (isComplete) co_return _content->Clean();
-    auto size = DownloadProgressInfo::FormatSize(_content->MissingBytes(labels));
-    _content->Missed.push_back(size + " of pictures (" + _content->Problem() + ")");
+    if (isComplete) _content->Clean();
+    else {
+        auto size = DownloadProgressInfo::FormatSize(_content->MissingBytes(labels));
+        _content->Missed.push_back(size + " of pictures (" + _content->Problem() + ")");
+    }
+    co_return isComplete;
 }
 
 Task<bool> AssetsManager::DownloadAssetsAsync(std::vector<std::string> labels, IAssetsManager::Progress progress) {

@@ -18,7 +18,7 @@ public:
     const AssetBucketSetting* GetBucketSetting(const std::string& bucketName) const override;
 
 private:
-    Task<> ExecuteDownloadStrategiesAsync(IStartupStep::Progress progress);
+    Task<bool> ExecuteDownloadStrategiesAsync(IStartupStep::Progress progress); // false if pictures are still missing
 
     AssetsBucketsConfiguration _bucketsConfiguration;
     Inject<ContentStore> _content;

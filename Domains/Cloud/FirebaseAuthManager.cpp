@@ -1,34 +1,32 @@
 #include "Domains/Cloud/FirebaseAuthManager.h"
 #include "engine/core/Log.h"
 
-static constexpr const char* LogTag = "FirebaseAuthManager";
-
 void FirebaseAuthManager::Start() {
     Session = std::make_shared<CloudSession>(*_cloud);
     _lastPlayerId = Session->PlayerId();
 }
 
-// Only new devices wait for the sign-in. Others know their number and sign in with the next request to the cloud.
 Task<> FirebaseAuthManager::Prepare(Progress) {
-    if (!_lastPlayerId.empty()) co_return Identify(_lastPlayerId);
+    if (!_lastPlayerId.empty()) Identify(_lastPlayerId);
     auto signIn = SignIn();
-    co_await InTime([signIn] { return signIn.Done(); });
+    bool inTime = co_await InTime([signIn] { return signIn.Done(); });
+    if (!inTime || !co_await signIn) throw std::runtime_error("Failed to sign in user");
 }
 
-Task<> FirebaseAuthManager::SignIn() {
+// Only new devices need another attempt. Others know their number and sign in with the next request to the cloud.
+Task<bool> FirebaseAuthManager::SignIn() {
     static constexpr float Pause = 30; // seconds until the next attempt
     auto signIn = [](std::shared_ptr<CloudSession> session) {
-        session->SignedIn();
-        return session->PlayerId();
+        return session->SignedIn() ? session->PlayerId() : std::string();
     };
     auto id = co_await OnWorkers(&Thread, signIn, Session);
-    if (id.empty()) {
-        LogWarning("Failed to sign in user", LogTag);
-        After(RealSeconds(Pause), [this] { SignIn().Forget(); });
-        co_return;
-    }
-    LogInfo("User signed in with id: " + id, LogTag);
-    Identify(id);
+    bool isSignedIn = !id.empty();
+    if (!_lastPlayerId.empty()) co_return isSignedIn;
+    if (isSignedIn) {
+        LogInfo("User signed in with id: " + id, "FirebaseAuthManager");
+        Identify(id);
+    } else After(RealSeconds(Pause), [this] { SignIn().Forget(); });
+    co_return isSignedIn;
 }
 
 void FirebaseAuthManager::Identify(const std::string& playerId) {

@@ -23,7 +23,7 @@ public:
     std::shared_ptr<CloudSession> Session; // use it only on that thread
 
 private:
-    Task<> SignIn(); // again and again until the cloud answers
+    Task<bool> SignIn(); // false if the cloud refuses or doesn't answer
     void Identify(const std::string& playerId);
     std::string _lastPlayerId; // empty if this device has never signed in
     float _patience = 2;

@@ -1,5 +1,4 @@
 #include "Domains/Cloud/FirebaseService.h"
-#include "engine/core/Log.h"
 #include "engine/core/ProtectedFile.h"
 
 using Values = ICloud::Texts;
@@ -27,6 +26,6 @@ Task<bool> FirebaseService::Fetch() {
 Task<> FirebaseService::Prepare(Progress) {
     auto fetch = Fetch();
     bool inTime = co_await _account->InTime([fetch] { return fetch.Done(); });
-    if (!inTime || !co_await fetch) LogWarning("Remote Config params failed to update", "FirebaseService");
     LastValues().Read([&](const std::string& bytes) { _values->Replace(FromBytes<Values>(bytes)); });
+    if (!inTime || !co_await fetch) throw std::runtime_error("Remote Config params failed to update");
 }

@@ -1,5 +1,6 @@
 #include "Domains/Core/NTPTimeService.h"
 #include "Domains/Core/TimeQuestion.h"
+#include "Domains/Data/Analytics/IEventLogger.h"
 #include "engine/core/Log.h"
 #include <stdexcept>
 
@@ -33,6 +34,7 @@ void NTPTimeService::SyncOnce() {
 Task<> NTPTimeService::Prepare(Progress) {
     SyncOnce();
     co_await Until([this] { return _sync.Done() || _failures > 0; }, RealSeconds(BaseTimeoutSeconds));
+    if (!_isNtpTimeSynced) throw std::runtime_error("no time server has answered yet");
 }
 
 Task<> NTPTimeService::StartNTPTimeSync() {
@@ -45,7 +47,9 @@ Task<> NTPTimeService::StartNTPTimeSync() {
         LogWarning("All retry attempts failed for " + server + ", trying next server...", LogTag);
     }
     _isNtpTimeSynced = _ntpServers.empty();
-    if (!_isNtpTimeSynced) LogError("Failed to sync time with all available NTP servers", LogTag);
+    if (_isNtpTimeSynced) co_return;
+    LogError("Failed to sync time with all available NTP servers", LogTag);
+    LogGameEvent("ntp_sync_failed_max_retries", {}, AnalyticsHandlerType::Mixpanel);
 }
 
 Task<bool> NTPTimeService::SyncWith(std::string server) {

@@ -20,11 +20,11 @@ struct PhaseEvents {
 static PhaseEvents EventsOf(StartupPhase phase) {
     using enum StartupPhase;
     switch (phase) {
-    case NetworkConnection: return {"", "boot_sequence_start", "boot_no_network"};
-    case TimeSync: return {"", "", "ntp_sync_failed"};
-    case FirebaseInit: return {"", "splash_screen", "firebase_init_failed"};
+    case NetworkConnection: return {"", "", "boot_no_network"};
+    case TimeSync: return {"boot_sequence_start", "", "ntp_sync_failed"};
+    case FirebaseInit: return {"", "", "firebase_init_failed"};
+    case UserConsent: return {"splash_screen"};
     case Authentication: return {"perform_login_steps", "user_login", "user_sign_in_failed"};
-    case MediationInit: return {"", "", "mediation_init_failed"};
     case GameStateLoad: return {"load_game_state", "game_state_loaded"};
     case AddressablesDownload:
         return {"game_assets_loading_addressables", "", "addressables_loading_failed", "addressables_loading_timeout"};
@@ -63,30 +63,38 @@ Task<> Startup::RunPhase(StartupPhase phase) {
     _progressCoordinator->StartPhase(phase);
     if (phase == StartupPhase::AddressablesDownload) LogPhaseEvent("game_assets_loading_start");
     LogPhaseEvent(EventsOf(phase).Begin);
+    if (phase == StartupPhase::NetworkConnection) co_await AwaitNetwork();
     bool done = true;
-    if (phase == StartupPhase::NetworkConnection) done = co_await AwaitNetwork();
     for (auto* step : Services::All<IStartupStep>())
         if (step->Phase() == phase) done &= co_await RunStep(step);
     if (done) LogPhaseEvent(EventsOf(phase).End);
     _progressCoordinator->CompletePhase(phase);
 }
 
-Task<bool> Startup::AwaitNetwork() {
+Task<> Startup::AwaitNetwork() {
     auto there = [this] { return _networkingService->HasNetwork(); };
-    if (there()) co_return true;
+    if (there()) co_return;
     _networkingService->ForceVerification();
-    if (co_await Until(there, RealSeconds(WithoutNetwork))) co_return true;
+    if (co_await Until(there, RealSeconds(WithoutNetwork))) co_return;
     _waited = WithoutNetwork;
     LogPhaseEvent(EventsOf(StartupPhase::NetworkConnection).Failure);
-    co_return false;
 }
 
-Task<> Startup::Begin(IStartupStep* step) {
+Task<bool> Startup::Begin(IStartupStep* step) {
     _advanced = {0, Clocks::Now(Clock::Real)};
-    co_await step->Prepare([this, phase = step->Phase()](float part, const std::string& message) {
+    auto phase = step->Phase();
+    auto report = [this, phase](float part, const std::string& message) {
         if (part >= _advanced.Part + LeastStep) _advanced = {part, Clocks::Now(Clock::Real)};
         _progressCoordinator->ReportPhaseProgress(phase, part, message.empty() ? std::nullopt : std::optional(message));
-    });
+    };
+    try {
+        co_await step->Prepare(report);
+        co_return true;
+    } catch (const std::exception& failure) {
+        auto level = step->NeededBecause().empty() ? LogLevel::Warning : LogLevel::Error;
+        Log(level, NameOf(phase) + " failed: " + failure.what(), LogTag);
+        co_return false;
+    }
 }
 
 Task<bool> Startup::RunStep(IStartupStep* step) {
@@ -101,10 +109,7 @@ Task<bool> Startup::RunStep(IStartupStep* step) {
             if (needed.empty()) co_return false;
             co_await TellPlayer(needed, [work] { return work.Done(); });
         }
-        try {
-            co_await work;
-            co_return true;
-        } catch (const std::exception& failure) { LogError(NameOf(phase) + " failed: " + failure.what(), LogTag); }
+        if (co_await work) co_return true;
         LogPhaseEvent(events.Failure);
         if (needed.empty()) co_return false;
         co_await TellPlayer(needed, [] { return false; });
@@ -123,7 +128,7 @@ float Startup::Patience(StartupPhase phase) const {
     return std::min(phase == StartupPhase::TimeSync ? ForTheTime : WithNetwork, WithNetwork - _waited);
 }
 
-Task<bool> Startup::EndsInTime(Task<> work, StartupPhase phase, bool isNeeded) {
+Task<bool> Startup::EndsInTime(Task<bool> work, StartupPhase phase, bool isNeeded) {
     double begun = Clocks::Now(Clock::Real);
     auto waits = [begun] { return float(Clocks::Now(Clock::Real) - begun); };
     auto stands = [=, this] {

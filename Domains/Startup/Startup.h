@@ -14,10 +14,10 @@ public:
 
 private:
     Task<> RunPhase(StartupPhase phase);
-    Task<bool> AwaitNetwork();
-    Task<> Begin(IStartupStep* step);
+    Task<> AwaitNetwork();
+    Task<bool> Begin(IStartupStep* step);   // false: the step has failed
     Task<bool> RunStep(IStartupStep* step); // false: the game goes on without this step
-    Task<bool> EndsInTime(Task<> work, StartupPhase phase, bool isNeeded);
+    Task<bool> EndsInTime(Task<bool> work, StartupPhase phase, bool isNeeded);
     float Patience(StartupPhase phase) const; // seconds
     Task<> TellPlayer(std::string message, std::function<bool()> isOver);
 

@@ -134,6 +134,16 @@ TEST_CASE("cloud: the game runs on whatever happens to the connection, and sends
     }
 }
 
+TEST_CASE("cloud: a refused sign-in counts as failed, even for players whose number is known") {
+    BadLine line(Server().Port());
+    Device phone;
+    SetDataFolder(phone.Folder.Path);
+    for (auto fault : {BadLine::AnswersErrors, BadLine::None, BadLine::AnswersErrors}) {
+        line.Now = fault;
+        CHECK(Studio(line.Address()).IsSignedIn == (fault == BadLine::None));
+    }
+}
+
 TEST_CASE("cloud: a new player who can't sign in at the start gets a number later") {
     BadLine line(Server().Port());
     line.Now = BadLine::CutsRequests;
@@ -226,7 +236,7 @@ TEST_CASE("cloud: values that the game's makers set arrive at the start, and sta
         auto& values = scope.Add<LocalRemoteConfiguration>([] { return ICloud::Texts{{"price", "5"}, {"size", "3"}}; });
         auto& service = scope.Add<FirebaseService>();
         scope.Start();
-        game.Await(service.Prepare({}));
+        CHECK(game.Succeeds(service.Prepare({})) == (address != Nowhere));
         if (address != Nowhere) price = "7";
         CHECK(values.GetRemoteConfigStringValue("price") == price);
         CHECK(values.GetRemoteConfigStringValue("size") == "3");

@@ -157,6 +157,7 @@ TEST_CASE("the start waits for one attempt, and another one follows when the net
     auto start = sync.Time.Prepare({});
     for (int frame = 0; frame < 3; ++frame) Loop::Frame(0.1f);
     CHECK(start.Done());
+    CHECK(start.State()->Error); // the step has failed
     for (int frame = 0; frame < 100; ++frame) Loop::Frame(0.1f);
     CHECK(sync.Log.Count("error [NTPTimeService] Failed to sync time with all") == 1);
     TimeServer server(newYear2024);

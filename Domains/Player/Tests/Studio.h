@@ -65,6 +65,7 @@ struct Studio {
                              IWardrobeConfiguration>();
     PlayerSaveManager& Saves = Scope.Add<PlayerSaveManager, IPlayerSaveManager>();
     PlayerDataManager& Player = Scope.Add<PlayerDataManager, IPlayerStateSaver, IPlayerDataLoader>("1.0.0");
+    bool IsSignedIn = false;
 
     // Without an address, the game uses the local cloud.
     explicit Studio(const std::string& cloudAddress = "", void (*addMore)(Services&) = [](Services&) {}) {
@@ -76,7 +77,7 @@ struct Studio {
         addMore(Scope);
         Scope.Start();
         Loop::Frame(); // so that the time before this run doesn't count as waiting
-        Await(Account.Prepare({}));
+        IsSignedIn = Succeeds(Account.Prepare({}));
         Await(Player.LoadPlayerGameState());
         Scene.SetCurrentScene(SceneType::LobbyScene);
     }
@@ -85,6 +86,11 @@ struct Studio {
             Loop::Frame(); // in real time, because disks and servers need it
             std::this_thread::sleep_for(std::chrono::microseconds(50));
         }
+    }
+    bool Succeeds(const Task<>& step) { // of the game's start
+        Await(step);
+        step.State()->Observed = true;
+        return !step.State()->Error;
     }
     void Play(float seconds) {
         for (int i = 0; i < int(seconds * 60); ++i) Loop::Frame(1 / 60.f);

@@ -1,5 +1,6 @@
 #include "Domains/Startup/Startup.h"
 #include "Domains/Core/ApplicationLifeCycleService.h"
+#include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Input/InputService.h"
 #include "Domains/Location/ViewContainerService.h"
@@ -57,6 +58,11 @@ struct Network : Owner, INetworkingService {
     void ForceVerification() override {}
 };
 
+struct Statistics : Owner, IEventLogger {
+    std::vector<std::string> Events;
+    void LogEvent(const std::string& name, const std::vector<AnalyticsParameter>&) override { Events.push_back(name); }
+};
+
 struct TestSplash : Component, IStartupVisualReporter {
     void ReportProgress(float progress, const std::string&, bool) override {
         Falls |= progress < Shown;
@@ -74,6 +80,7 @@ struct Start {
     Services Scope;
     LogCatcher Log;
     ::Network Network;
+    ::Statistics Statistics;
     Troubled& Step; // the last of the added steps
     Ref<TestSplash> Screen;
     float Seconds = 0;
@@ -89,6 +96,7 @@ struct Start {
                          "</object><object name='close'><Button/></object></object>");
         Network.IsThere = hasNetwork;
         Scope.Offer<INetworkingService>(Network);
+        Scope.Offer<IEventLogger>(Statistics);
         Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
         Scope.Add<InputService, IInputService>();
         Scope.Add<ViewContainerService, IViewContainerService>();
@@ -148,6 +156,21 @@ TEST_CASE("whatever happens in a phase of the start, players can play, or read t
                 CHECK(game.Screen->Shown == 1);
                 CHECK_FALSE(game.Screen->Falls);
             }
+}
+
+TEST_CASE("statistics report a failed sign-in as a failure, never as a login, and a start without network as a start") {
+    for (auto trouble : {None, Fails, Hangs})
+        for (bool hasNetwork : {true, false}) {
+            CAPTURE(int(trouble));
+            Start game({StartupPhase::Authentication}, trouble, false, hasNetwork);
+            CHECK(game.EndsWithin(11));
+            auto reports = [&](const char* event) { return std::ranges::count(game.Statistics.Events, event); };
+            CHECK(reports("user_login") == (trouble == None));
+            CHECK(reports("user_sign_in_failed") == (trouble != None));
+            CHECK(reports("boot_no_network") == !hasNetwork);
+            CHECK(reports("boot_sequence_start") == 1);
+            CHECK(game.Log.Count("error") == 0); // the game can do without the step
+        }
 }
 
 TEST_CASE("a server that doesn't answer costs ten seconds, a missing network two, however many phases want one") {
