@@ -232,7 +232,7 @@ void PlayerDataManager::OnQuitting() {
 
 void PlayerDataManager::TryReportGameLoadingTime() {
     if (_gameLoadStartTimestamp <= 0) return;
-    auto ms = TimeUtils::GetCurrentUtcTimestampMillis() - std::exchange(_gameLoadStartTimestamp, 0);
+    auto ms = Clocks::UncorrectedNow() - std::exchange(_gameLoadStartTimestamp, 0);
     double seconds = double(ms) / 1000;
     LogGameEvent("loading_time", {{"seconds", seconds}});
     if (IsCompletedKey(PlayerCommonKeys::FirstTimePlayDoneKey)) return;

@@ -30,17 +30,14 @@ public:
     std::string NeededBecause() const override {
         return "Your saved game is there, but it can't be opened right now. Nothing is lost: we'll try again.";
     }
-    Task<> Prepare(Progress) override {
-        SetGameLoadStartTimestamp(Clocks::UtcNow());
-        return LoadPlayerGameState();
-    }
+    Task<> Prepare(Progress) override { return LoadPlayerGameState(); }
     void SetPlayerId(const std::string& playerId) override {
         _playerId = playerId;
         Identified();
     }
     void SetPlayerGoogleAdId(const std::string& playerAdId) override { _gameState.PlayerAdId = playerAdId; }
     Task<> LoadPlayerGameState() override;
-    void SetGameLoadStartTimestamp(int64_t utcMs) override { _gameLoadStartTimestamp = utcMs; }
+    void SetGameLoadStartTimestamp(int64_t ms) override { _gameLoadStartTimestamp = ms; }
     void TryReportGameLoadingTime() override;
 
     bool SaveProgress(bool withRemote) override;

@@ -61,6 +61,7 @@ Task<> Startup::StartGame(Ref<IStartupVisualReporter> visualReporter) {
 
 Task<> Startup::RunPhase(StartupPhase phase) {
     _progressCoordinator->StartPhase(phase);
+    if (phase == StartupPhase::UserConsent) _playerDataLoader->SetGameLoadStartTimestamp(Clocks::UncorrectedNow());
     if (phase == StartupPhase::AddressablesDownload) LogPhaseEvent("game_assets_loading_start");
     LogPhaseEvent(EventsOf(phase).Begin);
     if (phase == StartupPhase::NetworkConnection) co_await AwaitNetwork();

@@ -1,5 +1,6 @@
 #pragma once
 #include "Domains/Data/Networking/INetworkingService.h"
+#include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Startup/IStartupStep.h"
 #include "Domains/Startup/StartupProgressCoordinator.h"
@@ -28,5 +29,6 @@ private:
         double Time; // real seconds
     } _advanced{};   // the running step's progress, and when it last grew
     Inject<INetworkingService> _networkingService;
+    Inject<IPlayerDataLoader> _playerDataLoader;
     Inject<IPopupManager> _popupManager;
 };

@@ -7,7 +7,8 @@ public:
     virtual void SetPlayerId(const std::string& playerId) = 0; // once the player has signed in
     virtual void SetPlayerGoogleAdId(const std::string& playerAdId) = 0;
     virtual Task<> LoadPlayerGameState() = 0; // throws if the saved game can't be opened
-    virtual void SetGameLoadStartTimestamp(int64_t utcMs) = 0;
+    // Takes the time of Clocks::UncorrectedNow(), because a time server may answer during the start.
+    virtual void SetGameLoadStartTimestamp(int64_t ms) = 0;
     virtual void TryReportGameLoadingTime() = 0; // once, when the first scene has appeared
 };
 

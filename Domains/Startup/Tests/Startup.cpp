@@ -63,6 +63,14 @@ struct Statistics : Owner, IEventLogger {
     void LogEvent(const std::string& name, const std::vector<AnalyticsParameter>&) override { Events.push_back(name); }
 };
 
+struct NoPlayer : Owner, IPlayerDataLoader {
+    void SetPlayerId(const std::string&) override {}
+    void SetPlayerGoogleAdId(const std::string&) override {}
+    Task<> LoadPlayerGameState() override { co_return; }
+    void SetGameLoadStartTimestamp(int64_t) override {}
+    void TryReportGameLoadingTime() override {}
+};
+
 struct TestSplash : Component, IStartupVisualReporter {
     void ReportProgress(float progress, const std::string&, bool) override {
         Falls |= progress < Shown;
@@ -81,6 +89,7 @@ struct Start {
     LogCatcher Log;
     ::Network Network;
     ::Statistics Statistics;
+    NoPlayer Player;
     Troubled& Step; // the last of the added steps
     Ref<TestSplash> Screen;
     float Seconds = 0;
@@ -97,6 +106,7 @@ struct Start {
         Network.IsThere = hasNetwork;
         Scope.Offer<INetworkingService>(Network);
         Scope.Offer<IEventLogger>(Statistics);
+        Scope.Offer<IPlayerDataLoader>(Player);
         Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
         Scope.Add<InputService, IInputService>();
         Scope.Add<ViewContainerService, IViewContainerService>();
