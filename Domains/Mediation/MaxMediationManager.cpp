@@ -1,4 +1,6 @@
 #include "Domains/Mediation/MaxMediationManager.h"
+#include "Domains/Data/Analytics/IEventLogger.h"
+#include "engine/core/Log.h"
 
 void MaxMediationManager::Start() {
     Listen(_ads->Started, [this] {
@@ -16,8 +18,16 @@ void MaxMediationManager::InitializeAdManagerWithUser(const std::string& userId)
 void MaxMediationManager::TryToStart() {
     static constexpr float PatienceSeconds = 60;
     _nextTry.Stop();
-    _nextTry = After(RealSeconds(PatienceSeconds), [this] { TryToStart(); });
+    _nextTry = After(RealSeconds(PatienceSeconds), [this] { TryAgain(); });
     _ads->StartFor(_userId);
+}
+
+void MaxMediationManager::TryAgain() {
+    if (!std::exchange(_hasFailed, true)) {
+        LogWarning("Failed to initialize Mediation", "MaxMediationManager");
+        LogGameEvent("mediation_init_failed");
+    }
+    TryToStart();
 }
 
 void MaxMediationManager::TrySetupAds() {

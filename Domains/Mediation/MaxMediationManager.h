@@ -17,8 +17,9 @@ public:
 private:
     void Start() override;
     void TryToStart();
+    void TryAgain();
 
-    bool _isInitialized = false;
+    bool _isInitialized = false, _hasFailed = false;
     std::string _userId;
     Running _nextTry;
     FullScreenAds _screen;

@@ -4,7 +4,7 @@
 #include "Domains/Data/Core/EnumerableExtensions.h"
 
 static constexpr auto DiscountEnding = StoreDataProvider::DiscountEnding;
-static constexpr float SecondsToNextTry = 5;
+static constexpr float SecondsToOpen = 15, SecondsToNextTry = 5;
 
 static bool IsDiscounted(const std::string& soldId) { return soldId.ends_with(DiscountEnding); }
 static std::string WithoutDiscount(const std::string& soldId) {
@@ -29,7 +29,10 @@ static Purchase PurchaseOf(const StorePurchasedProduct& product) {
 void PurchaseService::Start() {
     Listen(_shop->Bought, &PurchaseService::OnBought);
     Listen(_shop->Failed, &PurchaseService::OnFailed);
-    Listen(_shop->Opened, [this] { PricesChanged(); });
+    Listen(_shop->Opened, [this] {
+        _opening.Stop();
+        PricesChanged();
+    });
     auto tell = [this](const RvDiscountOfferSetting&) { PricesChanged(); };
     StoreObserver::AddListener<StoreEvent::RvDiscountOfferActivated>(this, tell);
     StoreObserver::AddListener<StoreEvent::RvDiscountOfferDeactivated>(this, tell);
@@ -39,6 +42,10 @@ void PurchaseService::Start() {
 void PurchaseService::Open() {
     std::map<std::string, Decimal> products;
     for (auto& [id, product] : _store->PurchasableProducts()) products[id] = product.UsdCost;
+    _opening = After(RealSeconds(SecondsToOpen), [] {
+        LogWarning("The shop doesn't open", "PurchaseService");
+        LogGameEvent("in_app_store_init_failed");
+    });
     _shop->Open(products);
     GrantOwed();
 }

@@ -40,6 +40,7 @@ private:
     Task<> KeepAndConfirm(std::string transactionId);
     void UseCoupon(const std::string& soldId);
 
+    Running _opening;              // until the shop has opened, or has taken too long
     std::string _inWindow;         // the product being bought; empty: none
     std::set<std::string> _unkept; // granted but not saved yet
     Inject<IPurchases> _shop;
