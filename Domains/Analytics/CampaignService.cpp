@@ -8,11 +8,16 @@ void CampaignService::Start() {
 
 Task<> CampaignService::Prepare(Progress) {
     _push->Register();
+    SyncAttribution();
+    Listen(_consent->OnConsentGathered, &CampaignService::SyncAttribution); // new players answer during the game
+    co_return;
+}
+
+void CampaignService::SyncAttribution() {
     auto attribution = _consent->DidConsent() ? _attribution->GetAttribution() : std::nullopt;
     if (attribution) LogGameEvent("singular_attribution", {{"info", ToJson(*attribution)}});
     ReportAttribution(attribution.value_or(Attribution()));
     LogGameEvent("mmp_attribution_sync");
-    co_return;
 }
 
 void CampaignService::ReportAttribution(const Attribution& attribution) {

@@ -15,6 +15,7 @@ public:
 private:
     void OnToken(const std::string& token);
     void OnMessage(const PushMessage& message);
+    void SyncAttribution();
     void ReportAttribution(const Attribution& attribution);
 
     Inject<IAttribution> _attribution;
