@@ -13,6 +13,8 @@ void MixpanelService::Start() {
 Task<> MixpanelService::Prepare(Progress) {
     ::SetUserProperty("episode", uint32_t(_currentEpisode->CurrentEpisodeId()));
     ::SetUserProperty("total_days", uint32_t(_playerBehavior->History().GetTotalDaysPlayed()));
+    for (bool isCollected : {true, false})
+        for (auto currency : EnumUtils<CurrencyType>::GetValues()) ReportTotal(currency, isCollected);
     co_return;
 }
 
@@ -21,10 +23,14 @@ void MixpanelService::SetUserProperty(const std::string& name, const std::string
 }
 
 void MixpanelService::HandleCurrencyUpdate(CurrencyType currency, int32_t delta) {
+    if (delta) ReportTotal(currency, delta > 0);
+}
+
+void MixpanelService::ReportTotal(CurrencyType currency, bool isCollected) {
     auto& history = _playerBehavior->History();
     auto name = currency == CurrencyType::Xp ? "stars" : StringUtils::ToLower(NameOf(currency));
-    if (delta > 0) ::SetUserProperty(name + "_collected", history.GetTotalCurrencyGained(currency));
-    if (delta < 0) ::SetUserProperty(name + "_spent", history.GetTotalCurrencySpent(currency));
+    auto total = isCollected ? history.GetTotalCurrencyGained(currency) : history.GetTotalCurrencySpent(currency);
+    if (total) ::SetUserProperty(name + (isCollected ? "_collected" : "_spent"), total);
 }
 
 // The names of format and unit are swapped on purpose, because the evaluations expect it.
@@ -44,7 +50,7 @@ void MixpanelService::ReportRevenue(const AdInfo& ad) {
 
 void MixpanelService::LogPurchaseSuccess(const Purchase& purchase) {
     auto& product = purchase.Product;
-    auto coupon = purchase.IsDiscounted ? _discount->DiscountProgress() : RvDiscountProgress();
+    auto coupon = _discount->DiscountProgress();
     LogGameEvent("IAP_successful",
                  {{"product_id", product.ProductId},
                   {"current_episode", _currentEpisode->CurrentEpisodeId()},

@@ -21,6 +21,7 @@ public:
 
 private:
     void HandleCurrencyUpdate(CurrencyType currency, int32_t delta);
+    void ReportTotal(CurrencyType currency, bool isCollected);
     void LogPurchaseSuccess(const Purchase& purchase);
 
     Inject<IEventLog> _log;
