@@ -1,5 +1,4 @@
 #include "Domains/Networking/NetworkingService.h"
-#include "Domains/Data/Core/StringUtils.h"
 #include "engine/core/Log.h"
 
 static constexpr const char* LogTag = "NetworkingService";
@@ -38,8 +37,7 @@ Task<> NetworkingService::TellPlayer() {
     while (_scene->CurrentScene() <= SceneType::SplashScreen) co_await NextFrame(); // popups would close with it
     co_await GameSeconds(MayComeBack);
     if (HasNetwork()) co_return;
-    auto message = StringUtils::ToUpper(_lastError.empty() ? "No Internet Connection" : _lastError);
-    auto data = std::make_shared<GenericPopupData>(message, "", [self = Ref(this)] {
+    auto data = std::make_shared<GenericPopupData>("NO INTERNET CONNECTION", "", [self = Ref(this)] {
         if (self) self->ForceVerification();
     });
     _popupManager->PresentPopup(PopupType::NetworkError, data, 50, PopupPresentationMode::AdditiveSingle);

@@ -1,5 +1,6 @@
 #include "platform/cloud/CloudClient.h"
 #include "engine/core/JsonText.h"
+#include "engine/core/Log.h"
 #include "engine/core/Record.h"
 
 #include <random>
@@ -42,8 +43,17 @@ CloudClient::Reply CloudClient::AskOnce(const char* method, const std::string& p
 CloudClient::Reply CloudClient::Ask(const char* method, const std::string& path,
                                     const std::optional<std::string>& body) {
     auto reply = AskOnce(method, path, body);
-    if (reply.Fault() == SessionEnded && !_session.empty() && SignIn(_secret)) return AskOnce(method, path, body);
+    if (reply.Fault() == SessionEnded && !_session.empty() && SignIn(_secret)) reply = AskOnce(method, path, body);
+    TellRefusal(reply, path.substr(0, path.find('?')));
     return reply;
+}
+
+// The game asks again every half minute, so this logs each reason only once.
+void CloudClient::TellRefusal(const Reply& reply, const std::string& path) {
+    bool isExpected = reply.Fault() == NotFound || reply.Fault() == PlaceTaken; // Save and Delete deal with these
+    if (!reply.Status || reply.Good() || isExpected) return;
+    auto refusal = "The cloud refuses " + path + ": status " + std::to_string(reply.Status) + " " + reply.Text("error");
+    if (std::exchange(_refusal, refusal) != refusal) LogWarning(refusal, "CloudClient");
 }
 
 // Players can only read their own objects anyway, but without this condition the server would search everybody's.

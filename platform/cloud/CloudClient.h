@@ -31,6 +31,7 @@ protected:
 
 private:
     Reply AskOnce(const char* method, const std::string& path, const std::optional<std::string>& body);
+    void TellRefusal(const Reply& reply, const std::string& path);
     Reply Find(const char* what, const std::string& condition, const std::string& options);
     Reply Games(const std::string& options);
     Reply Send(const Texts& changed);
@@ -39,6 +40,7 @@ private:
     std::string _address, _secret, _player, _session;
     std::string _game; // id of the saved game, or empty
     int64_t _version = 0;
-    std::string _mark; // identifies a save, in case its answer is lost
+    std::string _mark;    // identifies a save, in case its answer is lost
+    std::string _refusal; // the last one that was logged
     HttpClient _http;
 };

@@ -22,7 +22,9 @@ Task<> HttpReachability::AskAll() {
     auto all = co_await All(replies);
     _silences = ManagedHttpClient::Shared().Metrics().Silences; // silences up to here have been checked
     _asksAgain = Clocks::Now(Clock::Real) + Pause;
-    if (std::ranges::none_of(all, &HttpReply::Status)) Become(ReachabilityStatus::Offline);
+    if (std::ranges::any_of(all, &HttpReply::Status)) co_return;
+    _lastError = all.front().Problem();
+    Become(ReachabilityStatus::Offline);
 }
 
 void HttpReachability::Become(ReachabilityStatus status) {

@@ -11,7 +11,7 @@ public:
     ::ConnectionType ConnectionType() const override {
         return _status == ReachabilityStatus::Verified ? ::ConnectionType::WiFi : ::ConnectionType::None;
     }
-    std::string LastError() const override { return {}; }
+    std::string LastError() const override { return _lastError; }
     std::string Method() const override { return "HTTP"; }
     void Verify() override;
 
@@ -20,6 +20,7 @@ private:
     void Become(ReachabilityStatus status);
 
     std::vector<std::string> _servers;
+    std::string _lastError; // why the first server didn't answer
     ReachabilityStatus _status = ReachabilityStatus::PendingVerification;
     int32_t _answers = 0, _silences = 0; // of all requests so far
     double _asksAgain = 0;               // real seconds
