@@ -5,20 +5,24 @@
 #include <filesystem>
 
 // With the player's consent, sends the new lines of the event logs. The cloud reports how much of each log it has, so
-// every event arrives once and in order, even after a lost answer or a crash.
+// every event arrives once and in order, even after a lost answer or a crash. Events from before a refusal was taken
+// back never leave the device.
 class EventUpload : public Service {
 public:
+    void Start() override;
     void Tick(float seconds) override;
     void Dispose() override { Send(); }
 
 private:
-    using Sent = std::map<std::string, int64_t>; // bytes of each log that the cloud has; -1: ask it
+    using Lengths = std::map<std::string, int64_t>; // bytes of each log
+    void OnConsentGathered();
     void Send();
-    static bool SendLog(ICloud& cloud, const std::filesystem::path& path, Sent& sent);
+    static bool SendLog(ICloud& cloud, const std::filesystem::path& path, Lengths& sent, const Lengths& withheld);
 
     static constexpr double Interval = 300; // seconds
     double _lastTime = 0;
-    std::shared_ptr<Sent> _sent = std::make_shared<Sent>(); // for the cloud's thread
+    bool _hasRefused = false;                                     // the player's last answer
+    std::shared_ptr<Lengths> _sent = std::make_shared<Lengths>(); // for the cloud's thread; -1: ask the cloud
     Inject<FirebaseAuthManager> _account;
     Inject<IConsentManager> _consent;
 };

@@ -414,3 +414,16 @@ TEST_CASE("cloud: without consent no events leave the device, and statistics don
     CHECK(Count(phone.Log("Mixpanel.txt"), " first_open ") == 1);
     CHECK(phone.SentLog(phone.Log("Mixpanel.txt")) == "");
 }
+
+TEST_CASE("cloud: players who refuse and agree later send only what follows") {
+    PlayedPhone phone;
+    WriteFile(phone.Folder.Path / "consent.json", R"({"WasAsked":true,"Status":"Required"})");
+    phone.Run(Server().Address(), "lessons off\nuntil taskBar\nwait 1\ntap settings\nuntil settings/panel/ads\nwait 1\n"
+                                  "tap settings/panel/ads\nuntil consent/panel\nwait 1\ntap agree\nwait 1\n");
+    phone.Run(Server().Address(), "until taskBar\n");
+    auto log = phone.Log("Mixpanel.txt"), sent = phone.SentLog(log);
+    CAPTURE(sent);
+    CHECK(Count(log, " game_state_loaded") == 2);
+    CHECK(Count(sent, " game_state_loaded") == 1);
+    CHECK(log.ends_with(sent));
+}
