@@ -9,7 +9,9 @@ std::string SupportMail::MyEscapeURL(std::string_view text) {
     return escaped;
 }
 
-static std::string Gigabytes(int megabytes) { return Format("%.1f GB", double(megabytes) / 1024); }
+static std::string Gigabytes(int megabytes) {
+    return megabytes > 0 ? Format("%.1f GB", double(megabytes) / 1024) : "unknown";
+}
 
 std::string SupportMail::Address(const std::string& support, const std::string& playerId, const std::string& version,
                                  const DeviceFacts& device) {
