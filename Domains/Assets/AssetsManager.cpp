@@ -56,5 +56,6 @@ Task<bool> AssetsManager::DownloadAssetsAsync(std::vector<std::string> labels, I
 const AssetBucketSetting* AssetsManager::GetBucketSetting(const std::string& bucketName) const {
     for (auto& bucket : _bucketsConfiguration.AssetBuckets)
         if (SameName(bucket.BucketName, bucketName)) return &bucket;
+    LogError("Bucket setting not found for: " + bucketName, "AssetsManager");
     return nullptr;
 }

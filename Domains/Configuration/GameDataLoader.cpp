@@ -32,6 +32,7 @@ size_t GameDataLoader::TryLoad(const IRemoteConfiguration& values, const Progres
 }
 
 void GameDataLoader::Load(const IRemoteConfiguration* values, const Progress& progress) {
+    double begun = Clocks::SinceBoot();
     auto loaders = Services::All<IRemoteConfigLoader>();
     for (auto* loader : loaders) loader->Unload();
     for (size_t i = 0; i < loaders.size(); ++i) {
@@ -39,4 +40,6 @@ void GameDataLoader::Load(const IRemoteConfiguration* values, const Progress& pr
         else loaders[i]->LoadLocalData();
         progress(float(i + 1) / float(loaders.size()), {});
     }
+    if (values)
+        LogInfo(Format("Remote Config Loading complete after %.2f seconds", Clocks::SinceBoot() - begun), LogTag);
 }
