@@ -228,6 +228,7 @@ TEST_CASE("players aren't asked about ads before they can watch videos") {
 
 TEST_CASE("ads start once the player has a number, and a provider that doesn't start is asked again later") {
     Ads ads(false);
+    LogCatcher log;
     ads.Provider.Starts = false;
     ads.Player.Id.clear();
     ads.Begin();
@@ -241,6 +242,7 @@ TEST_CASE("ads start once the player has a number, and a provider that doesn't s
     ads.Provider.Starts = true;
     ads.Wait(70);
     CHECK(ads.Watch() == 1);
+    CHECK(log.Count("Failed to initialize Mediation") == 1);
 }
 
 TEST_CASE_FIXTURE(Ads, "ads between orders keep to their pauses") {
