@@ -73,11 +73,13 @@ bool CellToDouble(std::string_view cell, double& value) {
 }
 
 bool CellToBool(std::string_view cell, bool& value) {
-    for (std::string_view yes : {"true", "yes", "y", "1"})
-        if (SameName(cell, yes)) return value = true, true;
-    for (std::string_view no : {"false", "no", "n", "0"})
-        if (SameName(cell, no)) return value = false, true;
-    return false;
+    auto isOneOf = [&](std::initializer_list<std::string_view> words) {
+        return std::ranges::any_of(words, [&](auto word) { return SameName(cell, word); });
+    };
+    bool isYes = isOneOf({"true", "yes", "y", "1"});
+    if (!isYes && !isOneOf({"false", "no", "n", "0"})) return false;
+    value = isYes;
+    return true;
 }
 
 std::vector<std::string> CellToList(std::string_view cell) {
@@ -106,7 +108,8 @@ bool CellToInt2(std::string_view cell, Int2& value) {
     auto texts = CellToList(cell);
     Int2 read;
     if (texts.size() != 2 || !TrimmedNumber(texts[0], read.X) || !TrimmedNumber(texts[1], read.Y)) return false;
-    return value = read, true;
+    value = read;
+    return true;
 }
 
 Int2 CellToInt2(std::string_view cell) {

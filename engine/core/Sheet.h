@@ -65,33 +65,45 @@ Int2 CellToInt2(std::string_view cell);                     // anything but two 
 // A converter is any callable without state: bool(const SheetRow&, std::string_view cell, Member&). It returns false if
 // the cell doesn't fit, and then the whole row is left out. AsIs reads by the type of the member.
 struct AsIs {
-    bool operator()(const SheetRow&, std::string_view cell, std::string& value) const { return value = cell, true; }
+    bool operator()(const SheetRow&, std::string_view cell, std::string& value) const {
+        value = cell;
+        return true;
+    }
     bool operator()(const SheetRow&, std::string_view cell, bool& value) const { return CellToBool(cell, value); }
     bool operator()(const SheetRow&, std::string_view cell, Decimal& value) const {
         return Decimal::Parse(cell, value);
     }
     bool operator()(const SheetRow&, std::string_view cell, Int2& value) const {
-        return value = CellToInt2(cell), true;
+        value = CellToInt2(cell);
+        return true;
     }
     bool operator()(const SheetRow&, std::string_view cell, std::vector<int32_t>& value) const {
-        return value = CellToNumbers(cell), true;
+        value = CellToNumbers(cell);
+        return true;
     }
     bool operator()(const SheetRow&, std::string_view cell, std::vector<std::string>& value) const {
-        return value = CellToList(cell), true;
+        value = CellToList(cell);
+        return true;
     }
     template <std::integral M> bool operator()(const SheetRow&, std::string_view cell, M& value) const {
         return IntegerFromText(cell, value);
     }
     template <std::floating_point M> bool operator()(const SheetRow&, std::string_view cell, M& value) const {
         double real;
-        return CellToDouble(cell, real) && (value = M(real), true);
+        if (!CellToDouble(cell, real)) return false;
+        value = M(real);
+        return true;
     }
     template <Enumeration M>
     bool operator()(const SheetRow&, std::string_view cell, M& value) const { // by member name or number
         int32_t number;
-        if (IntegerFromText(cell, number)) return value = M(number), true;
-        auto member = EnumTableOf<M>().ByName(cell);
-        return member && (value = M(member->Value), true);
+        if (!IntegerFromText(cell, number)) {
+            auto member = EnumTableOf<M>().ByName(cell);
+            if (!member) return false;
+            number = int32_t(member->Value);
+        }
+        value = M(number);
+        return true;
     }
     template <class M> bool operator()(const SheetRow& row, std::string_view cell, std::optional<M>& value) const {
         value.reset();
@@ -106,7 +118,8 @@ template <class T> bool SheetRow::Read(std::string_view name, T& value) const {
 struct ZeroIfEmpty {
     template <class M> bool operator()(const SheetRow& row, std::string_view cell, M& value) const {
         if (!cell.empty()) return AsIs{}(row, cell, value);
-        return value = M{}, true;
+        value = M{};
+        return true;
     }
 };
 // An enumeration by display name or member name. Unknown text leaves the default.

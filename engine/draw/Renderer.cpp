@@ -278,7 +278,10 @@ void Renderer::SendAhead(const View& view) {
         if (!IsPageReady(id) || page.AheadLevel != LevelOf(page, view) || !batch.Takes(w * h)) return false;
         Texture& texture = _state->Textures[id];
         texture.Drawn = _state->Now;
-        if (w * h > UploadBatch::Large && !texture.RoomW) return Fill(texture, page, w, h, nullptr), false;
+        if (w * h > UploadBatch::Large && !texture.RoomW) {
+            Fill(texture, page, w, h, nullptr);
+            return false;
+        }
         LoadPage(texture, page, page.AheadLevel);
         return true;
     });

@@ -26,8 +26,10 @@ public:
 
 private:
     size_t Step(std::string_view text) {
-        if (text[0] == '\n') return Begin(true), 1;
-        if (text.starts_with("\\n")) return Begin(true), 2;
+        if (size_t length = text[0] == '\n' ? 1 : text.starts_with("\\n") ? 2 : 0) {
+            Begin(true);
+            return length;
+        }
         if (text[0] == '<')
             if (size_t end = text.find('>'); end != text.npos && Tag(text.substr(1, end - 1))) return end + 1;
         _spans.back().Text += text[0];
@@ -39,7 +41,10 @@ private:
         _spans.push_back(std::move(look));
     }
     bool Tag(std::string_view tag) {
-        if (tag == "br") return Begin(true), true;
+        if (tag == "br") {
+            Begin(true);
+            return true;
+        }
         if (tag.starts_with('/')) return Close(tag.substr(1));
         size_t equals = tag.find('=');
         if (equals == tag.npos) return false;
@@ -47,7 +52,8 @@ private:
         std::string_view name = tag.substr(0, equals);
         if (!Set(look, name, WithoutQuotes(tag.substr(equals + 1)))) return false;
         _open.emplace_back(name, std::move(look));
-        return Begin(false), true;
+        Begin(false);
+        return true;
     }
     static bool Set(TextSpan& look, std::string_view name, std::string_view value) {
         if (name == "size" && value.ends_with('%')) look.Scale = Number(value) / 100;
@@ -61,7 +67,8 @@ private:
     bool Close(std::string_view name) {
         if (_open.empty() || _open.back().first != name) return false;
         _open.pop_back();
-        return Begin(false), true;
+        Begin(false);
+        return true;
     }
 
     std::vector<TextSpan> _spans;

@@ -32,7 +32,10 @@ static PlayCommand
                         isCollected = false](float seconds) mutable {
                     if (seconds > 10)
                         throw PlayFault(isCollected ? "the calendar doesn't close" : "no present is waiting");
-                    if (!isCollected) return isCollected = CollectedOn(day), false;
+                    if (!isCollected) {
+                        isCollected = CollectedOn(day);
+                        return false;
+                    }
                     TapWhenReady("lastDay/anywhere");
                     popups->CancelPopupsQueue();
                     auto top = popups->CurrentPresentedPopup();

@@ -29,7 +29,10 @@ bool CaseItemReleaseHandler::TrySpawn(const std::shared_ptr<CaseGridItem>& item)
     if (!GridDataProvider->VerifyRoomToSpawn(1, "board")) return false;
     item->HandleFirstSpawn(); // the case begins to charge even without energy
     bool costsEnergy = item->ConfigData().ItemDepartmentType != ItemDepartmentType::Currency;
-    if (costsEnergy && !_currencyDataProvider->CanUseCurrency(CurrencyType::Energy, 1)) return OnOutOfEnergy(), false;
+    if (costsEnergy && !_currencyDataProvider->CanUseCurrency(CurrencyType::Energy, 1)) {
+        OnOutOfEnergy();
+        return false;
+    }
     auto* given = SpawnNextItem(*item, true);
     if (!given) return false;
     if (costsEnergy) _userBalanceService->UpdateCurrency(CurrencyType::Energy, -1, false);

@@ -75,7 +75,8 @@ public:
         if (now - awaited.second > Patience)
             throw PlayFault(item.ConfigData().ItemName + " at " + std::to_string(item.Coordinates.X) + "," +
                             std::to_string(item.Coordinates.Y) + " no longer takes touches");
-        return hand.Wait(0.1f), true;
+        hand.Wait(0.1f);
+        return true;
     }
     bool Tap(MachineHand& hand, const BaseGridItem& item) const { return Touch(hand, item, item); }
 

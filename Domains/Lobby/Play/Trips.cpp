@@ -41,7 +41,10 @@ public:
             return false;
         }
         if (_done > _count / 5) (_done <= _count * 3 / 5 ? _earlier : _later).Look();
-        if (_done++ == _count) return Judge(), true;
+        if (_done++ == _count) {
+            Judge();
+            return true;
+        }
         UiEventsObserver::FireEvent(UIEvents::UiGoToLobby);
         return false;
     }

@@ -54,7 +54,10 @@ static MachineSkill looksAround(MachineTurn::Habit, [](MachineHand& hand) {
     static std::map<std::string, int> looked; // the day
     if (!playing || Inject<IPopupManager>()->IsPresentingAnyPopup()) return false;
     for (auto* way : {"footer/sketchbook", "footer/shop"})
-        if (looked[way] != playing->Day() && hand.TapOn(way)) return looked[way] = playing->Day(), true;
+        if (looked[way] != playing->Day() && hand.TapOn(way)) {
+            looked[way] = playing->Day();
+            return true;
+        }
     return false;
 });
 

@@ -64,6 +64,8 @@ template <class Parser> Parser::Configuration ReadSheet();
 struct KnownName {
     template <Enumeration M> bool operator()(const SheetRow&, std::string_view cell, M& value) const {
         auto member = EnumTableOf<M>().ByText(cell);
-        return member && (value = M(member->Value), true);
+        if (!member) return false;
+        value = M(member->Value);
+        return true;
     }
 };

@@ -7,7 +7,8 @@ namespace {
 struct OneIfEmpty {
     bool operator()(const SheetRow& row, std::string_view cell, int32_t& value) const {
         if (!cell.empty()) return AsIs{}(row, cell, value);
-        return value = 1, true;
+        value = 1;
+        return true;
     }
 };
 

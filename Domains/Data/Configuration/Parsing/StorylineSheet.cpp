@@ -6,7 +6,8 @@ namespace {
 struct TopIfEmpty {
     bool operator()(const SheetRow& row, std::string_view cell, StoryBubbleLocationType& value) const {
         if (!cell.empty()) return AsIs{}(row, cell, value);
-        return value = StoryBubbleLocationType::Top, true;
+        value = StoryBubbleLocationType::Top;
+        return true;
     }
 };
 

@@ -70,7 +70,10 @@ bool CaseGridItem::IsRefilledUntouched(int64_t now) const {
 
 bool CaseGridItem::CheckRoundProgression() {
     int64_t now = Now();
-    if (IsRefilledUntouched(now)) return GoToRound(0), true;
+    if (IsRefilledUntouched(now)) {
+        GoToRound(0);
+        return true;
+    }
     if (_roundEnd <= 0 || _status == Status::ReadyForFirstInput) return false;
     _roundEnd = std::min(_roundEnd, now + int64_t(ChargeInSeconds()) * 1000); // the clock was set back
     if (now < _roundEnd) return false;
