@@ -87,6 +87,8 @@ TEST_CASE("a mistake in a sheet is named with its place, value and fix") {
         {"FtueNew", ",wardrobe,5,", ",wardrobe,6,", "\"MinWardrobeEpisode\" in values.json must be the same"},
         {"FtueNew", ",store,3,", ",sketchbook,3,", "no row has the feature store"},
         {"FtueNew", ",1,2,1,,1,", ",1,2,2,,1,", "an order can only wait for one with a lower option_id"},
+        {"FtueNew", "third_merge,second_merge,", "third_merge,FTUE_first_case,",
+         "a lesson can only wait for one with a lower order"},
         {"FtueNew", ",ITEM INVENTORY,", ",ITEM INVENTORIES,", "FtueNew: the table \"ITEM INVENTORY\" is missing"},
         {"FtueNew", "second_merge,FTUE_first_merge", "second_merge,\"FTUE_first_merge, first\"",
          "there is no such event_name"},
@@ -159,5 +161,29 @@ TEST_CASE("a mistake in values.json is named") {
         WriteFile(folder.Path / "values/values.json", test.Text);
         auto faults = Faults(folder.Path);
         CHECK_MESSAGE(faults.contains(test.Fault), test.Fault, "\nin\n", faults);
+    }
+}
+
+TEST_CASE("each check names a mistake again until it is corrected") {
+    TestFolder folder;
+    std::filesystem::copy(OTTILIE_SOURCE "/content", folder.Path / "content", std::filesystem::copy_options::recursive);
+    std::filesystem::create_directory_symlink(OTTILIE_SOURCE "/build", folder.Path / "build"); // pictures and typefaces
+    auto check = [&] {
+        std::string place = folder.Path;
+        CHECK(std::system((SHEET_CHECK " " + place + " " + place + "/checked > " + place + "/said").c_str()) == 0);
+        return *ReadFile(folder.Path / "said");
+    };
+    CHECK(check() == "");
+    std::pair<const char*, const char*> cases[] = {{"sheets/FtueNew.csv", "FTUE_first_gift_clicked"},
+                                                   {"templates/board/header.xml", "style=\"amount\""}};
+    for (auto [name, word] : cases) {
+        auto file = folder.Path / "content" / name;
+        std::string text = *ReadFile(file), wrong = text;
+        WriteFile(file, wrong.replace(text.find(word), std::strlen(word), "style=\"amuont\""));
+        auto said = check();
+        CHECK_MESSAGE(said.contains("amuont"), said);
+        CHECK(check() == said);
+        WriteFile(file, text);
+        CHECK(check() == "");
     }
 }
