@@ -86,28 +86,25 @@ std::vector<std::string> CellToList(std::string_view cell) {
     std::vector<std::string> texts;
     for (size_t start = 0; !cell.empty() && start <= cell.size();) {
         auto end = std::min(cell.find(',', start), cell.size());
-        texts.emplace_back(cell.substr(start, end - start));
+        auto text = cell.substr(start, end - start);
+        while (text.starts_with(' ')) text.remove_prefix(1);
+        while (text.ends_with(' ')) text.remove_suffix(1);
+        texts.emplace_back(text);
         start = end + 1;
     }
     return texts;
 }
 
-static bool TrimmedNumber(std::string_view text, int32_t& value) {
-    while (text.starts_with(' ')) text.remove_prefix(1);
-    while (text.ends_with(' ')) text.remove_suffix(1);
-    return IntegerFromText(text, value);
-}
-
 std::vector<int32_t> CellToNumbers(std::string_view cell) {
     std::vector<int32_t> numbers;
-    for (auto& text : CellToList(cell)) TrimmedNumber(text, numbers.emplace_back(0));
+    for (auto& text : CellToList(cell)) IntegerFromText(text, numbers.emplace_back(0));
     return numbers;
 }
 
 bool CellToInt2(std::string_view cell, Int2& value) {
     auto texts = CellToList(cell);
     Int2 read;
-    if (texts.size() != 2 || !TrimmedNumber(texts[0], read.X) || !TrimmedNumber(texts[1], read.Y)) return false;
+    if (texts.size() != 2 || !IntegerFromText(texts[0], read.X) || !IntegerFromText(texts[1], read.Y)) return false;
     value = read;
     return true;
 }

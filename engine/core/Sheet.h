@@ -57,7 +57,7 @@ struct Sheet {
 
 bool CellToDouble(std::string_view cell, double& value);
 bool CellToBool(std::string_view cell, bool& value);
-std::vector<std::string> CellToList(std::string_view cell); // cut at every comma
+std::vector<std::string> CellToList(std::string_view cell); // cut at every comma, without blanks around the texts
 std::vector<int32_t> CellToNumbers(std::string_view cell);  // an unreadable item is 0
 bool CellToInt2(std::string_view cell, Int2& value);        // false: not two numbers
 Int2 CellToInt2(std::string_view cell);                     // anything but two numbers is (0, 0)

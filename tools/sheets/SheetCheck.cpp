@@ -119,7 +119,7 @@ private:
         auto* rows = rule.Table.empty() ? nullptr : _tables.Values(rule.Table, {rule.Column});
         // For a goody bag, this cell names an offer of the store instead of an item.
         bool isBag = cell.Name() == "output_item_ids" && cell.Beside("item_type") == "10";
-        for (auto& value : rule.IsList ? ListIn(cell.Text()) : std::vector{cell.Text()})
+        for (auto& value : rule.IsList ? CellToList(cell.Text()) : std::vector{cell.Text()})
             if (rule.Fits && !rule.Fits(value)) Report(cell, "write " + WantedBy(rule));
             else if (rows && !isBag && !rows->contains(SheetTables::Plain(value)))
                 Report(cell, "there is no such " + std::string(rule.Column) + " in " + _tables.Find(rule.Table)->Sheet +
@@ -213,7 +213,7 @@ private:
         if (cell.Name() != "output_item_weights") return;
         auto weights = CellToNumbers(cell.Text());
         if (std::accumulate(weights.begin(), weights.end(), 0) != 100) Report(cell, "the shares must add up to 100");
-        if (ListIn(cell.Beside("output_item_ids")).size() != weights.size())
+        if (CellToList(cell.Beside("output_item_ids")).size() != weights.size())
             Report(cell, "each item of output_item_ids needs a share of its own");
     }
 
@@ -248,10 +248,16 @@ private:
             Report(cell, "something else is on this cell; choose a free one");
     }
 
-    // Orders that wait for each other never appear.
+    // Orders and lessons that wait for each other never appear.
     void CheckWaiting(const CellPlace& cell) {
         if (cell.Name() == "option_trigger" && cell.NumberBeside("option_trigger") >= cell.NumberBeside("option_id"))
             Report(cell, "an order can only wait for one with a lower option_id");
+        if (cell.Name() != "dependency_events") return;
+        for (auto& line : cell.Section.Lines)
+            if (CellPlace lesson{cell.Section, line};
+                lesson.NumberBeside("order") >= cell.NumberBeside("order") &&
+                std::ranges::count(CellToList(cell.Text()), lesson.Beside("event_name")))
+                Report(cell, "a lesson can only wait for one with a lower order");
     }
 
     // The platform's shop has only one discounted price for each product.
@@ -270,7 +276,7 @@ private:
     // The things that players can win in the little game after a video: a list of kinds, and their ranks.
     void CheckVideoGifts(const CellPlace& cell) {
         if (cell.Name() != "rv_item_ranks") return;
-        auto kinds = ListIn(cell.Beside("rv_item_types")), ranks = ListIn(cell.Text());
+        auto kinds = CellToList(cell.Beside("rv_item_types")), ranks = CellToList(cell.Text());
         auto* things = _tables.Values(Items::ItemsSectionHeaderHeader, {"item_type", "item_rank"});
         if (kinds.size() != ranks.size()) Report(cell, "each kind of rv_item_types needs a rank of its own");
         for (size_t i = 0; things && i < std::min(kinds.size(), ranks.size()); ++i)

@@ -6,20 +6,15 @@ std::string_view WithoutNumber(std::string_view column) {
     return isRepeated ? column.substr(0, column.size() - 2) : column;
 }
 
-std::vector<std::string> ListIn(std::string_view cell) {
-    auto values = CellToList(cell);
-    for (auto& value : values) {
-        value.erase(0, value.find_first_not_of(' '));
-        value.erase(value.find_last_not_of(' ') + 1);
-    }
-    return values;
+const std::string* CellPlace::Find(std::string_view column) const {
+    auto number = std::string_view(Name()).substr(WithoutNumber(Name()).size());
+    auto cell = Row().Cell(std::string(column) + std::string(number));
+    return cell ? cell : Row().Cell(column);
 }
 
 const std::string& CellPlace::Beside(std::string_view column) const {
     static const std::string none;
-    auto number = std::string_view(Name()).substr(WithoutNumber(Name()).size());
-    auto cell = Row().Cell(std::string(column) + std::string(number));
-    if (!cell) cell = Row().Cell(column);
+    auto* cell = Find(column);
     return cell ? *cell : none;
 }
 

@@ -11,13 +11,13 @@ struct CellPlace {
     const std::string& Name() const { return Section.Names[Column]; }
     const std::string& Text() const { return *Row().Cell(Name()); }
     SheetRow Row() const { return Section.Row(Line); }
-    // The cell of another column in the same row, or "" if there is none. Beside item_id_2, item_rank is item_rank_2.
-    const std::string& Beside(std::string_view column) const;
-    int32_t NumberBeside(std::string_view column) const; // 0: there is none
+    // The cell of another column in the same row. Beside item_id_2, item_rank is item_rank_2.
+    const std::string* Find(std::string_view column) const;   // nullptr: no such column
+    const std::string& Beside(std::string_view column) const; // "": no such column, or an empty cell
+    int32_t NumberBeside(std::string_view column) const;      // 0: there is none
 };
 
 std::string_view WithoutNumber(std::string_view column); // item_id for item_id_2
-std::vector<std::string> ListIn(std::string_view cell);  // without spaces around the values
 
 // All tables of all sheets, except sheets that can't be read.
 class SheetTables {

@@ -81,7 +81,7 @@ TEST_CASE("cells become members") {
     CHECK(gown.Price.Text() == "4.99");
     CHECK(gown.Cell == Int2{3, 4});
     CHECK(gown.Sizes == std::vector<int32_t>{1, 0, 0, 8, 0});
-    CHECK(gown.Tags == std::vector<std::string>{"a", " b"});
+    CHECK(gown.Tags == std::vector<std::string>{"a", "b"});
     CHECK(gown.Needs == std::vector<ClothAmount>{{Cloth::Silk, 2}, {Cloth::Wool, 9}});
     CHECK(patterns[1].Lining == Cloth::Silk);
     CHECK(patterns[1].Slot == 8);
