@@ -58,7 +58,8 @@ CellRule Colour() {
 CellRule BoardCell() {
     return {"a column from 0 to 6 and a row from 0 to 7, like 3,4", [](auto& cell) {
                 Int2 place;
-                return CellToInt2(cell, place) && place.X >= 0 && place.X <= 6 && place.Y >= 0 && place.Y <= 7;
+                return CellToInt2(cell, place) && place.X >= 0 && place.X < BoardColumns && place.Y >= 0 &&
+                       place.Y < BoardRows;
             }};
 }
 

@@ -18,6 +18,7 @@ CellRule Percent(double most = HUGE_VAL); // 25%
 CellRule Dollars();                       // more than 0, because a price of 0 would give the thing away
 CellRule YesNo();
 CellRule Colour();
+constexpr int32_t BoardColumns = 7, BoardRows = 8;
 CellRule BoardCell();
 CellRule OneOf(std::vector<std::string> words);
 CellRule EachOf(std::vector<std::string> words); // and each word needs a row

@@ -18,6 +18,7 @@ namespace {
 using Items = ItemConfigurationParser;
 using Orders = TasksConfigurationParser;
 using Challenge = DailyChallengeConfigurationParser;
+using Lessons = FtueConfigurationParser;
 
 class SheetCheck {
 public:
@@ -33,6 +34,7 @@ public:
                 CheckDeal(cell);
             CheckVideoGifts(cell), CheckChallenge(cell), CheckWardrobe(cell), CheckWaiting(cell), CheckCoupon(cell);
         });
+        CheckClosedCells();
         for (auto& key : TableKeys()) CheckKey(key);
         for (auto& [name, sheet] : _tables.Sheets)
             for (auto& section : sheet.Sections) CheckGifts(section), CheckShares(section);
@@ -248,6 +250,17 @@ private:
             Report(cell, "something else is on this cell; choose a free one");
     }
 
+    void CheckClosedCells() {
+        auto* section = _tables.Find(Lessons::GridReleaseSectionHeader);
+        for (int32_t x = 0; section && x < BoardColumns; ++x)
+            for (int32_t y = 0; y < BoardRows; ++y)
+                if (!_boardCells.contains({x, y}))
+                    _faults.push_back(section->Sheet + ", " + section->Title +
+                                      Format(": nothing opens the cell %d,%d of the board; add a row with these "
+                                             "coordinates",
+                                             int(x), int(y)));
+    }
+
     // Orders and lessons that wait for each other never appear.
     void CheckWaiting(const CellPlace& cell) {
         if (cell.Name() == "option_trigger" && cell.NumberBeside("option_trigger") >= cell.NumberBeside("option_id"))
@@ -391,7 +404,7 @@ private:
 
     // A client who can't be served keeps the player in that episode for ever.
     void CheckOrders() {
-        auto lessons = Read<FtueConfigurationParser>();
+        auto lessons = Read<Lessons>();
         auto episodes = Read<Orders>();
         if (_items.CaseItemConfigurations.empty() || lessons.InitialBoardItems.empty()) return; // already reported
         CaseParts cases(_items, lessons, episodes);

@@ -89,6 +89,7 @@ TEST_CASE("a mistake in a sheet is named with its place, value and fix") {
         {"FtueNew", ",1,2,1,,1,", ",1,2,2,,1,", "an order can only wait for one with a lower option_id"},
         {"FtueNew", "third_merge,second_merge,", "third_merge,FTUE_first_case,",
          "a lesson can only wait for one with a lower order"},
+        {"FtueNew", ",5,\"2,5\",1,3,1,", ",,,,,,", "nothing opens the cell 2,5 of the board"},
         {"FtueNew", ",ITEM INVENTORY,", ",ITEM INVENTORIES,", "FtueNew: the table \"ITEM INVENTORY\" is missing"},
         {"FtueNew", "second_merge,FTUE_first_merge", "second_merge,\"FTUE_first_merge, first\"",
          "there is no such event_name"},
