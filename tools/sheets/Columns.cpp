@@ -120,7 +120,7 @@ static std::span<const ColumnRule> ColumnRules() {
 
         // Challenges, calendar and wheels
         {"chall_id", Member<ChallengeType>()},
-        {"spin", OrNothing(Number())},
+        {"spin", OrNothing(Worded("nothing, because a chest can't give turns of the wheel", OneOf({})))},
         {"type", Member<SpinWheelType>()},
         {"gs_id", Member<SpinWheelType>(), Wheel::WheelConfigsSectionHeader},
         {"weight", Number()},

@@ -360,7 +360,7 @@ private:
     // In a table with coins or gems, each row must give something.
     void CheckGifts(const SheetSection& section) {
         static const std::set<std::string_view> gifts = {"coins",     "gems",         "energy",  "item_id", "coll_id",
-                                                         "item_type", "d7_item_type", "h_noads", "spin",    "hours"};
+                                                         "item_type", "d7_item_type", "h_noads", "hours"};
         auto& names = section.Names;
         if (!std::ranges::count(names, "coins") && !std::ranges::count(names, "gems")) return;
         for (auto& line : section.Lines) {

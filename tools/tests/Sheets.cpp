@@ -103,6 +103,7 @@ TEST_CASE("a mistake in a sheet is named with its place, value and fix") {
         {"CalendarNew", "\n2,In the Swing,5,", "\n2,In the Swing,8,", "rc_id 2, option_id: there is no 5"},
         {"CalendarNew", "\n4,Curtain Up,7,", "\n5,Curtain Up,7,", "rc_id: 5 is too many"},
         {"DailyChallengeNew", "\n1,1,SpawnItems,", "\n1,1,SpinWheels,", "turns of the wheel aren't counted"},
+        {"DailyChallengeNew", ",piggy,,1,,", ",piggy,,1,2,", "a chest can't give turns of the wheel"},
         {"GeneralNew", "1,100,120,15,,1", "1,100,120,15,7,1", "\"7\" belongs to no table"},
         {"SpinWheelsNew", "\nepisodes,8,", "\nepisodes,7,", "gs_id episodes, wedge_id: there is no 8"},
         {"StoreNew", ",GEMS,", ",Gems,", "has \"Gems\": write one of RV, FREE, COINS, GEMS"},

@@ -56,7 +56,7 @@ TEST_CASE_FIXTURE(RewardRules, "a description of rewards becomes a list") {
     CHECK(Rewards.GenerateRewardsListFor(rewards) == list);
 
     ChallengeConfig chest{.Spins = 2, .ItemRewards = {{CaseItems, 4, 1}}};
-    CHECK(Rewards.GenerateRewardsListFor(chest.Rewards()) == std::vector<ItemRewardData>{{1304, 1}, {-21, 2}});
+    CHECK(Rewards.GenerateRewardsListFor(chest.Rewards()) == std::vector<ItemRewardData>{{1304, 1}});
     SpinWheelWedgeConfig wedge{.Gems = 5, .ItemReward = ItemIdAmount{1401, 3}};
     CHECK(Rewards.GenerateRewardsListFor(wedge.Rewards()) == std::vector<ItemRewardData>{{1401, 3}, {14, 5, true}});
 }

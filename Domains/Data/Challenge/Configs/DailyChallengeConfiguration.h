@@ -27,12 +27,12 @@ struct ChallengeOptionSetting {
 // One challenge with the contents of its chest.
 struct ChallengeConfig {
     int32_t Id = 0;
-    std::optional<int32_t> Spins;
+    std::optional<int32_t> Spins; // not given, because the wheel counts its turns itself
     std::optional<int32_t> NoAdsHours;
     std::vector<ItemTypeRankAmount> ItemRewards;
     FIELDS(Id, Spins, NoAdsHours, ItemRewards)
     bool operator==(const ChallengeConfig&) const = default;
-    ::ItemRewards Rewards() const { return {.TypeRanks = ItemRewards, .NoAdsHours = NoAdsHours, .Spins = Spins}; }
+    ::ItemRewards Rewards() const { return {.TypeRanks = ItemRewards, .NoAdsHours = NoAdsHours}; }
 };
 
 // When there is nothing left to sketch, tasks of this kind become tasks for the piggy bank.
