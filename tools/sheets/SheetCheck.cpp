@@ -33,6 +33,7 @@ public:
             CheckReferences(cell), CheckRanks(cell), CheckOutputs(cell), CheckCharging(cell), CheckBoard(cell),
                 CheckDeal(cell);
             CheckVideoGifts(cell), CheckChallenge(cell), CheckWardrobe(cell), CheckWaiting(cell), CheckCoupon(cell);
+            CheckWorth(cell);
         });
         CheckClosedCells();
         for (auto& key : TableKeys()) CheckKey(key);
@@ -271,6 +272,19 @@ private:
                 lesson.NumberBeside("order") >= cell.NumberBeside("order") &&
                 std::ranges::count(CellToList(cell.Text()), lesson.Beside("event_name")))
                 Report(cell, "a lesson can only wait for one with a lower order");
+    }
+
+    // If a value falls from one rank to the next, one of the two has a wrong digit. Players could earn coins with it
+    // without end.
+    void CheckWorth(const CellPlace& cell) {
+        if (cell.Name() != "value" && cell.Name() != "sale_value") return;
+        for (auto& line : cell.Section.Lines)
+            if (CellPlace lower{cell.Section, line, cell.Column};
+                lower.Beside("coll_id") == cell.Beside("coll_id") &&
+                lower.NumberBeside("item_rank") == cell.NumberBeside("item_rank") - 1 &&
+                lower.NumberBeside(cell.Name()) > cell.NumberBeside(cell.Name()))
+                Report(cell, Format("the rank below it has more, %s in line %d; correct the wrong one",
+                                    lower.Text().c_str(), line.Number));
     }
 
     // The platform's shop has only one discounted price for each product.

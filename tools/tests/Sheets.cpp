@@ -99,6 +99,8 @@ TEST_CASE("a mistake in a sheet is named with its place, value and fix") {
         {"AllCollectionsNew", "30,\"88,98\"", "30,\"88,85\"", "gives the same thing again, without an end"},
         {"AllCollectionsNew", "\"50,50\",4,450,1800,", "\"50,50\",4,450,,", "at least 1 second in round1_charge_sec"},
         {"AllCollectionsNew", ",Wallets,Pocket Money,5,", ",Wallets,Pocket Money,6,", "no row with coll_id Wallets"},
+        {"AllCollectionsNew", ",Cosy Sweater,55,55,", ",Cosy Sweater,55,555,",
+         "column \"sale_value\" has \"110\": the rank below it has more, 555 in line 94"},
         {"CalendarNew", "\n1,Fresh Start,1,50,", "\n1,Fresh Start,1,,", "this row gives nothing"},
         {"CalendarNew", "\n2,In the Swing,5,", "\n2,In the Swing,8,", "rc_id 2, option_id: there is no 5"},
         {"CalendarNew", "\n4,Curtain Up,7,", "\n5,Curtain Up,7,", "rc_id: 5 is too many"},
