@@ -19,6 +19,7 @@ using Items = ItemConfigurationParser;
 using Orders = TasksConfigurationParser;
 using Challenge = DailyChallengeConfigurationParser;
 using Lessons = FtueConfigurationParser;
+using Shop = StoreConfigurationParser;
 
 class SheetCheck {
 public:
@@ -33,7 +34,7 @@ public:
             CheckReferences(cell), CheckRanks(cell), CheckOutputs(cell), CheckCharging(cell), CheckBoard(cell),
                 CheckDeal(cell);
             CheckVideoGifts(cell), CheckChallenge(cell), CheckWardrobe(cell), CheckWaiting(cell), CheckCoupon(cell);
-            CheckWorth(cell);
+            CheckTogether(cell), CheckWorth(cell);
         });
         CheckClosedCells();
         for (auto& key : TableKeys()) CheckKey(key);
@@ -181,6 +182,18 @@ private:
         return row;
     }
 
+    // A kind without a rank is no thing, and neither is a rank without a kind.
+    void CheckTogether(const CellPlace& cell) {
+        for (auto& thing : RowReferences()) {
+            if (thing.Table != Items::ItemsSectionHeaderHeader ||
+                !std::ranges::count(thing.Columns, WithoutNumber(cell.Name())))
+                continue;
+            for (auto column : thing.Columns)
+                if (auto* other = cell.Find(column); other && other->empty())
+                    Report(cell, "it needs the cell " + std::string(column) + ", too; fill in both or none");
+        }
+    }
+
     void CheckReferences(const CellPlace& cell) {
         for (auto& reference : RowReferences()) {
             if (WithoutNumber(cell.Name()) != reference.Columns.back() || cell.Text() == "0") continue;
@@ -298,6 +311,9 @@ private:
         for (auto [type, price] : {std::pair("COINS", "coin_cost"), std::pair("GEMS", "gem_cost")})
             if (cell.Name() == "purchase_type" && cell.Text() == type && cell.NumberBeside(price) < 1)
                 Report(cell, "the price is missing; write one into " + std::string(price));
+        if (cell.Section.Title == Shop::GoodyBagsPricingSectionHeader && cell.Name() == "offer_name" &&
+            cell.NumberBeside("coin_cost") < 1 && cell.Beside("usd_cost").empty())
+            Report(cell, "the price is missing; write one into coin_cost or usd_cost");
     }
 
     // The things that players can win in the little game after a video: a list of kinds, and their ranks.
