@@ -1,5 +1,6 @@
 #include "engine/core/Json.h"
 #include "engine/core/Binary.h"
+#include "engine/core/ByteMark.h"
 
 #include <algorithm>
 #include <charconv>
@@ -147,7 +148,7 @@ private:
     char* _end;
 };
 
-JsonDocument::JsonDocument(std::string_view text) : _text(text) {
+JsonDocument::JsonDocument(std::string_view text) : _text(WithoutByteMark(text)) {
     _nodes.reserve(text.size() / 8);
     JsonReader(*this).Read();
 }

@@ -1,4 +1,5 @@
 #include "engine/core/Sheet.h"
+#include "engine/core/ByteMark.h"
 #include "engine/core/Csv.h"
 
 #include <charconv>
@@ -33,7 +34,7 @@ static SectionColumns NameColumns(SheetSection& section, const std::vector<std::
 }
 
 Sheet::Sheet(std::string_view name, std::string_view text) : Name(name) {
-    if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3); // spreadsheet programs mark UTF-8 like this
+    text = WithoutByteMark(text);
     std::vector<std::vector<std::string>> rows;
     for (size_t start = 0; start < text.size();) {
         auto end = std::min(text.find('\n', start), text.size());

@@ -1,4 +1,5 @@
 #include "tools/content/Catalogue.h"
+#include "engine/core/ByteMark.h"
 #include "engine/core/Checksum.h"
 #include "engine/draw/PackedPixels.h"
 #include <set>
@@ -10,7 +11,7 @@ struct Labels {
     std::vector<std::pair<std::string, std::string>> All; // folder or pack, label
 
     explicit Labels(const fs::path& file) {
-        std::istringstream lines(fs::exists(file) ? ReadFile(file) : "");
+        std::istringstream lines{std::string(engine::WithoutByteMark(ReadFile(file)))};
         for (std::string line, label, name; std::getline(lines, line);) {
             std::istringstream words(line);
             if (line.starts_with("#") || !(words >> label)) continue;

@@ -1,4 +1,5 @@
 #include "tools/sound/Text.h"
+#include "engine/core/ByteMark.h"
 #include <cstdarg>
 #include <cstdio>
 #include <fstream>
@@ -22,7 +23,7 @@ std::vector<TextLine> ReadLines(const std::string& path) {
     int number = 0;
     for (std::string text; std::getline(in, text);) {
         TextLine line{++number, {}};
-        std::istringstream words(text.substr(0, text.find("//")));
+        std::istringstream words(std::string(engine::WithoutByteMark(text.substr(0, text.find("//")))));
         for (std::string word; words >> word;) line.Words.push_back(word);
         if (!line.Words.empty()) lines.push_back(line);
     }

@@ -78,7 +78,7 @@ TEST_CASE("drawings become pictures, each form for every colour") {
 
 TEST_CASE("a content server's list names every page, and a small installation contains the pages with its label") {
     Project project;
-    project.Write("labels.txt", "Installed kit\nCommon kit\nStory story\n");
+    project.Write("labels.txt", "\xEF\xBB\xBFInstalled kit\nCommon kit\nStory story\n");
     project.Write("pictures/kit/a.svg",
                   R"(<svg><picture name="dot" w="9"><circle r="4" cx="4" cy="4"/></picture></svg>)");
     project.Write("pictures/story/a.svg",

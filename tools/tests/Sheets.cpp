@@ -136,7 +136,8 @@ TEST_CASE("sheets are taken as spreadsheet programs save them, or their format i
     CopyContent(folder.Path);
     auto file = folder.Path / "sheets/TasksNew.csv";
     auto text = *ReadFile(file);
-    WriteFile(file, "\xEF\xBB\xBF" + text);
+    for (auto& marked : {file, folder.Path / "values/values.json"})
+        WriteFile(marked, "\xEF\xBB\xBF" + *ReadFile(marked));
     CHECK(Faults(folder.Path) == "");
     for (auto [separator, name] : {std::pair(';', "semicolons"), std::pair('\t', "tabs")}) {
         std::ranges::replace(text, ',', separator);
