@@ -34,19 +34,36 @@ static int VersionOf(std::string_view list) { // the first lists had no version
 
 static bool IsName(std::string_view name) { return !name.empty() && !name.contains('/') && !name.starts_with('.'); }
 
-void ContentStore::Read(std::string_view list) {
-    _files.clear();
-    std::istringstream lines{std::string(list)};
-    for (std::string line; std::getline(lines, line);) {
-        if (!line.starts_with("file ")) continue;
-        std::istringstream words(line.substr(5));
-        std::string name, labels;
+ContentStore::List ContentStore::Parse(std::string_view text) {
+    List list;
+    std::vector<std::string> pages; // of the group being read
+    std::istringstream lines{std::string(text)};
+    for (std::string line, kind, name, labels; std::getline(lines, line);) {
+        std::istringstream words(line);
+        words >> kind >> name;
+        if (kind == "page" && name.ends_with("-0")) pages.clear();
+        if (kind == "page") pages.push_back(name);
+        size_t page = 0;
+        if (kind == "picture" && words >> page && page < pages.size()) list.Pages[name] = pages[page];
         File file;
-        if (!(words >> name >> file.Bytes >> file.Checksum >> labels) || !IsName(name)) continue;
+        if (kind != "file" || !(words >> file.Bytes >> file.Checksum >> labels) || !IsName(name)) continue;
         file.Bytes = std::clamp<int64_t>(file.Bytes, 0, LargestFile);
         file.Labels = CellToList(labels);
-        _files[name] = std::move(file);
+        list.Files[name] = std::move(file);
     }
+    return list;
+}
+
+void ContentStore::Read(std::string_view list) {
+    auto newest = Parse(list), installed = Parse(ReadFile(_installed / "index.txt").value_or(""));
+    _files = std::move(newest.Files);
+    // The game may be newer than the server's list, and show pictures that the list lacks. Their pages have no labels,
+    // so they are only downloaded when they are shown.
+    for (auto& [picture, page] : installed.Pages)
+        for (const char* ending : {".half", ".full"})
+            if (auto file = installed.Files.find(page + ending);
+                !newest.Pages.contains(picture) && file != installed.Files.end())
+                _files.try_emplace(file->first, File{file->second.Bytes, file->second.Checksum, {}});
 }
 
 void ContentStore::Start() {

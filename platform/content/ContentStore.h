@@ -44,6 +44,11 @@ private:
         int64_t Received = 0, All = 0;
         bool IsComplete = true;
     };
+    struct List {
+        std::map<std::string, File> Files;
+        std::map<std::string, std::string> Pages; // by the names of their pictures
+    };
+    static List Parse(std::string_view text);
     void Read(std::string_view list);
     std::filesystem::path Folder() const;
     std::filesystem::path Newest() const;

@@ -213,6 +213,24 @@ TEST_CASE("a missing page is downloaded when it is shown") {
     CHECK(device.Said.Lines().empty());
 }
 
+TEST_CASE("a picture that the server's older list lacks is downloaded when it is shown, and kept") {
+    Installation device;
+    std::string newer = "page new-0 8 4\npicture hat 0 0 0 4 4 40 20 0 0 0 0 0 0 0 0 1\nfile new-0.half 30000 ";
+    WriteFile(device.Installed / "index.txt", List(newer + Checksum(Kit) + " Common\n"));
+    LoadPictures(device.Installed);
+    LoopbackServer server([](const Visitor& visitor) {
+        if (visitor.Path().contains("new-0")) visitor.Answer(Kit);
+        else Serve(visitor);
+    });
+    Started content(server.Address(), device);
+    CHECK(Finished(content.Update()));
+    auto& page = PageAt(FindPicture("hat")->Page);
+    page.Take(1);
+    AwaitPage(page);
+    content.Clean();
+    CHECK(device.Kept("new-0.half") == Kit);
+}
+
 TEST_CASE("a failed download of a shown picture is repeated, unless the server doesn't have it") {
     for (const char* answer : {"404 Not Found", "500 Sorry"}) {
         CAPTURE(std::string(answer));
