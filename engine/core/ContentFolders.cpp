@@ -11,10 +11,15 @@ std::vector<std::filesystem::path> ContentFolders::Set(std::vector<std::filesyst
 }
 
 static std::filesystem::path Search(std::string_view file) {
+    std::filesystem::path copy;
     std::error_code ignored;
-    for (auto& folder : folders)
-        if (auto path = folder / file; std::filesystem::exists(path, ignored)) return path;
-    return {};
+    for (auto& folder : folders) {
+        auto path = folder / file;
+        if (!std::filesystem::exists(path, ignored)) continue;
+        if (folder.filename() == "last-good") copy = path;
+        else return !copy.empty() && last_write_time(copy, ignored) >= last_write_time(path, ignored) ? copy : path;
+    }
+    return copy;
 }
 
 bool ContentFolders::Has(std::string_view file) { return !Search(file).empty(); }

@@ -7,7 +7,8 @@
 
 namespace engine {
 
-// The folders with pictures, sounds, sheets and templates. A file is taken from the first folder that has it.
+// The folders with pictures, sounds, sheets and templates. A file is taken from the first folder that has it. A copy in
+// the folder "last-good" replaces a text that can't be read, until the text is newer.
 class ContentFolders {
 public:
     static std::vector<std::filesystem::path> Set(std::vector<std::filesystem::path> folders); // returns the old ones

@@ -40,12 +40,13 @@ constexpr bool rereadsChanges =
 std::shared_ptr<File> Load(const std::string& name) {
     static std::map<std::string, std::shared_ptr<File>> files;
     auto& file = files[name];
-    std::error_code ignored;
-    if (file && (!rereadsChanges || std::filesystem::last_write_time(file->Path, ignored) == file->Time)) return file;
+    if (file && !rereadsChanges) return file;
     auto made = std::make_shared<File>();
     bool scene = ContentFolders::Has("scenes/" + name + ".xml");
     made->Path = ContentFolders::Find((scene ? "scenes/" : "templates/") + name + ".xml");
+    std::error_code ignored;
     made->Time = std::filesystem::last_write_time(made->Path, ignored);
+    if (file && file->Path == made->Path && file->Time == made->Time) return file;
     auto result = made->Document.load_file(made->Path.c_str());
     if (!result) throw std::runtime_error(made->Line(result.offset) + ": " + result.description());
     return file = made;

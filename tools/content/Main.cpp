@@ -37,6 +37,7 @@ static void Publish(const FileSet& made, const fs::path& out) {
     for (bool isThere : {false, true}) // new pages before the list that names them
         for (auto& [name, bytes] : made)
             if (fs::exists(out / name) == isThere) WriteIfChanged(out / name, bytes);
+    for (const fs::path& copy : FilesBelow(out / "last-good")) Touch(copy); // until somebody saves the text again
     for (const fs::path& file : FilesBelow(out)) {
         std::string name = file.lexically_relative(out);
         if (made.contains(name) || name.starts_with("sounds/")) continue;

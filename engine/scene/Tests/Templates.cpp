@@ -175,6 +175,13 @@ TEST_CASE("a template that changed on disk is used for the next object") {
     auto file = content.Folder / "templates/t.xml";
     std::filesystem::last_write_time(file, std::filesystem::last_write_time(file) + std::chrono::seconds(1));
     CHECK(Instantiate("t")->Size().X == 2);
+    content.Template("t", "<object size='3 3'");
+    content.Template("../last-good/templates/t", "<object size='2 2'/>");
+    ContentFolders::Set({content.Folder / "last-good", content.Folder});
+    CHECK(Instantiate("t")->Size().X == 2);
+    content.Template("t", "<object size='3 3'/>");
+    std::filesystem::last_write_time(file, std::filesystem::last_write_time(file) + std::chrono::seconds(1));
+    CHECK(Instantiate("t")->Size().X == 3);
 }
 
 TEST_CASE("a fault in a template is reported with file, line, value and fix, and leaves nothing behind") {
