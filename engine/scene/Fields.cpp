@@ -1,6 +1,6 @@
 #include "engine/scene/Fields.h"
+#include "engine/core/Log.h"
 #include <pugixml.hpp>
-#include <stdexcept>
 
 namespace engine {
 
@@ -14,15 +14,15 @@ static std::string AsWritten(std::string_view field) {
     return name;
 }
 
-void Fields::Fail(std::string_view field, const std::string& what) {
-    throw std::runtime_error(_where() + ": " + AsWritten(field) + what);
+void Fields::Report(std::string_view field, const std::string& what) {
+    LogError(_where() + ": " + AsWritten(field) + what);
 }
 void Fields::Refuse(std::string_view field, std::string_view text, const std::string& expected) {
-    Fail(field, " is \"" + std::string(text) + "\", but must be " + expected);
+    Report(field, " is \"" + std::string(text) + "\", but must be " + expected);
 }
 void Fields::RefuseReference(std::string_view field, bool set) {
     std::string name = AsWritten(field);
-    Fail(field, set ? " names an object without that component" : " is not set (write " + name + "=\"\" for none)");
+    Report(field, set ? " names an object without that component" : " is not set (write " + name + "=\"\" for none)");
 }
 
 std::string_view Fields::Next(const char*& names) { // "_a, &Class::B" -> "a", "B"
@@ -64,7 +64,7 @@ Object* Fields::Search(std::string_view path) { // looks below the component fir
 }
 Object* Fields::Named(std::string_view field, std::string_view path) {
     auto* found = Search(path);
-    if (!found) Fail(field, ": there is no object " + std::string(path));
+    if (!found) Report(field, ": there is no object " + std::string(path));
     return found;
 }
 
@@ -92,10 +92,10 @@ void Fields::EachChild(std::string_view name, const std::function<void(Fields&)>
 void Fields::CheckAllRead() {
     uint64_t bit = 1;
     for (auto a = _node.first_attribute(); a; a = a.next_attribute(), bit <<= 1)
-        if (!(_used & bit)) Fail(a.name(), ": there is no such field");
+        if (!(_used & bit)) Report(a.name(), ": there is no such field");
     int children = 0;
     for (auto c = _node.first_child(); c; c = c.next_sibling()) children += c.type() == pugi::node_element;
-    if (children != _children) Fail("", "an element in it is none of its lists");
+    if (children != _children) Report("", "an element in it is none of its lists");
 }
 
 std::function<void()> Fields::Operation(Component& component, std::string_view name, std::string_view argument) {
@@ -130,12 +130,12 @@ void Fields::AddCall(std::string_view name, std::string_view call, Calls& calls)
     call.remove_prefix(std::min(call.find_first_not_of(' '), call.size()));
     if (call.empty()) return;
     auto open = std::min(call.find('('), call.size()), dot = call.rfind('.', open);
-    if (dot == call.npos) Fail(name, ": write object.Operation, not " + std::string(call));
+    if (dot == call.npos) return Report(name, ": write object.Operation, not " + std::string(call));
     std::string object(call.substr(0, dot));
     auto operation = call.substr(dot + 1, open - dot - 1);
     auto argument = open == call.size() ? "" : call.substr(open + 1, call.rfind(')') - open - 1);
     auto target = _root.Find(object);
-    if (!target) Fail(name, ": there is no object " + object);
+    if (!target) return Report(name, ": there is no object " + object);
     for (auto& component : target->All<Component>()) {
         if (&component->GetObject() != target.Get()) continue;
         if (auto run = Operation(*component, operation, argument)) {
@@ -143,7 +143,7 @@ void Fields::AddCall(std::string_view name, std::string_view call, Calls& calls)
             return;
         }
     }
-    Fail(name, ": " + object + " has no operation " + std::string(operation));
+    Report(name, ": " + object + " has no operation " + std::string(operation));
 }
 
 void Calls::operator()() const {

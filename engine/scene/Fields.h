@@ -24,7 +24,7 @@ private:
 };
 
 // Reads what a template sets in one component. DESIGN passes every listed member to it. `_price` is written price="12",
-// and a list of records as child elements.
+// and a list of records as child elements. A text that doesn't fit is logged, and its member keeps its value.
 class Fields {
 public:
     // `where` describes the place for error messages. It's only called for them.
@@ -33,8 +33,8 @@ public:
     template <class... M> void operator()(const char* names, M&&... members) { (One(Next(names), members), ...); }
     void CheckAllRead();
 
-    // Finds an operation of the component by its name. Returns nothing if there is none. Throws if the argument doesn't
-    // fit.
+    // Finds an operation of the component by its name. Returns nothing if there is none. If the argument doesn't fit,
+    // the operation does nothing.
     static std::function<void()> Operation(Component& component, std::string_view name, std::string_view argument);
     static std::function<void(float)> NumberOperation(Component& component, std::string_view name);
 
@@ -83,15 +83,19 @@ private:
             _foundNumber = [self, operation](float number) { (void)(self->*operation)(Value(number)); };
         if (!_argument) return;
         Value value{};
-        if (!FromText(*_argument, value)) Refuse(name, *_argument, Expected<Value>());
-        _found = [self, operation, value] { (void)(self->*operation)(value); };
+        bool fits = FromText(*_argument, value);
+        if (!fits) Refuse(name, *_argument, Expected<Value>());
+        _found = [self, operation, value, fits] {
+            if (fits) (void)(self->*operation)(value);
+        };
     }
     template <Textual T> void Part(std::string_view name, std::string_view text, T& value) {
         if (!FromText(text, value)) Refuse(name, text, Expected<T>());
     }
     template <class T> void Part(std::string_view name, std::string_view text, Ref<T>& field) {
-        field = Pick<T>(*Named(name, text));
-        if (!field) RefuseReference(name, true);
+        auto* object = Named(name, text);
+        if (object) field = Pick<T>(*object);
+        if (object && !field) RefuseReference(name, true);
     }
     static void EachPart(std::string_view text, const std::function<void(std::string_view)>& read);
     bool Wanted(std::string_view operation) const { return _wanted && operation == *_wanted; }
@@ -112,9 +116,9 @@ private:
     Object& Own() { return _self->GetObject(); }
     void EachChild(std::string_view name, const std::function<void(Fields&)>& read);
     void AddCall(std::string_view name, std::string_view call, Calls& calls);
-    [[noreturn]] void Fail(std::string_view field, const std::string& what);
-    [[noreturn]] void Refuse(std::string_view field, std::string_view text, const std::string& expected);
-    [[noreturn]] void RefuseReference(std::string_view field, bool set);
+    void Report(std::string_view field, const std::string& what);
+    void Refuse(std::string_view field, std::string_view text, const std::string& expected);
+    void RefuseReference(std::string_view field, bool set);
 
     Object& _root;
     Component* _self;

@@ -1,5 +1,6 @@
 #include "engine/scene/Template.h"
 #include "engine/core/ContentFolders.h"
+#include "engine/core/Log.h"
 #include "engine/draw/Pictures.h"
 #include "engine/scene/Fields.h"
 #include <fstream>
@@ -53,14 +54,26 @@ std::shared_ptr<File> Load(const std::string& name) {
 }
 } // namespace
 
-// Builds objects from one file.
+// Builds objects from one file. A value that doesn't fit is logged, and everything else is built.
 class Builder {
 public:
-    static Object* Tree(const std::string& name, Object* parent, int depth = 0) {
-        auto file = Load(name);
-        Builder builder(*file, depth);
+    static Object* Tree(const std::string& name, Object* parent, const Builder* user = nullptr) {
+        size_t before = parent->Children().size();
+        try {
+            return Tree(Load(name), parent, user);
+        } catch (...) { // a faulty template leaves nothing behind
+            if (parent->Children().size() > before) Destroy(Ref<Object>(parent->Children().back()));
+            throw;
+        }
+    }
+
+private:
+    static Object* Tree(const std::shared_ptr<File>& file, Object* parent, const Builder* user) {
+        for (auto* outer = user; outer; outer = outer->_user)
+            if (&outer->_file == file.get()) throw std::runtime_error("the template uses itself");
+        Builder builder(*file, user);
         auto* root = builder.Build(file->Document.document_element(), parent);
-        if (root->Name.empty()) root->Name = name.substr(name.rfind('/') + 1);
+        if (root->Name.empty()) root->Name = file->Path.stem();
         for (auto& made : builder._made) {
             auto where = [&] { return file->Line(made.Node) + " " + made.Node.name(); }; // reads the file again
             Fields fields(*root, made.What, made.Node, where, made.Again);
@@ -70,24 +83,25 @@ public:
         return root;
     }
 
-private:
     struct Made {
         Component* What;
         pugi::xml_node Node;
         bool Again; // the component is from a used template, which has already set its fields
     };
 
-    Builder(const File& file, int depth) : _file(file), _depth(depth) {}
+    Builder(const File& file, const Builder* user) : _file(file), _user(user) {}
 
     Object* Build(pugi::xml_node node, Object* parent) {
         bool use = node.name() == std::string_view("use");
-        if (use && _depth == Deepest) Fail(node, "the template uses itself");
-        Object* object = use ? Tree(node.attribute("template").value(), parent, _depth + 1) : new Object;
-        if (!use) object->SetParent(parent);
+        Object* object = use ? Use(node, parent) : nullptr;
+        if (!object) {
+            object = new Object;
+            object->SetParent(parent);
+        }
         for (auto a = node.first_attribute(); a; a = a.next_attribute())
             if (!SetAttribute(*object, a.name(), a.value()))
-                Fail(node, std::string(a.name()) + "=\"" + a.value() +
-                               "\" isn't an attribute of an object, or has a bad value");
+                Report(node, std::string(a.name()) + "=\"" + a.value() +
+                                 "\" isn't an attribute of an object, or has a bad value");
         for (auto child = node.first_child(); child; child = child.next_sibling()) {
             if (child.type() != pugi::node_element) continue;
             std::string_view kind = child.name();
@@ -95,6 +109,15 @@ private:
             else AddComponent(*object, child, use);
         }
         return object;
+    }
+
+    Object* Use(pugi::xml_node node, Object* parent) const { // null if that template is faulty
+        try {
+            return Tree(node.attribute("template").value(), parent, this);
+        } catch (const std::exception& fault) {
+            Report(node, fault.what());
+            return nullptr;
+        }
     }
 
     static bool SetAttribute(Object& o, std::string_view name, std::string_view text) {
@@ -125,11 +148,17 @@ private:
         if (name == "clip") return FromText(text, o._clips);
         if (name == "whole") return FromText(text, o._whole);
         if (name == "clipRadius") return FromText(text, o._clipRadius);
-        if (name == "layer") sort.Layer = SortLayer(text);
-        else if (name == "lifted" && FromText(text, sort.Lifted)) {
-        } else if (name != "order" || !FromText(text, sort.Order)) return false;
-        o._sort = sort;
-        return true;
+        bool isSet = name == "layer"    ? LayerFromText(text, sort.Layer)
+                     : name == "lifted" ? FromText(text, sort.Lifted)
+                                        : name == "order" && FromText(text, sort.Order);
+        if (isSet) o._sort = sort;
+        return isSet;
+    }
+    static bool LayerFromText(std::string_view text, int& layer) {
+        try {
+            layer = SortLayer(text);
+            return true;
+        } catch (const std::runtime_error&) { return false; }
     }
 
     void AddComponent(Object& object, pugi::xml_node node, bool use) {
@@ -140,20 +169,18 @@ private:
                 return;
             }
         auto found = Classes().find(name);
-        if (found == Classes().end()) Fail(node, "there is no component " + std::string(name));
+        if (found == Classes().end())
+            throw std::runtime_error(_file.Line(node) + ": there is no component " + std::string(name));
         auto* component = found->second();
         component->_class = found->first;
         object.Attach(component);
         _made.push_back({component, node, false});
     }
 
-    [[noreturn]] void Fail(pugi::xml_node node, const std::string& what) const {
-        throw std::runtime_error(_file.Line(node) + ": " + what);
-    }
+    void Report(pugi::xml_node node, const std::string& what) const { LogError(_file.Line(node) + ": " + what); }
 
-    static constexpr int Deepest = 50;
     const File& _file;
-    int _depth; // of templates within templates
+    const Builder* _user; // builds the template that uses this one
     std::vector<Made> _made;
 };
 
@@ -162,16 +189,7 @@ static Object& Nursery() { // where objects are built, outside of the world
     return nursery;
 }
 
-Object* Template::Make(const std::string& name) {
-    auto& nursery = Nursery();
-    size_t before = nursery.Children().size();
-    try {
-        return Builder::Tree(name, &nursery);
-    } catch (...) { // a faulty template leaves nothing behind
-        if (nursery.Children().size() > before) Destroy(Ref<Object>(nursery.Children().back()));
-        throw;
-    }
-}
+Object* Template::Make(const std::string& name) { return Builder::Tree(name, &Nursery()); }
 
 void Template::Bring(Object* made, Ref<Object> parent) {
     made->SetParent(parent);

@@ -65,7 +65,7 @@ public:
         AddTemplate("DailyChallenge", "throws='true'");
         AddTemplate("StoryDialog", "loads='0.2'");
         AddTemplate("SpinWheelAlert", "passes='true'");
-        _content.Template("broken", "<object><AnyPopup panel='' size='1'/></object>");
+        _content.Template("broken", "<object><AnyPopup panel=''/><Seam/></object>");
         _content.Scene("Lobby", R"(<object name="lobby"><Canvas/>
             <object name="play" size="400 200"><Button/><ButtonLockSubscriberView lockTag="Navigation"/></object>
             <object name="popups" stretch="1 1"><ViewContainer containerType="Popups"/></object></object>)");
@@ -214,7 +214,7 @@ const Case cases[] = {
          l.Popups->PresentPopup(SpinWheel);
          l.Popups->PresentPopup(NotEnoughDiskSpace);
          CHECK(!l.Popups->IsPresentingAnyPopup());
-         CHECK(l.Logged("size: there is no such field"));
+         CHECK(l.Logged("there is no component Seam"));
          CHECK(l.Logged("no pictures"));
          CHECK(l.Logged("Container of type Calendar is not registered."));
          CHECK(l.Logged("Popup of type SpinWheel is not registered."));

@@ -184,7 +184,7 @@ TEST_CASE("a template that changed on disk is used for the next object") {
     CHECK(Instantiate("t")->Size().X == 3);
 }
 
-TEST_CASE("a fault in a template is reported with file, line, value and fix, and leaves nothing behind") {
+TEST_CASE("a mistake in a template is logged with file, line, value and fix, and everything else is built") {
     TestContent content;
     const std::pair<const char*, const char*> cases[] = {
         {"<object>\n<TestLabel txt='a'/></object>", "bad.xml:2 TestLabel: txt: there is no such field"},
@@ -196,15 +196,21 @@ TEST_CASE("a fault in a template is reported with file, line, value and fix, and
         {"<object><TestPopup/></object>", "panel is not set"},
         {"<object><Animator><clip name='a'><curve of='x'/></clip></Animator></object>", "there is no object x"},
         {"<object size='ten'/>", "size=\"ten\""},
-        {"<object><TestLabel></object>", "bad.xml:1"},
         {"<object><use template='nowhere'/></object>", "there is no templates/nowhere.xml"},
         {"<object><use template='bad'/></object>", "bad.xml:1: the template uses itself"},
     };
     for (auto [text, message] : cases) {
         CAPTURE(text);
         content.Template("bad", text);
-        CHECK_THROWS_WITH(Instantiate("bad"), doctest::Contains(message));
+        content.Template("good", "<object><use template='bad'/><TestLabel text='good'/></object>");
+        LogCatcher log;
+        CHECK(Instantiate<TestLabel>("good")->Text == "good");
+        CHECK_MESSAGE(log.Count(message) == 1, message);
+        CHECK(log.Lines().size() == 1);
     }
+    World::DestroyAll();
+    content.Template("bad", "<object><TestLabel></object>");
+    CHECK_THROWS_WITH(Instantiate("bad"), doctest::Contains("bad.xml:1"));
     RunFrames(1);
     CHECK(World::Root().Children().empty());
     CHECK(World::LiveComponents() == 0);
