@@ -54,8 +54,8 @@ void AddMoment(GameState& game, uint32_t run, int64_t now) {
     SetPlayedRuns(game, std::move(played));
 }
 
-static bool Holds(const GameState& game, const PlayedMoment& moment) {
-    return std::ranges::any_of(PlayedRunsOf(game).Runs,
+static bool Holds(const PlayedRuns& played, const PlayedMoment& moment) {
+    return std::ranges::any_of(played.Runs,
                                [&](auto& last) { return last.Run == moment.Run && last.Number >= moment.Number; });
 }
 
@@ -71,8 +71,9 @@ enum class Relation { Same, LocalAhead, CloudAhead, Apart };
 
 // `moment` is the last one of the local game, or an earlier one to compare the game as it was then.
 static Relation RelationOf(const GameState& local, const PlayedMoment& moment, const GameState& cloud) {
-    bool cloudKnowsLocal = Holds(cloud, moment);
-    if (Holds(local, LastMoment(cloud))) return cloudKnowsLocal ? Relation::Same : Relation::LocalAhead;
+    auto here = PlayedRunsOf(local), there = PlayedRunsOf(cloud);
+    bool cloudKnowsLocal = Holds(there, moment);
+    if (Holds(here, there.Runs.back())) return cloudKnowsLocal ? Relation::Same : Relation::LocalAhead;
     return cloudKnowsLocal ? Relation::CloudAhead : Relation::Apart;
 }
 
@@ -86,7 +87,7 @@ static bool IsCloudNewer(Relation relation, int64_t cloudTime, int64_t localTime
 }
 
 bool HasNewProgress(const CloudCopy& cloud, const GameState& local) {
-    return cloud.Kind == Copy && !Holds(local, LastMoment(cloud.State));
+    return cloud.Kind == Copy && !Holds(PlayedRunsOf(local), LastMoment(cloud.State));
 }
 
 // ---- what the cloud's answer allows
@@ -110,7 +111,7 @@ bool YieldsToCloud(const GameState& running, const CloudCopy& cloud, const Sessi
 
 void Replace(const GameState& loser, GameState& winner) {
     auto played = PlayedRunsOf(winner), lost = PlayedRunsOf(loser);
-    std::erase_if(lost.Runs, [&](auto& moment) { return Holds(winner, moment); });
+    std::erase_if(lost.Runs, [&](auto& moment) { return Holds(played, moment); });
     played.Runs.insert(played.Runs.begin(), lost.Runs.begin(), lost.Runs.end());
     SetPlayedRuns(winner, std::move(played));
 
