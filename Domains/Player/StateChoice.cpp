@@ -1,4 +1,5 @@
 #include "Domains/Player/StateChoice.h"
+#include "Domains/Data/Player/SavedPart.h"
 
 using enum CloudCopy::Answer;
 
@@ -40,7 +41,7 @@ static void SetPlayedRuns(GameState& game, PlayedRuns played) {
     auto& runs = played.Runs;
     if (runs.size() > PlayedRuns::Longest) runs.erase(runs.begin(), runs.end() - PlayedRuns::Longest);
     played.Time = game.UpdateTimeUtc;
-    game.Parts[PlayedRuns::SavedAs] = ToJson(played);
+    SetPart(game.Parts, played);
 }
 
 PlayedMoment LastMoment(const GameState& game) { return PlayedRunsOf(game).Runs.back(); }

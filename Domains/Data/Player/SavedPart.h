@@ -1,9 +1,18 @@
 #pragma once
 #include "Domains/Data/Common/IBaseSaveData.h"
+#include "Domains/Data/Player/SavedRecords.h"
 #include "engine/core/Log.h"
-#include "engine/core/Record.h"
 
 using SavedParts = std::map<std::string, std::string>; // texts by name. Parts of a newer game are kept
+
+// Lists all records for which the program contains a call of SetPart, even if nothing has called it yet.
+inline constinit std::vector<void (*)(RecordLists&)> ListsOfParts;
+template <class Record> inline const bool IsPartListed = (ListsOfParts.push_back(&ListRecordsIn<Record>), true);
+
+template <class Record> void SetPart(SavedParts& parts, const Record& record) {
+    (void)IsPartListed<Record>;
+    parts[Record::SavedAs] = ToJson(record);
+}
 
 class ISavedPart {
 public:
@@ -37,7 +46,7 @@ public:
         Loaded();
     }
     void SavePart(SavedParts& parts) const final {
-        if (_isReadable) parts[Record::SavedAs] = ToJson(_saved);
+        if (_isReadable) SetPart(parts, _saved);
     }
 
 protected:

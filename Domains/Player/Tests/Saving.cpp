@@ -1,4 +1,5 @@
 #include "Domains/Data/Player/SavedPart.h"
+#include "Domains/Data/Player/Visits.h"
 #include "Domains/Player/Tests/Studio.h"
 #include "engine/core/Log.h"
 #include "engine/core/ProtectedFile.h"
@@ -28,34 +29,29 @@ TEST_CASE("a new player gets the first coins, and everything is there at the nex
     CHECK(second.Player.IsCompletedKey("first_episode_complete"));
 }
 
-struct TipSaveData {
-    static constexpr const char* SavedAs = "tip";
-    int32_t Last = 0;
-    FIELDS(Last)
-};
-struct Tips : Service, SavedPart<TipSaveData> {
+struct LastVisit : Service, SavedPart<VisitsSaveData> {
     using SavedPart::_saved;
 };
 
 TEST_CASE("a feature's own record comes back from file and cloud, even after an older game has saved") {
     TestFolder folder;
-    auto replaceTip = [](int32_t tip) {
+    auto replaceVisit = [](int64_t time) {
         Services feature;
-        auto& tips = feature.Add<Tips, ISavedPart>();
+        auto& visit = feature.Add<LastVisit, ISavedPart>();
         feature.Start();
         Studio game;
-        std::swap(tips._saved.Last, tip);
+        std::swap(visit._saved.Last, time);
         game.Quit();
-        return tip;
+        return time;
     };
-    CHECK(replaceTip(3) == 0);
+    CHECK(replaceVisit(3) == 0);
     Studio().Quit();
-    CHECK(replaceTip(4) == 3);
+    CHECK(replaceVisit(4) == 3);
     DeleteFile(folder.Path / File);
-    CHECK(replaceTip(5) == 4);
+    CHECK(replaceVisit(5) == 4);
 
-    SavedParts newer{{"tip", R"({"Last":7,"Seen":1})"}}, after = newer;
-    Tips older;
+    SavedParts newer{{"visits", R"({"Last":7,"Seen":1})"}}, after = newer;
+    LastVisit older;
     older.LoadPart(after);
     older.SavePart(after);
     CHECK(after == newer);
