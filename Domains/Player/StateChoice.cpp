@@ -18,8 +18,8 @@ PlayerProgress ProgressOf(const GameState& state) {
     return progress;
 }
 
-// The runs of the program in which a game was played, the latest last, each with its last moment. The runs of games
-// that this one has replaced come first.
+// The runs of the program in which a game was played, the latest last, each with its last moment. The runs of a game
+// that this one has replaced come before the latest.
 struct PlayedRuns {
     static constexpr const char* SavedAs = "course"; // among the parts
     static constexpr size_t Longest = 100;
@@ -28,12 +28,17 @@ struct PlayedRuns {
     FIELDS(Runs, Time)
 };
 
+static uint32_t NextNumber(const PlayedRuns& played) {
+    return played.Runs.empty() ? 1 : std::ranges::max(played.Runs, {}, &PlayedMoment::Number).Number + 1;
+}
+
 static PlayedRuns PlayedRunsOf(const GameState& game) {
     PlayedRuns played;
     auto saved = game.Parts.find(PlayedRuns::SavedAs);
     if (saved != game.Parts.end()) FromJson(saved->second, played);
     bool wasPlayedByOldVersion = played.Time != game.UpdateTimeUtc; // which saved only the time
-    if (played.Runs.empty() || wasPlayedByOldVersion) played.Runs.push_back({uint32_t(game.UpdateTimeUtc), 1});
+    if (played.Runs.empty() || wasPlayedByOldVersion)
+        played.Runs.push_back({uint32_t(game.UpdateTimeUtc), NextNumber(played)});
     return played;
 }
 
@@ -49,8 +54,9 @@ PlayedMoment LastMoment(const GameState& game) { return PlayedRunsOf(game).Runs.
 void AddMoment(GameState& game, uint32_t run, int64_t now) {
     auto played = PlayedRunsOf(game);
     auto& runs = played.Runs;
+    auto number = NextNumber(played);
     if (runs.back().Run != run) runs.push_back({run});
-    ++runs.back().Number;
+    runs.back().Number = number;
     game.UpdateTimeUtc = now;
     SetPlayedRuns(game, std::move(played));
 }
@@ -70,11 +76,20 @@ static bool Holds(const PlayedRuns& played, const PlayedMoment& moment) {
 // | Apart      | both                            | the later one, each by its own clock    |
 enum class Relation { Same, LocalAhead, CloudAhead, Apart };
 
+// Whether a game had been at that moment before it came to the moment `last`. A full list has forgotten the oldest
+// runs, but their numbers are lower than all others.
+static bool WasAt(const PlayedRuns& played, const PlayedMoment& last, const PlayedMoment& moment) {
+    bool isForgotten = played.Runs.size() == PlayedRuns::Longest && last.Number > moment.Number &&
+                       std::ranges::all_of(played.Runs, [&](auto& run) { return run.Number > moment.Number; });
+    return isForgotten || Holds(played, moment);
+}
+
 // `moment` is the last one of the local game, or an earlier one to compare the game as it was then.
 static Relation RelationOf(const GameState& local, const PlayedMoment& moment, const GameState& cloud) {
     auto here = PlayedRunsOf(local), there = PlayedRunsOf(cloud);
-    bool cloudKnowsLocal = Holds(there, moment);
-    if (Holds(here, there.Runs.back())) return cloudKnowsLocal ? Relation::Same : Relation::LocalAhead;
+    auto& cloudMoment = there.Runs.back();
+    bool cloudKnowsLocal = WasAt(there, cloudMoment, moment);
+    if (WasAt(here, moment, cloudMoment)) return cloudKnowsLocal ? Relation::Same : Relation::LocalAhead;
     return cloudKnowsLocal ? Relation::CloudAhead : Relation::Apart;
 }
 
@@ -113,7 +128,7 @@ bool YieldsToCloud(const GameState& running, const CloudCopy& cloud, const Sessi
 void Replace(const GameState& loser, GameState& winner) {
     auto played = PlayedRunsOf(winner), lost = PlayedRunsOf(loser);
     std::erase_if(lost.Runs, [&](auto& moment) { return Holds(played, moment); });
-    played.Runs.insert(played.Runs.begin(), lost.Runs.begin(), lost.Runs.end());
+    played.Runs.insert(played.Runs.end() - 1, lost.Runs.begin(), lost.Runs.end());
     SetPlayedRuns(winner, std::move(played));
 
     auto& store = winner.StoreSaveData;

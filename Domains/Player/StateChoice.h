@@ -23,7 +23,7 @@ struct PlayerProgress {
 };
 PlayerProgress ProgressOf(const GameState& state);
 
-// A moment at which a game was played. The moments of each run are numbered.
+// A moment at which a game was played. The numbers grow from moment to moment, also from run to run.
 struct PlayedMoment {
     uint32_t Run = 0;
     uint32_t Number = 0;

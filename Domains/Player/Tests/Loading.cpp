@@ -92,6 +92,15 @@ TEST_CASE("a late answer from the cloud decides as it would have at the start of
     CHECK_FALSE(yields(None, 0));
 }
 
+TEST_CASE("a game that was left behind a hundred runs ago doesn't come back, whatever the clocks say") {
+    auto tablet = Played(0, 0, "tablet"), phone = Played(0, 0, "phone");
+    for (uint32_t run = 2; run < 200; ++run) AddMoment(phone, run, 900);
+    for (int64_t now : {800, 1000}) {
+        CHECK(ChooseState(tablet, {Copy, phone}, {.Now = now}).State.PlayerAdId == "phone");
+        CHECK(ChooseState(phone, {Copy, tablet}, {.Now = now}).State.PlayerAdId == "phone");
+    }
+}
+
 TEST_CASE("purchases in either game follow the player, even if the other game wasn't played") {
     for (bool wentOnHere : {true, false}) {
         auto local = Played(wentOnHere ? 2 : 0, 600, "local"), cloud = Played(wentOnHere ? 0 : 3, 600, "cloud");
