@@ -2,22 +2,40 @@
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Player/PlayerDataManager.h"
 
-// Players who have played on another device since are told so, and the game restarts with what they played there.
+// Tells players that they have played on another device since. The game restarts with what they played there, or asks
+// for an update if it can't read that.
 class OtherDeviceNotice : public Service {
 public:
-    void Start() override { Listen(_player->PlayedElsewhere, &OtherDeviceNotice::BeginAnew); }
+    void Start() override {
+        Listen(_player->PlayedElsewhere, &OtherDeviceNotice::BeginAnew);
+        Listen(_player->NeedsUpdate, &OtherDeviceNotice::AskForUpdate);
+    }
 
 private:
     Task<> BeginAnew() {
-        static constexpr auto Type = PopupType::GeneralError;
-        auto message =
-            std::make_shared<GenericPopupData>("You played on another device. We go on from there.", "Welcome back");
-        _popupManager->PresentAbove(Type, message);
-        while (_popupManager->IsPresentingPopupOfType(Type)) co_await NextFrame();
+        co_await Tell("You played on another device. We go on from there.");
         _applicationLifeCycleService->RestartGame();
     }
 
+    Task<> AskForUpdate() {
+        static constexpr double Pause =
+            3600; // seconds, because players may leave the game for a moment again and again
+        if (Clocks::Now(Clock::Real) < _nextRequest) co_return;
+        _nextRequest = Clocks::Now(Clock::Real) + Pause;
+        co_await Tell("You played on a device with a newer version. Update this one to go on from there.");
+    }
+
+    Task<> Tell(std::string message) { // returns when the player has closed the message
+        static constexpr auto Type = PopupType::GeneralError;
+        while (_scene->CurrentScene() <= SceneType::SplashScreen)
+            co_await NextFrame(); // it would close with the splash
+        _popupManager->PresentAbove(Type, std::make_shared<GenericPopupData>(message, "Welcome back"));
+        while (_popupManager->IsPresentingPopupOfType(Type)) co_await NextFrame();
+    }
+
+    double _nextRequest = 0;
     Inject<PlayerDataManager> _player;
     Inject<IPopupManager> _popupManager;
+    Inject<ISceneDataProvider> _scene;
     Inject<IApplicationLifeCycleService> _applicationLifeCycleService;
 };

@@ -22,15 +22,15 @@ Task<> PlayerDataManager::LoadPlayerGameState() {
     bool hasGame = local && !local->YieldsToCloud;
     auto cloud = co_await AskCloud(_fireStoreService->Patience() +
                                    (hasGame ? 0 : 6)); // the cloud may have the player's whole game
-    bool hasAnswered = cloud.Kind != CloudCopy::Answer::Failed;
-    if (!hasAnswered && local && local->YieldsToCloud)
+    auto answer = cloud.Kind;
+    if (answer != CloudCopy::Answer::Copy && local && local->YieldsToCloud)
         if (auto newer = LoadRecordFrom<GameState>(*_persistentDataManager, PlayerDataSaveLocations::Newer))
             cloud = {CloudCopy::Answer::Copy, std::move(*newer)};
     auto now = TimeUtils::GetCurrentUtcTimestampMillis();
     _run = std::random_device()(); // differs on each device, even if a test repeats all other random numbers
     TakeOver(ChooseState(std::move(local), cloud, {_playerId, _gameState.PlayerAdId, _version, now, _run}));
     StartSession();
-    _updatesCloud = hasAnswered && MayReplace(cloud, _gameState);
+    Heed(answer);
     if (_isFirstSession) SetUpNewPlayer();
     _gameState.OneTimeFlags.GenerateWithKeys(false, PlayerCommonKeys::All);
     InitDataProviders();
@@ -40,7 +40,7 @@ Task<> PlayerDataManager::LoadPlayerGameState() {
     _applicationLifeCycleService->RegisterHandler(this);
     SaveProgress(true);
     Listen(_fireStoreService->AnotherDeviceSaved, &PlayerDataManager::AskCloudAgain);
-    if (!hasAnswered) AskCloudAgain();
+    if (answer == CloudCopy::Answer::Failed) AskCloudAgain();
 }
 
 Task<CloudCopy> PlayerDataManager::AskCloud(float atMost) {
@@ -50,6 +50,12 @@ Task<CloudCopy> PlayerDataManager::AskCloud(float atMost) {
         if (answer.Done()) co_return co_await answer;
     } catch (const std::exception& fault) { LogWarning(std::string("The cloud copy: ") + fault.what(), LogTag); }
     co_return CloudCopy{CloudCopy::Answer::Failed, {}};
+}
+
+void PlayerDataManager::Heed(CloudCopy::Answer answer) {
+    _updatesCloud = MayReplace(answer, _gameState);
+    KeepSessionStart(_gameState, _sessionStart, answer);
+    if (answer == CloudCopy::Answer::Newer) NeedsUpdate();
 }
 
 void PlayerDataManager::StartSession() {
@@ -78,10 +84,10 @@ Task<> PlayerDataManager::AwaitCloud() {
     }
     _gameState.YieldsToCloud =
         YieldsToCloud(_gameState, cloud, _sessionStart, TimeUtils::GetCurrentUtcTimestampMillis());
-    _updatesCloud = MayReplace(cloud, _gameState);
+    Heed(cloud.Kind);
     if (!_updatesCloud) LogWarning("The cloud's copy stays as it is during this run", LogTag);
     else if (cloud.Kind == CloudCopy::Answer::Copy) {
-        if (HasNewProgress(cloud, _gameState)) KeepReplacedGame(cloud.State);
+        if (HasNewProgress(cloud.State, _gameState)) KeepReplacedGame(cloud.State);
         Replace(cloud.State, _gameState);
     }
     bool isReplaced = _gameState.YieldsToCloud && cloud.Kind == CloudCopy::Answer::Copy;

@@ -60,9 +60,11 @@ public:
     void OnReturnedFromBackground(float secondsAway) override;
 
     Event<> PlayedElsewhere; // the next start continues another device's game
+    Event<> NeedsUpdate;     // the cloud's game was saved by a newer version
 
 private:
     Task<CloudCopy> AskCloud(float atMost);
+    void Heed(CloudCopy::Answer answer);
     void StartSession();
     void AskCloudAgain();
     Task<> AwaitCloud();

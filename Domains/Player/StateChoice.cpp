@@ -98,29 +98,48 @@ static bool IsLater(int64_t time, int64_t other, int64_t now) {
     return std::pair(time <= now, time) > std::pair(other <= now, other);
 }
 
-static bool IsCloudNewer(Relation relation, int64_t cloudTime, int64_t localTime, int64_t now) {
-    return relation == Relation::CloudAhead || (relation == Relation::Apart && IsLater(cloudTime, localTime, now));
+// Compares the local game as it was at `start`.
+static bool IsCloudNewer(const GameState& cloud, const GameState& local, const SessionStart& start, int64_t now) {
+    auto relation = RelationOf(local, start.Moment, cloud);
+    return relation == Relation::CloudAhead ||
+           (relation == Relation::Apart && IsLater(cloud.UpdateTimeUtc, start.StateTime, now));
 }
 
-bool HasNewProgress(const CloudCopy& cloud, const GameState& local) {
-    return cloud.Kind == Copy && !Holds(PlayedRunsOf(local), LastMoment(cloud.State));
+bool HasNewProgress(const GameState& game, const GameState& other) {
+    return !Holds(PlayedRunsOf(other), LastMoment(game));
+}
+
+// ---- a device that needs an update
+
+void KeepSessionStart(GameState& game, const SessionStart& session, CloudCopy::Answer answer) {
+    bool isKept = game.Parts.contains(SessionStart::SavedAs);
+    if (answer == Newer && !isKept) SetPart(game.Parts, session);
+    if (answer != Newer && answer != Failed) game.Parts.erase(SessionStart::SavedAs);
+}
+
+static std::optional<SessionStart> KeptSessionStart(const GameState& game) {
+    auto saved = game.Parts.find(SessionStart::SavedAs);
+    if (saved == game.Parts.end()) return {};
+    SessionStart start;
+    FromJson(saved->second, start);
+    return start;
 }
 
 // ---- what the cloud's answer allows
 
 static bool MayHoldBetter(const CloudCopy& cloud) { return cloud.Kind != None && cloud.Kind != Damaged; }
 
-bool MayReplace(const CloudCopy& cloud, const GameState& local) {
-    return !local.YieldsToCloud && cloud.Kind != Newer && cloud.Kind != Failed;
+bool MayReplace(CloudCopy::Answer answer, const GameState& local) {
+    return !local.YieldsToCloud && answer != Newer && answer != Failed;
 }
 
 bool YieldsToCloud(const GameState& running, const CloudCopy& cloud, const SessionStart& session, int64_t now) {
     if (running.YieldsToCloud) return MayHoldBetter(cloud);
     if (cloud.Kind != Copy) return false;
+    if (auto kept = KeptSessionStart(running)) return IsCloudNewer(cloud.State, running, *kept, now);
     auto cloudTime = cloud.State.UpdateTimeUtc;
     bool areBothPlayedNow = LastMoment(running) != session.Moment && cloudTime >= session.Now && cloudTime <= now;
-    auto relation = RelationOf(running, session.Moment, cloud.State);
-    return !areBothPlayedNow && IsCloudNewer(relation, cloudTime, session.StateTime, now);
+    return !areBothPlayedNow && IsCloudNewer(cloud.State, running, session, now);
 }
 
 // ---- choosing
@@ -152,13 +171,14 @@ static GameState NewPlayer(const SignedInPlayer& player) {
 }
 
 static ChosenState ChooseBetween(GameState local, GameState cloud, int64_t now) {
-    auto relation = RelationOf(local, LastMoment(local), cloud);
-    bool cloudWins = local.YieldsToCloud || IsCloudNewer(relation, cloud.UpdateTimeUtc, local.UpdateTimeUtc, now);
+    auto start = KeptSessionStart(local).value_or(SessionStart{LastMoment(local), local.UpdateTimeUtc});
+    bool cloudWins = local.YieldsToCloud || IsCloudNewer(cloud, local, start, now);
     auto& winner = cloudWins ? cloud : local;
     auto& loser = cloudWins ? local : cloud;
+    bool losesProgress = HasNewProgress(loser, winner);
     Replace(loser, winner);
     ChosenState chosen{.State = std::move(winner)};
-    if (relation == Relation::Apart) chosen.ReplacedGame = std::move(loser);
+    if (losesProgress) chosen.ReplacedGame = std::move(loser);
     return chosen;
 }
 

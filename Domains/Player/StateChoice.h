@@ -33,10 +33,21 @@ struct PlayedMoment {
 PlayedMoment LastMoment(const GameState& game);
 void AddMoment(GameState& game, uint32_t run, int64_t now);
 
+// The game on this device when the player started it or returned to it.
+struct SessionStart {
+    static constexpr const char* SavedAs = "sessionStart";
+    PlayedMoment Moment;
+    int64_t StateTime = 0, Now = 0; // UTC ms
+    FIELDS(Moment, StateTime, Now)
+};
+// While this device needs an update to read the cloud's game, its own game counts as it was when the player first
+// opened it in that time. Later progress must not replace what was played on the other device.
+void KeepSessionStart(GameState& game, const SessionStart& session, CloudCopy::Answer answer);
+
 struct ChosenState {
     GameState State;
     bool IsNewPlayer = false;
-    std::optional<GameState> ReplacedGame;   // the game that lost, if both were played
+    std::optional<GameState> ReplacedGame;   // the game that lost, if the other one lacks what was played in it
     std::optional<std::string> UpgradedFrom; // the latest version before, if this one is higher
     std::string MismatchedPlayerId;          // whose game was on this device, if it was another player's
 };
@@ -44,11 +55,6 @@ struct ChosenState {
 // Chooses between the game on this device and the one in the cloud, or begins a new one if there is none.
 ChosenState ChooseState(std::optional<GameState> local, CloudCopy cloud, const SignedInPlayer& player);
 
-// The game on this device when the player started it or returned to it.
-struct SessionStart {
-    PlayedMoment Moment;
-    int64_t StateTime = 0, Now = 0; // UTC ms
-};
 // For an answer that arrives while the game runs: whether the cloud's copy should win at the next start, because it
 // would have won at the start of the session, or because this game was only looked at since.
 bool YieldsToCloud(const GameState& running, const CloudCopy& cloud, const SessionStart& session, int64_t now);
@@ -56,5 +62,5 @@ bool YieldsToCloud(const GameState& running, const CloudCopy& cloud, const Sessi
 // The winner grants what was bought only in the other game, and counts as a continuation of it from now on.
 void Replace(const GameState& loser, GameState& winner);
 
-bool HasNewProgress(const CloudCopy& cloud, const GameState& local); // the copy was played since this game knew it
-bool MayReplace(const CloudCopy& cloud, const GameState& local);     // whether this game may be saved over the copy
+bool HasNewProgress(const GameState& game, const GameState& other); // `game` was played since the other one knew it
+bool MayReplace(CloudCopy::Answer answer, const GameState& local);  // whether this game may be saved over the copy

@@ -43,6 +43,25 @@ static void TakeUpTablet(const Device& phone,
     REQUIRE(tablet.Save(ToCloudDocuments(state)) == ICloud::Answer::Done);
 }
 
+TEST_CASE("cloud: the device that gets an update last doesn't replace what was played with the newer version") {
+    Device phone, tablet;
+    phone.Play(Server().Address(), 1);
+    tablet.TakeAccountOf(phone);
+    tablet.Play(Server().Address(), 10);
+    SetNewer(tablet, true);
+    CHECK(phone.Play(Server().Address(), 100) == 201);
+    CHECK(phone.Play(Server().Address(), 100) == 301);
+    SetNewer(tablet, false); // the phone has its update, too
+    CHECK(phone.Play(Nowhere, 100) == 401);
+    CHECK(phone.Play(Server().Address()) == 111);
+    CHECK(phone.ReplacedCoins() == 401);
+
+    SetNewer(tablet, true); // this time, the tablet only looks at the game
+    CHECK(phone.Play(Server().Address(), 100) == 211);
+    SetNewer(tablet, false);
+    CHECK(phone.Play(Server().Address()) == 211);
+}
+
 TEST_CASE("cloud: a game left open on the phone doesn't replace what was played on the tablet") {
     Device phone;
     phone.Play(Server().Address(), 1);
@@ -63,7 +82,9 @@ TEST_CASE("cloud: a game left open on the phone doesn't replace what was played 
         game.Await(game.Cloud.LoadUserData());
         game.Quit();
     }
-    CHECK(phone.Play(Nowhere) == 1101); // the phone has kept the tablet's game
+    SetNewer(phone, true);
+    CHECK(phone.Play(Server().Address()) == 1101); // the phone has kept the tablet's game
+    SetNewer(phone, false);
     CHECK(phone.Play(Server().Address()) == 1101);
     CHECK(phone.ReplacedCoins() == 102);
 }

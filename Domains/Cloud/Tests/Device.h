@@ -38,3 +38,16 @@ struct Device {
     uint32_t CoinsIn(const char* file) const { return GameIn(file).UserBalance.CurrenciesBalance[CurrencyType::Coins]; }
     uint32_t ReplacedCoins() const { return CoinsIn("replaced-game_dev"); }
 };
+
+// Changes the cloud's copy as if a newer version of the game had saved it, or back.
+inline void SetNewer(const Device& device, bool isNewer) {
+    static const std::string member = "\"Trophies\":3,";
+    CloudClient cloud(Server().Address());
+    CloudDocuments documents;
+    REQUIRE(cloud.SignIn(device.Secret()));
+    REQUIRE(cloud.Load(documents) == ICloud::Answer::Done);
+    auto& history = documents["history"];
+    if (history.find(member) == 1) history.erase(1, member.size());
+    if (isNewer) history.insert(1, member);
+    REQUIRE(cloud.Save(documents) == ICloud::Answer::Done);
+}

@@ -90,6 +90,7 @@ struct Run {
 };
 
 // Whenever the player plays, the coins become a new, higher mark. So the coins show which game continued which.
+// Now and then, devices get an update. The others can't read games that were saved with it until they have it, too.
 class Days {
 public:
     Days(uint32_t seed, size_t devices) : _chance(seed), _devices(devices) {
@@ -110,19 +111,25 @@ public:
         _skipped += _chance.Range(60, 3 * 86'400);
         auto& device = _devices[size_t(_chance.Next(int(_devices.size())))];
         bool isOnline = Chance(0.7);
+        if (Chance(0.1)) _updated.insert(&device);
+        _canRead = !_isCopyNewer || _updated.contains(&device);
         Begin(device, Chance(0.8));
         auto here = device.CoinsIn("game_dev"), there = InCloud(), last = _lastMark;
+        if (!_canRead) SetNewer(device, true);
         _gaveWay = device.GameIn("game_dev").YieldsToCloud;
         auto newer = device.CoinsIn("newer-game_dev");
-        if (!isOnline && _gaveWay && newer) here = newer;
+        if (!(isOnline && _canRead) && _gaveWay && newer) here = newer;
         Run run(isOnline ? _line.Address() : Nowhere);
+        if (isOnline && !_canRead) _opened.try_emplace(&device, here);
         CheckWinner(device, run, here, there, last);
+        if (isOnline && _canRead) _opened.erase(&device);
         int acts = _chance.Next(4);
         for (int i = 0; i < acts; ++i) Act(device, run);
         _steps += 1 + acts;
         if (Chance(0.7)) run.Game->Quit(); // otherwise the game is killed
         run.Game.reset();
         _line.Now = BadLine::None;
+        _isCopyNewer |= isOnline && _updated.contains(&device);
     }
 
     int Steps() const { return _steps; } // starts, and everything done during a run
@@ -137,6 +144,10 @@ public:
             for (auto* list : {&books.Confirmed, &books.Unconfirmed})
                 paid.merge(TransactionsIn(*list, &ShopTransaction::Id));
         }
+        SetNewer(_devices[0], false); // all devices have the update
+        _isCopyNewer = false;
+        _updated.clear();
+        _opened.clear();
         std::set<uint32_t> marks;
         for (size_t i = 0; i < 2 * _devices.size(); ++i) {
             _skipped += 600;
@@ -164,6 +175,7 @@ private:
         Clocks::SetDeviceClock([this, error] { return FirstDay + int64_t(_skipped * 1000) + error; });
     }
     GameState LoadFromCloud() {
+        if (_isCopyNewer) SetNewer(_devices[0], false);
         CloudDocuments documents;
         REQUIRE(_other.SignIn(_devices[0].Secret())); // a new session, because the service limits the requests of each
         REQUIRE(_other.Load(documents) == ICloud::Answer::Done);
@@ -193,6 +205,7 @@ private:
         coins = _lastMark;
         AddMoment(state, _lastMark, FirstDay + int64_t(_skipped * 1000));
         REQUIRE(_other.Save(ToCloudDocuments(state)) == ICloud::Answer::Done);
+        if (!_canRead) SetNewer(device, true);
         _skipped += 300;
         auto here = run.Mark(), there = _lastMark;
         run.Game->Life.ApplicationPause(false);
@@ -234,14 +247,16 @@ private:
         while (begun > last) begun = _before[begun].Mark; // skips the marks of purchases
         CHECK(Inject<Parcels>()->Count() == History().size());
         CHECK(TransactionsIn(History(), &StorePurchasedProduct::TransactionId).size() == History().size());
-        if (run.Address == Nowhere || Follows(here, there)) CHECK(begun == here);
+        // A device without the latest update counts as it was when it needed this update for the first time.
+        auto opened = _opened.contains(&device) ? _opened[&device] : here;
+        if (run.Address == Nowhere || !_canRead || Follows(opened, there)) CHECK(begun == here);
         else if (Follows(there, here)) CHECK(begun == there);
         else { // both were played
             CHECK((begun == here || begun == there));
             auto loser = here + there - begun;
             bool isDecided = IsKept(loser); // another device has compared these two games before
             if (!isDecided && !_gaveWay && _isRight && _before[here].IsRight && _before[there].IsRight)
-                CHECK(begun > loser);
+                CHECK((begun == there) == (there > opened));
             _given.insert(device.ReplacedCoins());
             CHECK(IsKept(loser));
         }
@@ -260,6 +275,10 @@ private:
     double _skipped = 0; // seconds
     bool _isRight = true;
     bool _gaveWay = false; // whether this device's game had to give way before the run
+    std::set<const Device*> _updated;
+    std::map<const Device*, uint32_t> _opened; // marks at which devices needed an update for the first time
+    bool _isCopyNewer = false;                 // saved by a device with the update
+    bool _canRead = true;                      // whether the running device can read the cloud's copy
     uint32_t _lastMark = 1000;
     int _steps = 0;
     std::map<uint32_t, Moment> _before;

@@ -5,7 +5,7 @@
 struct PlayerDataSaveLocations {
     static constexpr const char* Game = "game";
     static constexpr const char* Replaced = "replaced-game"; // lost against another device's game
-    static constexpr const char* Newer = "newer-game";       // the cloud's copy, for a start without network
+    static constexpr const char* Newer = "newer-game";       // the cloud's copy, for a start that can't read it
     // Files of older versions, no longer written:
     static constexpr const char* SketchBook = "SketchBook";
     static constexpr const char* Calender = "Calendar";

@@ -56,7 +56,7 @@ TEST_CASE("the game that was played on wins; if both were, the later one wins an
         CHECK(chosen.State.PlayerAdId == c.Chosen);
         CHECK(chosen.IsNewPlayer == (c.Chosen == "new"));
         CHECK((chosen.ReplacedGame ? chosen.ReplacedGame->PlayerAdId : "") == c.ReplacedGame);
-        CHECK(MayReplace(cloud, chosen.State) == c.MayReplace);
+        CHECK(MayReplace(c.Answer, chosen.State) == c.MayReplace);
         CHECK(chosen.MismatchedPlayerId.empty());
         CHECK(chosen.State.PlayerHistory.VersionHistory.contains("1.0.0"));
     }
