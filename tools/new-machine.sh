@@ -12,11 +12,13 @@ folder=$(realpath -m "${1:-/var/tmp/ottilie-new-machine}")
 mkdir -p "$folder"
 export DISPLAY=:77
 Xvfb $DISPLAY -screen 0 1080x1920x24 >/dev/null 2>&1 &
-trap 'kill $!' EXIT
+screen=$!
+trap 'kill $screen' EXIT
 
 step() { # name, command...
     local begin=$SECONDS
-    "${@:2}" >"$folder/log" 2>&1 || { tail -30 "$folder/log" && echo "failed: $1" && exit 1; }
+    "${@:2}" >"$folder/log" 2>&1 & # before `||`, a function would go on after errors
+    wait $! || { tail -30 "$folder/log" && echo "failed: $1" && exit 1; }
     printf '%3d:%02d  %s\n' $(((SECONDS - begin) / 60)) $(((SECONDS - begin) % 60)) "$1"
 }
 
@@ -59,7 +61,8 @@ start_from_menu() { # plays for ten seconds
 
 remove() {
     on second 'sudo apt-get remove -y studio-ottilie'
-    ! find "$folder/second" -xdev -path "$folder/second/home" -prune -o -name '*ottilie*' -print | grep -v /var/
+    cd "$folder/second"
+    ! find . -xdev \( -path ./home -o -path ./var -o -path ./tmp \) -prune -o -name '*ottilie*' -print | grep .
 }
 
 step "a minimal Debian 12" machine first
