@@ -24,8 +24,8 @@ struct PlayWords {
     float Number();                // the next word
     float Number(float otherwise); // `otherwise` if there is none
     std::string Rest();            // all remaining words
-    Vec2 Where(
-        bool touches = true); // the point in the world for "10,20", "playButton", or a feature's place like "cell 2,4"
+    // The point in the world for "10,20", "menu/play", or a feature's place like "cell 2,4".
+    Vec2 Where(bool touches = true);
 };
 
 // One line of a script.
