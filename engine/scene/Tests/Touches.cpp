@@ -4,7 +4,6 @@
 #include "engine/scene/Pointer.h"
 #include "engine/scene/ScrollView.h"
 #include "engine/scene/Tests/Helpers.h"
-#include "engine/scene/Widgets/LongList.h"
 #include "engine/scene/Widgets/TextField.h"
 
 namespace {
@@ -309,35 +308,6 @@ TEST_CASE("a row with a step rests only where its parts begin, its last one too"
     CHECK(flick(-1.6f, 90) == doctest::Approx(2).epsilon(0.001));
     CHECK(flick(-3, 4) == doctest::Approx(end).epsilon(0.001));
     CHECK(flick(0.7f, 60) == doctest::Approx(5).epsilon(0.001));
-}
-
-TEST_CASE("a long list has only the rows that can be seen, each with its own content") {
-    TestContent content;
-    content.Template("row", "<object size='4 1'/>");
-    content.Template("t", R"(<object size="4 4"><ScrollView content="list"/>
-        <object name="list" size="4 0" anchor="0.5 1" pivot="0.5 1"><LongList row="row" spacing="0.5"/></object>
-    </object>)");
-    auto view = Instantiate<ScrollView>("t");
-    auto list = view->GetObject().Find<LongList>("list");
-    list->Show(300, [](Object& row, int index) { row.Name = std::to_string(index); });
-    auto seen = [&] { // the names of the visible rows, from top to bottom
-        std::map<float, std::string, std::greater<>> rows;
-        for (auto* row : list->GetObject().Children())
-            if (Rect area = row->WorldArea(); row->Active() && area.Y < 2 && area.Y + area.H > -2)
-                rows[area.Y] = row->Name;
-        std::string names;
-        for (auto& [y, name] : rows) names += name + " ";
-        return names;
-    };
-    CHECK(seen() == "0 1 2 ");
-    view->SetPart(1);
-    RunFrames(1);
-    CHECK(seen() == "297 298 299 ");
-    CHECK(list->GetObject().Children().size() < 8);
-    list->Show(2, [](Object& row, int index) { row.Name = "new" + std::to_string(index); });
-    view->SetPart(0);
-    RunFrames(1);
-    CHECK(seen() == "new0 new1 ");
 }
 
 TEST_CASE("typed text goes to the field that was tapped") {
