@@ -55,29 +55,18 @@ Font* Font::Find(std::string_view name) {
     return fonts.emplace(name, std::move(font)).first->second.get();
 }
 
-Letter Font::Order(uint32_t id, bool soon) {
+Letter Font::Order(uint32_t id) {
     hb_glyph_extents_t box{};
     if (!hb_font_get_glyph_extents(_font, id, &box)) return {.Empty = true};
     float left = float(box.x_bearing) * _unit, top = float(box.y_bearing) * _unit;
     float wide = float(box.width) * _unit, high = -float(box.height) * _unit;
-    return LetterMaker::Order(_file, id, {left, top - high, wide, high}, _detail, soon);
+    return LetterMaker::Order(_file, id, {left, top - high, wide, high}, _detail);
 }
 
 const Letter* Font::ShapeOf(uint32_t id) {
     auto [at, fresh] = _letters.try_emplace(id);
-    Made& made = at->second;
-    if (fresh) made = {Order(id, true), true};
-    else if (!std::exchange(made.Wanted, true)) LetterMaker::Hurry(made.Shape);
-    return &made.Shape;
-}
-
-void Font::Prepare(std::string_view letters) {
-    for (char letter : letters) {
-        hb_codepoint_t id = 0;
-        if (!hb_font_get_nominal_glyph(_font, hb_codepoint_t(letter), &id)) continue;
-        auto [at, fresh] = _letters.try_emplace(id);
-        if (fresh) at->second = {Order(id, false), false};
-    }
+    if (fresh) at->second = Order(id);
+    return &at->second;
 }
 
 // Counters change in every frame, and shaping takes ten times as long as everything else about a text. Digits don't

@@ -22,8 +22,6 @@ public:
         size_t Start;        // index of its first byte in the text
     };
     void Lay(std::string_view text, std::vector<Placed>& letters);
-    // Makes letters on other threads while the window opens.
-    void Prepare(std::string_view letters);
 
     const std::string& Name() const { return _name; }
     float Ascent() const { return _ascent; }
@@ -31,13 +29,9 @@ public:
     float CapitalHeight() const { return _capitals; }
 
 private:
-    struct Made {
-        Letter Shape;
-        bool Wanted;
-    };
     void Shape(std::string_view text, std::vector<Placed>& letters);
     float HeightOf(char letter) const;
-    Letter Order(uint32_t id, bool soon);
+    Letter Order(uint32_t id);
     const Letter* ShapeOf(uint32_t id);
 
     std::string _name;
@@ -45,7 +39,7 @@ private:
     hb_font_t* _font = nullptr;
     float _unit = 0.001f, _ascent = 1, _descent = 0.2f, _capitals = 0.7f;
     int _detail = 1;
-    std::unordered_map<uint32_t, Made> _letters;
+    std::unordered_map<uint32_t, Letter> _letters;
     std::array<Placed, 10> _digits{}; // each is filled when it's first needed
 };
 

@@ -103,31 +103,24 @@ private:
 class Workshop {
 public:
     ~Workshop() {
-        for (auto& job : _open) job->Begun = true; // nobody needs these letters any more
+        for (auto& job : _ordered) job->Begun = true; // nobody needs these letters any more
     }
-    void Add(const std::shared_ptr<Job>& job, bool wanted) {
-        _open.push_back(job);
-        if (wanted) _wanted.push_back(job);
+    void Add(const std::shared_ptr<Job>& job) {
+        _ordered.push_back(job);
         _workers.Add([job] { job->Make(); });
     }
-    void Want(PageId page, int x, int y) {
-        for (auto& job : _open)
-            if (job->Page == page && job->Area.X == x && job->Area.Y == y) _wanted.push_back(job);
-    }
     void Finish() {
-        for (auto& job : _wanted) job->Make();
-        for (auto& job : _wanted) job->Done.wait(false);
-        _wanted.clear();
-        std::erase_if(_open, [](auto& job) {
-            if (!job->Done) return false;
+        for (auto& job : _ordered) job->Make();
+        for (auto& job : _ordered) {
+            job->Done.wait(false);
             job->PutOnPage();
-            return true;
-        });
+        }
+        _ordered.clear();
     }
     Shelves Places;
 
 private:
-    std::vector<std::shared_ptr<Job>> _open, _wanted;
+    std::vector<std::shared_ptr<Job>> _ordered;
     Workers _workers{4};
 };
 
@@ -138,14 +131,14 @@ Workshop& Shop() {
 
 } // namespace
 
-Letter LetterMaker::Order(std::shared_ptr<const std::string> file, uint32_t id, Rect box, int detail, bool soon) {
+Letter LetterMaker::Order(std::shared_ptr<const std::string> file, uint32_t id, Rect box, int detail) {
     if (box.W <= 0 || box.H <= 0) return {.Empty = true};
     float stored = float(Stored * detail);
     int margin = StoredMargin * detail;
     int left = int(std::floor(box.X * stored)) - margin, right = int(std::ceil((box.X + box.W) * stored)) + margin;
     int bottom = int(std::floor(box.Y * stored)) - margin, top = int(std::ceil((box.Y + box.H) * stored)) + margin;
     auto [page, area] = Shop().Places.Place(right - left, top - bottom);
-    Shop().Add(std::make_shared<Job>(std::move(file), id, detail, left, bottom, page, area), soon);
+    Shop().Add(std::make_shared<Job>(std::move(file), id, detail, left, bottom, page, area));
 
     auto across = [](int pixel) { return float(pixel) / PageWidth; };
     auto down = [](int pixel) { return float(pixel) / PageHeight; };
@@ -158,10 +151,6 @@ Letter LetterMaker::Order(std::shared_ptr<const std::string> file, uint32_t id, 
             .Bottom = float(bottom) / stored,
             .W = float(area.W) / stored,
             .H = float(area.H) / stored};
-}
-
-void LetterMaker::Hurry(const Letter& letter) {
-    Shop().Want(letter.Page, int(std::lround(letter.U0 * PageWidth)), int(std::lround(letter.V0 * PageHeight)));
 }
 
 void LetterMaker::Finish() { Shop().Finish(); }

@@ -21,11 +21,9 @@ public:
     static constexpr float Margin = 9.f / 48;
 
     // Returns the letter's place on a page. The pixels are only there after Finish. `box` is the letter's outline in
-    // parts of the font size. `detail` is 2 for typefaces with hairlines. `soon` is false for letters that are made in
-    // advance.
-    static Letter Order(std::shared_ptr<const std::string> fontFile, uint32_t id, Rect box, int detail, bool soon);
-    static void Hurry(const Letter& letter); // for a letter that was made in advance and is needed now
-    static void Finish();                    // before drawing: waits for all letters that are needed now
+    // parts of the font size. `detail` is 2 for typefaces with hairlines.
+    static Letter Order(std::shared_ptr<const std::string> fontFile, uint32_t id, Rect box, int detail);
+    static void Finish(); // before drawing: waits for all ordered letters
 };
 
 } // namespace engine
