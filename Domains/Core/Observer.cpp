@@ -1,13 +1,13 @@
 #include "Domains/Data/Core/Observer.h"
 
-void BusListeners::Add(int event, std::shared_ptr<Listener> listener, bool once) {
+void BusListeners::Add(int event, std::shared_ptr<Listener> listener) {
     auto& list = _lists[event];
     auto next = std::make_shared<List>();
     if (list)
         for (auto& other : *list) {
             if (!IsAlive(other->Owner)) continue;
             next->push_back(other);
-            if (once && other->Named && other->Owner == listener->Owner && other->Handler == listener->Handler) return;
+            if (other->Named && other->Owner == listener->Owner && other->Handler == listener->Handler) return;
         }
     next->push_back(std::move(listener));
     list = std::move(next);

@@ -5,6 +5,7 @@
 // The values that an event carries: `template <> struct Carried<ItemEvent::ItemMerged> : With<Int2> {};`. An event
 // without such a line carries none.
 template <class... Values> struct With {
+    // Carried<Event>::Into<std::tuple> is the std::tuple of the event's values.
     template <template <class...> class Other> using Into = Other<Values...>;
 };
 template <auto Event> struct Carried : With<> {};
@@ -21,7 +22,7 @@ public:
     };
     using List = std::vector<std::shared_ptr<Listener>>;
 
-    void Add(int event, std::shared_ptr<Listener> listener, bool once);
+    void Add(int event, std::shared_ptr<Listener> listener); // ignores a handler that its owner has added before
     void Remove(int event, LifeId owner, const EventList::Key* handler); // null: all handlers of the owner
     void RemoveOwner(LifeId owner);
     void Clear(int event) { _lists.erase(event); }
@@ -38,18 +39,17 @@ private:
 // The compiler checks the values of each event. Listeners end with their owner. If one fails, the others still run.
 template <class E> class Observer {
 public:
-    template <E Event, class C, class R, class... A>
-    static void AddListener(C* owner, R (C::*handler)(A...), bool once = true) {
-        static_assert(std::is_same_v<With<std::remove_cvref_t<A>...>, Payload<Event>>,
+    template <E Event, class C, class R, class... A> static void AddListener(C* owner, R (C::*handler)(A...)) {
+        static_assert(std::is_base_of_v<With<std::remove_cvref_t<A>...>, Carried<Event>>,
                       "the handler must take exactly what the event carries");
         auto listener =
             Make<Event>(owner, [owner, handler](const A&... values) { (void)(owner->*handler)(values...); });
         listener->Handler = KeyOf(handler);
         listener->Named = true;
-        Listeners().Add(int(Event), listener, once);
+        Listeners().Add(int(Event), listener);
     }
     template <E Event, class F> static void AddListener(Owner* owner, F handler) {
-        Listeners().Add(int(Event), Make<Event>(owner, std::move(handler)), false);
+        Listeners().Add(int(Event), Make<Event>(owner, std::move(handler)));
     }
     template <class C, class R, class... A> static void RemoveListener(E event, C* owner, R (C::*handler)(A...)) {
         auto key = KeyOf(handler);
@@ -67,15 +67,13 @@ public:
     }
 
     template <E Event, class... A> static void FireEvent(const A&... values) {
-        static_assert(std::is_constructible_v<typename Payload<Event>::template Into<std::tuple>, const A&...>,
+        static_assert(std::is_constructible_v<typename Carried<Event>::template Into<std::tuple>, const A&...>,
                       "fire the event with exactly what it carries");
-        Fire(int(Event), typename Payload<Event>::template Into<Values>{}, values...);
+        Fire(int(Event), typename Carried<Event>::template Into<Values>{}, values...);
     }
     static void FireEvent(E event) { Fire(int(event), Values<>{}); } // for events without values
 
 private:
-    template <class... A> static With<A...> Plain(With<A...>);
-    template <E Event> using Payload = decltype(Plain(Carried<Event>{}));
     template <class... A> struct Values {};
     template <class... A> struct Bound : BusListeners::Listener {
         std::function<void(const A&...)> Call;
@@ -86,7 +84,7 @@ private:
         return listeners;
     }
     template <E Event, class F> static auto Make(Owner* owner, F call) {
-        auto listener = std::make_shared<typename Payload<Event>::template Into<Bound>>();
+        auto listener = std::make_shared<typename Carried<Event>::template Into<Bound>>();
         listener->Owner = owner->Life();
         listener->Call = std::move(call);
         return listener;
