@@ -4,6 +4,7 @@
 namespace engine {
 
 class DrawList;
+struct Sprite;
 
 // Where something is drawn in this frame, and how visible it is.
 struct DrawContext {
@@ -19,7 +20,7 @@ public:
     virtual void Draw(DrawList&, const DrawContext&) {}
     // What the player reads or sees there, for played scripts.
     virtual std::string ShownText() const { return {}; }
-    virtual std::string ShownPicture() const { return {}; }
+    virtual const Sprite* ShownPicture() const { return nullptr; }
     virtual Rect ShownArea() { return GetObject().WorldArea(); }
     virtual bool TakesTouches() const { return false; } // true in every Touchable and nowhere else
 };

@@ -1,6 +1,6 @@
 #include "engine/scene/PagesBelow.h"
-#include "engine/draw/Pictures.h"
 #include "engine/draw/Renderer.h"
+#include "engine/draw/Sprite.h"
 #include "engine/scene/Drawable.h"
 
 namespace engine {
@@ -8,7 +8,7 @@ namespace engine {
 PagesBelow::PagesBelow(const Object& object, bool hiddenToo) {
     for (auto& drawable : object.All<Drawable>())
         if (hiddenToo || drawable->GetObject().ActiveInTree())
-            if (auto* picture = FindPicture(drawable->ShownPicture())) _pages.insert(picture->Page);
+            if (auto* picture = drawable->ShownPicture()) _pages.insert(picture->Page);
     AreReady();
 }
 

@@ -20,7 +20,7 @@ static std::vector<SeenObject> Look() {
         if (all.empty() || all.back().What != object) all.push_back({object, area, {}, {}, false});
         auto& seen = all.back();
         if (seen.Text.empty()) seen.Text = part.What->ShownText();
-        if (seen.Picture.empty()) seen.Picture = part.What->ShownPicture();
+        if (auto* picture = part.What->ShownPicture(); picture && seen.Picture.empty()) seen.Picture = picture->Name;
         seen.Touches |= part.Touches;
     }
     return all;

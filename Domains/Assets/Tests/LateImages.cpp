@@ -28,9 +28,9 @@ TEST_CASE_FIXTURE(LateImages, "an image is empty until its picture has loaded, a
     Load("hat");
     Load("hat");
     RunFrames(100);
-    CHECK(Image->ShownPicture() == "");
+    CHECK(!Image->ShownPicture());
     Sprites.Answer("hat");
-    CHECK(Image->ShownPicture() == "hat");
+    CHECK(Image->ShownPicture()->Name == "hat");
     Load("hat");
     CHECK(Sprites.Asked.size() == 1);
     CHECK(Ended == "+");
@@ -55,17 +55,17 @@ TEST_CASE_FIXTURE(LateImages, "after three attempts an image stays empty until l
     Load("hat", true);
     Sprites.Answer("hat");
     CHECK(Ended == "-+");
-    CHECK(Image->ShownPicture() == "hat");
+    CHECK(Image->ShownPicture()->Name == "hat");
 }
 
 TEST_CASE_FIXTURE(LateImages, "only the newest picture counts, and none after the image is gone") {
     Load("hat");
     Load("bag");
     Sprites.Answer("hat");
-    CHECK(Image->ShownPicture() == "");
+    CHECK(!Image->ShownPicture());
     Load("bag", true); // starts again
     Sprites.Answer("bag");
-    CHECK(Image->ShownPicture() == "bag");
+    CHECK(Image->ShownPicture()->Name == "bag");
     CHECK(Ended == "+");
     Load("ring");
     Destroy(Image);

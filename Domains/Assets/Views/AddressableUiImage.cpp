@@ -9,7 +9,8 @@ static constexpr int MaxRetryAttempts = 3, RetryDelayMs = 150;
 Event<Ref<AddressableUiImage>, bool> AddressableUiImage::OnSpriteLoadCompleted;
 
 void AddressableUiImage::Show(const std::string& picture) {
-    if (_isLoading ? picture == _lastReference.RuntimeKey : picture == ShownPicture()) return;
+    auto* shown = ShownPicture();
+    if (picture == (_isLoading ? _lastReference.RuntimeKey : shown ? shown->Name : "")) return;
     CancelCurrentLoadOperation();
     if (picture.empty()) ClearTargetImage();
     else LoadAddressableSprite({picture}, true).Forget();
@@ -89,7 +90,7 @@ void AddressableUiImage::Start() {
 }
 
 void AddressableUiImage::Enabled() {
-    if (std::exchange(_wasDisabled, false) && AutoLoad() && !Picture()) LoadReferencedSprite().Forget();
+    if (std::exchange(_wasDisabled, false) && AutoLoad() && !ShownPicture()) LoadReferencedSprite().Forget();
 }
 
 void AddressableUiImage::Disabled() {

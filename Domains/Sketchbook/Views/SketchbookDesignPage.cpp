@@ -139,7 +139,7 @@ void SketchbookDesignPage::ShowPreviewItems(const SketchBookSettings& sketch) {
 void SketchbookDesignPage::SelectSketchVersion(int option) {
     static constexpr float Seconds = 0.7f;
     auto& version = _books->GetPurchasedSketchDetails(SketchId())->TemporarySketchVersion;
-    _sketchIcon->SetSprite(_colour->Picture());
+    _sketchIcon->SetSprite(_colour->ShownPicture());
     _books->PreviewDesign(SketchId(), option);
     _colour->Show(version);
     _colour->SetFill(0);

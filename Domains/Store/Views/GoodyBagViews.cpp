@@ -59,7 +59,7 @@ private:
     void ShowThings(std::vector<ItemRewardData> things) {
         CloseAllDetailsPopup(*_popupManager);
         _popupManager->PresentPopup(PopupType::GoodyBagItem,
-                                    std::make_shared<GoodyBagItemPopupData>(std::move(things), _icon->Picture(),
+                                    std::make_shared<GoodyBagItemPopupData>(std::move(things), _icon->ShownPicture(),
                                                                             _picture,
                                                                             _icon->GetObject().WorldPosition()),
                                     -1, PopupPresentationMode::Additive);

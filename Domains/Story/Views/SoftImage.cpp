@@ -8,7 +8,7 @@ void SoftImage::TurnInto(const std::string& picture, float seconds) {
 
 void SoftImage::Await() {
     _turning.Stop();
-    _before = Picture();
+    _before = ShownPicture();
     _part = 1;
     ClearTargetImage();
 }
@@ -29,7 +29,7 @@ void SoftImage::Draw(DrawList& list, const DrawContext& context) {
         SetPicture(picture);
         Image::Draw(list, {context.Matrix, context.Area, context.Alpha * std::min(alpha, 1.f)});
     };
-    auto* now = Picture();
+    auto* now = ShownPicture();
     draw(_before, 2 - 2 * _part);
     draw(now, 2 * _part);
 }

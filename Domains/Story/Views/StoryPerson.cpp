@@ -40,7 +40,7 @@ void StoryPerson::Blink() {
     _blinking.Stop();
     _lids->SetActive(false);
     _blinking = After(GameSeconds(_random.Range(2.f, 5.f)), [this] {
-        _lids->SetActive(_face->Picture()); // the face may not be loaded yet
+        _lids->SetActive(_face->ShownPicture()); // the face may not be loaded yet
         _blinking = After(GameSeconds(closed), [this] { Blink(); });
     });
 }

@@ -13,7 +13,6 @@ ENUM(FillFrom, Left, Right, Bottom, Top, Clockwise, CounterClockwise)
 // grows from its side, and any other picture is uncovered.
 class Image : public Drawable {
 public:
-    const Sprite* Picture() const { return _picture; }
     Color Tint() const { return _tint; }
     float Fill() const { return _fill; }
     void SetPicture(const Sprite* picture) { _picture = picture; } // null: nothing is drawn
@@ -24,7 +23,7 @@ public:
 
     Rect PictureArea(Rect area) const; // where the picture is in the object's rectangle
     float Corners() const { return _corners; }
-    std::string ShownPicture() const override { return _picture ? _picture->Name : std::string(); }
+    const Sprite* ShownPicture() const override { return _picture; }
     void Draw(DrawList& list, const DrawContext& context) override;
     DESIGN(Component, _picture, _tint, _fill, _fillFrom, _fillStart, _corners, _keepShape, _covers, _repeatEdges, _glow,
            _grey, _flash, &Image::SetPicture, &Image::SetTint, &Image::SetFill, &Image::SetGrey, &Image::SetFlash)

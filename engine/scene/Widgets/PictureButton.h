@@ -21,7 +21,7 @@ public:
     void Released(const Touch& touch) override;
     void Cancelled() override;
     void Tapped() override;
-    std::string ShownPicture() const override { return _picture ? _picture->Name : std::string(); }
+    const Sprite* ShownPicture() const override { return _picture; }
     void Draw(DrawList& list, const DrawContext& context) override;
     DESIGN(Button, _look, _calling, &PictureButton::SetLook, &PictureButton::SetCalling)
 

@@ -12,10 +12,10 @@ void Shine::Update(float seconds) {
 }
 
 void Shine::Draw(DrawList& list, const DrawContext& context) {
-    if (_time >= _duration || !_image || !_image->Picture()) return;
+    if (_time >= _duration || !_image || !_image->ShownPicture()) return;
     float phase = EaseAt(Ease::InOutSine, _time / _duration);
     Color light = Color{}.Faded(_strength * context.Alpha);
-    list.Shine(context.Matrix, _image->PictureArea(context.Area), *_image->Picture(), phase, _width, light,
+    list.Shine(context.Matrix, _image->PictureArea(context.Area), *_image->ShownPicture(), phase, _width, light,
                _image->Corners());
 }
 
