@@ -84,6 +84,11 @@ public:
         Listen(_previousButton->Clicked, [this] { ShowPage(_currentPageIndex - 1); });
         ShowPage(0);
     }
+    void ShowPage(const std::string& name) {
+        auto page = _pages->Find(name);
+        if (!page) throw PlayFault("the panel has no page " + name);
+        ShowPage(int(std::ranges::find(_pages->Children(), page.Get()) - _pages->Children().begin()));
+    }
     DESIGN(Component, _pages, _pageTitle, _nextButton, _previousButton)
 
 private:
@@ -102,6 +107,18 @@ private:
     int _currentPageIndex = 0;
 };
 COMPONENT(DebugPageController)
+
+static PlayCommand cheats("cheats", "PAGE: opens the developer panel on that page", [](PlayWords& words) -> PlayStep {
+    Inject<IPopupManager> popups;
+    if (!popups->IsPresentingPopupOfType(PopupType::Debug))
+        popups->PresentPopup(PopupType::Debug, {}, -1, PopupPresentationMode::Additive);
+    return [page = words.Word()](float seconds) {
+        auto panel = World::Root().Find<DebugPageController>("debug/panel");
+        if (!panel || seconds < 0.5f) return false; // until it has opened
+        panel->ShowPage(page);
+        return true;
+    };
+});
 
 // ---- what the buttons do
 
