@@ -4,7 +4,8 @@
 #include "Domains/Data/Core/SharedLock.h"
 #include "Domains/Data/Currency/CurrencyBalanceData.h"
 
-// Events about the balances. To show a balance, read it from ICurrencyDataProvider.
+// Events about the balances. To show a balance, read it from ICurrencyDataProvider. Nothing fires
+// CurrencySet yet.
 ENUM(CurrencyEvent, CurrencySet = 0, CurrencyUpdate = 1, CurrencyVisualUpdate = 2, CurrencyOutOf = 3,
      CurrencyUnlimited = 4, CurrencyEnergyPauseUpdate = 5, ReportUpdate = 6)
 

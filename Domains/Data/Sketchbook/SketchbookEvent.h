@@ -3,7 +3,8 @@
 #include "Domains/Data/Sketchbook/Configs/SketchBookConfiguration.h"
 #include "Domains/Data/Sketchbook/SketchBookSaveData.h"
 
-// What happens in the sketchbook. Each event fires once, after the rules have changed.
+// What happens in the sketchbook. Each event fires once, after the rules have changed. Nothing fires
+// SketchbookGoToDesign and SketchbookReset yet.
 ENUM(SketchbookEvent, SketchbookAvailableSketches, SketchbookBuySketch, SketchbookBuyRedesignSketch,
      SketchbookGoToDesign, SketchbookReset, OpenAnimationFinished, SketchbookOutfitComplete, SketchbookAlbumCompleted)
 

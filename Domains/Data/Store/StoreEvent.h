@@ -13,6 +13,7 @@ struct OfferPurchaseEventData {
     OfferOption Option;
 };
 
+// Nothing fires StoreInit yet.
 ENUM(StoreEvent, StoreInit, StoreCapsReset, MediationInterstitialAdShown, RvDiscountOfferActivated,
      RvDiscountOfferDeactivated, RvDiscountOfferConsumed, OfferPurchased, OfferTriggered)
 

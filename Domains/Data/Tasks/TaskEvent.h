@@ -10,13 +10,14 @@ struct TaskCompleteData {
     std::map<int32_t, int32_t> ItemsToBeCollected; // item id, how many the task has used up
 };
 
+// Nothing fires TaskFinishedSubTask, TaskFinishedAllSubTasks, TaskBarTap and TaskForceComplete yet.
 ENUM(TaskEvent, TasksInit = 0, TasksProgress = 1, TaskFinishedSubTask = 2, TaskFinishedAllSubTasks = 3,
      TaskCompleted = 4, TasksAvailableToFinish = 5, TaskBarTap = 6, TaskForceComplete = 7, TaskVerifyAvailableItems = 8,
      EpisodeStarted = 9, EpisodeCompleted = 10)
 
 template <> struct Carried<TaskEvent::TasksInit> : With<ITaskController*> {};
-template <>
-struct Carried<TaskEvent::TasksProgress> : With<std::map<int32_t, int32_t>> {}; // item id, how many there are
+// Item id, how many there are.
+template <> struct Carried<TaskEvent::TasksProgress> : With<std::map<int32_t, int32_t>> {};
 template <> struct Carried<TaskEvent::TaskCompleted> : With<TaskCompleteData> {};
 template <> struct Carried<TaskEvent::TasksAvailableToFinish> : With<int32_t> {}; // how many tasks
 template <> struct Carried<TaskEvent::EpisodeStarted> : With<int32_t> {};         // episode id

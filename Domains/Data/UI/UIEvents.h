@@ -2,13 +2,14 @@
 #include "Domains/Data/Core/Observer.h"
 #include "Domains/Data/Items/ItemFlights.h"
 
-// Events between views of different features.
+// Events between views of different features. Nothing fires UiCurrencyUpdate, UiHighlightHeader, UiShowAvatar and
+// UiToggleTasksHint yet.
 ENUM(UIEvents, UiCurrencyUpdate, UiCollectionUpdate, UiGiftUpdate, UiGiftSpriteUpdate, UiBump, UiGoToLobby, UiGoToBoard,
      UiHighlightHeader, UiAnimateEnergy, UiAnimateCoins, UiAnimateGems, UiAnimateXp, UiShowInfiniteEnergy,
      UiShowTextHint, UiShowGraphicHint, UiShowAvatar, UiPopOutToggle, UiToggleTasksHint, UiTaskSpriteUpdate,
      UiPopOutElementToggle)
 
-// Shows the header in front of a popup. Only HeaderLift fires this.
+// Shows the header in front of a popup.
 struct CanvasEventData {
     bool IsOn = false;
     int SortingOrder = 0;

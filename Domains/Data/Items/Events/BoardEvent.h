@@ -2,6 +2,7 @@
 #include "Domains/Data/Core/Observer.h"
 #include "engine/core/Record.h"
 
+// Nothing fires BoardAnimated yet.
 ENUM(BoardEvent, BoardSetup = 0, BoardUpdated = 1, BoardFull = 2, BoardAnimated = 3, BoardEmptySpaceAdded = 4,
      BoardNoAvailableFreeCells = 5, RankUp = 6, GiftClicked = 7, BoardLocked = 8)
 

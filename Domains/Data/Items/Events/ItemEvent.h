@@ -2,7 +2,8 @@
 #include "Domains/Data/Core/Observer.h"
 #include "Domains/Data/Items/ItemValues.h"
 
-// Events about items, for all features. To find the view of an item, use IGridViewDataProvider::GetViewFor.
+// Events about items, for all features. To find the view of an item, use IGridViewDataProvider::GetViewFor. Nothing
+// fires ItemCaseCharged yet.
 ENUM(ItemEvent, ItemInstanceAdded = 0, ItemTap = 1, ItemMerged = 2, ItemUnmerge = 3, ItemMoved = 4, ItemNeededGroup = 5,
      ItemSold = 6, ItemSoldUndo = 7, ItemGiftAdded = 8, ItemGiftsEmpty = 9, ItemCaseTap = 10, ItemSpawned = 11,
      ItemCaseBoosted = 12, ItemCaseSkippedRefill = 13, ItemCaseOutOfItems = 14, ItemCaseCharged = 15,
