@@ -1,6 +1,6 @@
 #pragma once
 
-// One-time flags that several features use.
+// One-time flags that several features use. ITasksDataProvider keeps the last two, IOneTimeBool the others.
 struct PlayerCommonKeys {
     static constexpr const char* CaseBoostedKey = "case_boosted";
     static constexpr const char* FirstCollectedTimerKey = "first_collected_timer";

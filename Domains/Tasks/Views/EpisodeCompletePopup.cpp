@@ -1,4 +1,5 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Common/PlayerCommonKeys.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
@@ -98,12 +99,11 @@ void EpisodeCompletePopup::Open(PopupDataPtr data) {
 
 // CurrentEpisodeId() is still the finished episode.
 void EpisodeCompletePopup::ReportEpisode() {
-    static constexpr const char *FirstEpisodeComplete = "first_episode_complete",
-                                *FirstLessonsComplete = "FTUE_first_episode_complete";
+    static constexpr const char* FirstLessonsComplete = "FTUE_first_episode_complete";
     int32_t episode = _tasksDataProvider->CurrentEpisodeId();
     if (episode == 2) _playerProgress->SaveProgress(SavePriority::Low, "Episode 2 completed", true);
     if (episode != 1) return;
-    _tasksDataProvider->CompleteByKey(FirstEpisodeComplete);
+    _tasksDataProvider->CompleteByKey(PlayerCommonKeys::FirstEpisodeComplete);
     if (_ftueDataProvider->IsCompletedKey(FirstLessonsComplete)) return;
     _ftueDataProvider->CompleteByKey(FirstLessonsComplete);
     LogGameEvent(FirstLessonsComplete);

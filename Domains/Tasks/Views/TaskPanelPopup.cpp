@@ -1,3 +1,4 @@
+#include "Domains/Data/Common/PlayerCommonKeys.h"
 #include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
@@ -114,9 +115,8 @@ void TaskPanelPopup::AddRows() {
 }
 
 void TaskPanelPopup::UpdateValues() {
-    static constexpr const char* FirstTaskReady = "first_task_ready";
     for (auto& row : _rows) row->UpdateProgress();
-    if (CountReady() > 0) _tasksDataProvider->CompleteByKey(FirstTaskReady);
+    if (CountReady() > 0) _tasksDataProvider->CompleteByKey(PlayerCommonKeys::FirstTaskReadyKey);
     auto claimed = std::ranges::count_if(_rows, [](auto& row) { return row->Completed(); });
     _progressBar->SetValue(_rows.empty() ? 0 : float(claimed) / float(_rows.size()));
     _progressText->SetText(Format("%d/%zu", int(claimed), _rows.size()));
