@@ -22,6 +22,7 @@ double Lufs(double power) { return -0.691 + 10 * std::log10(std::max(power, 1e-1
 
 // The power that ears hear, in windows of 400 ms that begin every 100 ms.
 std::vector<double> Windows(const Sound& sound) {
+    static_assert(sampleRate == 48000, "the numbers of both filters below depend on it");
     constexpr size_t hop = sampleRate / 10;
     std::vector<double> power(std::max<size_t>(sound.Size() / hop + 1, 4), 0.0), windows;
     for (auto* side : {&sound.Left, &sound.Right}) {
@@ -104,11 +105,13 @@ double SeamClick(const Sound& sound) {
 }
 
 void LiftHighs(Sound& sound, double corner, double decibel) {
-    double a = std::pow(10, decibel / 40), w = 2 * std::numbers::pi * corner / sampleRate, c = std::cos(w);
-    double r = std::sqrt(2 * a) * std::sin(w), n = a + 1 - (a - 1) * c + r;
+    double gain = std::pow(10, decibel / 40), turn = 2 * std::numbers::pi * corner / sampleRate; // radians per sample
+    double more = gain + 1, less = gain - 1, cosine = std::cos(turn), slope = std::sqrt(2 * gain) * std::sin(turn);
+    double whole = more - less * cosine + slope; // all five numbers are parts of it
     for (auto* side : {&sound.Left, &sound.Right}) {
-        Filter filter{a * (a + 1 + (a - 1) * c + r) / n, -2 * a * (a - 1 + (a + 1) * c) / n,
-                      a * (a + 1 + (a - 1) * c - r) / n, 2 * (a - 1 - (a + 1) * c) / n, (a + 1 - (a - 1) * c - r) / n};
+        Filter filter{gain * (more + less * cosine + slope) / whole, -2 * gain * (less + more * cosine) / whole,
+                      gain * (more + less * cosine - slope) / whole, 2 * (less - more * cosine) / whole,
+                      (more - less * cosine - slope) / whole};
         for (float& sample : *side) sample = float(filter(sample));
     }
 }
