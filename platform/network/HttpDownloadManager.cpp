@@ -2,8 +2,8 @@
 #include "platform/network/DownloadSpeedTracker.h"
 #include "platform/network/NetworkResourceCoordinator.h"
 
-static constexpr double Peace = 30; // seconds
-static constexpr int MostFailed = 3;
+static constexpr double BackOffSeconds = 30;
+static constexpr int FailuresBeforeBackOff = 3;
 
 static double Now() { return Clocks::Now(Clock::Real); }
 
@@ -46,8 +46,8 @@ Task<HttpReply> HttpDownloadManager::DownloadWithRetry(HttpRequest request, Http
 }
 
 void HttpDownloadManager::CountFailure(bool isSilent) {
-    if (++_failed < MostFailed && !isSilent) return;
-    _asksAgain = Now() + Peace;
+    if (++_failed < FailuresBeforeBackOff && !isSilent) return;
+    _backsOffUntil = Now() + BackOffSeconds;
     _failed = 0;
 }
 

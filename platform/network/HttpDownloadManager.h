@@ -15,7 +15,7 @@ public:
     // If the download fails, the reply says why.
     Task<HttpReply> DownloadWithRetry(HttpRequest request, HttpProgress progress = {}, Accept accept = {});
     Task<HttpReply> DownloadWithSizeTracking(HttpRequest request, Tracking tracking); // the last report says 100%
-    bool IsBackingOff() const { return Clocks::Now(Clock::Real) < _asksAgain; }
+    bool IsBackingOff() const { return Clocks::Now(Clock::Real) < _backsOffUntil; }
 
 private:
     Task<HttpReply> Try(HttpRequest request, HttpProgress progress, Accept accept);
@@ -24,6 +24,6 @@ private:
     int _tries;
     float _firstPause;
     int _failed = 0; // consecutive files
-    double _lastGood = -1, _asksAgain = 0;
+    double _lastGood = -1, _backsOffUntil = 0;
     std::string _problem;
 };
