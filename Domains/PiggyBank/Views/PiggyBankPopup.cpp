@@ -96,7 +96,7 @@ private:
         ShowLevel(from);
         ShowTexts(stars);
         if (to > from) SfxManager::PlayClip("piggy_fills");
-        _filling = Play(Animate(from, to, 1, [this](float level) { ShowLevel(level); }).Delay(0.4f).Real());
+        _filling = Play(Animate(from, to, 1, [this](float level) { RiseTo(level); }).Delay(0.4f).Real());
     }
 
     // The bar fills fast at first and slowly near the end.
@@ -105,17 +105,23 @@ private:
         float width = _fill->GetObject().Size().X;
         object.SetPosition({width * (std::min(part, 0.97f) - 0.5f), object.Position().Y});
     }
+    static uint32_t StarsAt(float level) { return uint32_t(std::lround(level)); }
     void ShowLevel(float level) {
-        auto stars = uint32_t(std::lround(level));
+        uint32_t stars = StarsAt(level);
         _fill->SetFill(Part(level));
         PlaceOnBar(*_fillShine, Part(level));
         _fillShine->SetActive(level > 0);
         _progressBarXp->SetText(std::to_string(stars));
         PlaceOnBar(_progressBarXp->GetObject(), std::clamp(Part(level) - 0.06f, 0.11f, 0.88f)); // near the fill's end
-        size_t tier = _bank->TierOf(stars);
         _currentCoinValueText->SetText(CommonUtils::FormatThousands(
-            _visit->ForcedSmash ? _bank->CoinsInside(true) : _bank->CoinsFor(stars, tier)));
-        if (std::exchange(_tier, tier) == tier) return;
+            _visit->ForcedSmash ? _bank->CoinsInside(true) : _bank->CoinsFor(stars, _bank->TierOf(stars))));
+    }
+    void RiseTo(float level) {
+        ShowLevel(level);
+        if (size_t tier = _bank->TierOf(StarsAt(level)); tier != _tier) Grow(tier);
+    }
+    void Grow(size_t tier) {
+        _tier = tier;
         LogGameEvent("piggy_upgrade", {{"piggy_id", _bank->Tiers()[tier].Id}});
         ShowTier();
         SfxManager::PlayClip("piggy_grows");
