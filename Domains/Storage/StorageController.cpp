@@ -106,9 +106,9 @@ GridItemPtr StorageController::TrySwapStorageWithGridItemAt(const StorageSaveDat
 uint32_t StorageController::PriceOf(const WardrobeSlotSetting& offer) const {
     int32_t step = _configuration->WardrobeSlotIncreaseCount();
     double factor = double(_configuration->WardrobeSlotPriceModifier());
-    int32_t bought = _storageDataProvider->MaxStorageCapacity() - _configuration->MaxWardrobeSlots() + 1;
-    if (step <= 0 || factor <= 1 || bought <= step) return offer.CoinCost;
-    return uint32_t(std::ceil(std::pow(factor, (bought + step - 1) / step - 1) * offer.CoinCost));
+    int32_t place = _storageDataProvider->MaxStorageCapacity() - _configuration->MaxWardrobeSlots() + 1;
+    if (step <= 0 || factor <= 1 || place <= step) return offer.CoinCost;
+    return uint32_t(std::ceil(std::pow(factor, (place + step - 1) / step - 1) * offer.CoinCost));
 }
 
 bool StorageController::TryBuy(const WardrobeSlotSetting& offer) {
