@@ -1,11 +1,18 @@
 #include "engine/draw/DistanceField.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 namespace engine {
 
 static constexpr float Far = 1e10f;
+
+// Each pixel of the result covers `fine` rows and columns of the drawn shape. Only the two in its middle are read.
+static std::array<int, 2> Middle(int pixel, int fine) {
+    int second = pixel * fine + fine / 2;
+    return {second - 1, second};
+}
 
 namespace {
 // A grid of squared distances. At first it holds 0 where the shape is and Far elsewhere. Spread then gives each pixel
@@ -21,8 +28,8 @@ public:
 
     void Spread(int fine) {
         for (int x = 0; x < _w; x++) SpreadLine(&At(x, 0), _h, _w);
-        for (int y = 0; y < _h; y++)
-            if (y % fine == fine / 2 || y % fine == fine / 2 - 1) SpreadLine(&At(0, y), _w, 1); // others aren't read
+        for (int y = 0; y < _h / fine; y++)
+            for (int row : Middle(y, fine)) SpreadLine(&At(0, row), _w, 1);
     }
 
 private:
@@ -70,11 +77,9 @@ std::vector<_Float16> DistanceField(const std::vector<uint8_t>& grey, int w, int
     for (int y = 0; y < h; y++)
         for (int x = 0; x < w; x++) {
             float sum = 0;
-            for (int dy : {fine / 2 - 1, fine / 2})
-                for (int dx : {fine / 2 - 1, fine / 2}) {
-                    int fx = x * fine + dx, fy = y * fine + dy;
-                    sum += std::sqrt(inside.At(fx, fy)) - std::sqrt(outside.At(fx, fy));
-                }
+            for (int row : Middle(y, fine))
+                for (int column : Middle(x, fine))
+                    sum += std::sqrt(inside.At(column, row)) - std::sqrt(outside.At(column, row));
             field.push_back(_Float16(std::clamp(0.5f + sum / 4 / reach / 2, 0.f, 1.f)));
         }
     return field;
