@@ -52,3 +52,8 @@ void BaseGridItem::LoadFromStorage(const StorageSaveData& stored) {
           .RoundEndTimestamp = stored.RoundEndTimestamp,
           .FirstRoundSpawnTimestamp = stored.FirstRoundSpawnTimestamp});
 }
+
+std::optional<ItemLocationData> ItemLocationData::Of(const GridItemPtr& item) {
+    if (!item) return {};
+    return ItemLocationData{item->Coordinates, &item->ConfigData(), item->GetItemSaveData()};
+}
