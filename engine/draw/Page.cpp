@@ -58,18 +58,18 @@ std::vector<PageId>& PagesAhead() {
 
 void ReadAhead(PageId id) {
     Page& page = PageAt(id);
-    if (shownLevel < 0 || page.IsLoaded) return;
+    if (shownLevel < 0 || page.IsSent) return;
     page.ReadAhead(shownLevel, false);
     if (!std::ranges::count(PagesAhead(), id)) PagesAhead().push_back(id);
 }
 
-bool IsPageSent(PageId id) { return shownLevel < 0 || !PageAt(id).IsStored() || PageAt(id).IsLoaded; }
+bool IsPageSent(PageId id) { return shownLevel < 0 || !PageAt(id).IsStored() || PageAt(id).IsSent; }
 
 bool IsPageReady(PageId id) {
     Page& page = PageAt(id);
     if (shownLevel < 0 || !page.IsStored()) return true;
     if (page.IsOnItsWay) return false;
-    return page.IsLoaded ||
+    return page.IsSent ||
            (page.Ahead.valid() && page.Ahead.wait_for(std::chrono::seconds(0)) == std::future_status::ready);
 }
 
@@ -104,9 +104,8 @@ std::filesystem::path Page::Find(int level) const {
     return {};
 }
 
-bool Page::IsThere() const { // always true if nothing is drawn at all
-    return shownLevel < 0 || !IsStored() || !Find(0).empty() || !Find(1).empty();
-}
+// Always true if nothing is drawn at all.
+bool Page::IsThere() const { return shownLevel < 0 || !IsStored() || !Find(0).empty() || !Find(1).empty(); }
 
 bool Page::Fetch(int level) {
     if (IsOnItsWay || IsPicture(File) || !Source().Fetch) return IsOnItsWay;
@@ -120,7 +119,7 @@ void PageArrived(const std::string& file, bool isThere) {
         page.IsOnItsWay = false;
         if (!isThere) continue;
         page.Version++; // the renderer loads the page again
-        page.IsLoaded = false;
+        page.IsSent = false;
         page.Ahead = {};
     }
 }

@@ -58,7 +58,7 @@ struct Page {
     std::shared_ptr<PageReading> Reading;
     int AheadLevel = 0;
     double AheadSince = 0;   // in real time
-    bool IsLoaded = false;   // the renderer has it
+    bool IsSent = false;     // to the graphics card
     bool IsOnItsWay = false; // it's being downloaded
 
     bool IsStored() const { return !File.empty(); }

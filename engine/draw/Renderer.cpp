@@ -202,7 +202,7 @@ void Renderer::LoadPage(Texture& texture, Page& page, int level) {
     ++_stats.Textures;
     texture.Level = level;
     texture.Version = page.Version;
-    page.IsLoaded = true;
+    page.IsSent = true;
 }
 
 static void SendChanges(Page& page, bool hasBgra) {
@@ -273,7 +273,7 @@ void Renderer::SendAhead(const View& view) {
     UploadBatch batch;
     std::erase_if(PagesAhead(), [&](PageId id) {
         Page& page = PageAt(id);
-        if (page.IsLoaded || !page.Ahead.valid()) return true;
+        if (page.IsSent || !page.Ahead.valid()) return true;
         int part = page.AheadLevel ? 2 : 1, w = page.W / part, h = page.H / part;
         if (!IsPageReady(id) || page.AheadLevel != LevelOf(page, view) || !batch.Takes(w * h)) return false;
         Texture& texture = _state->Textures[id];
@@ -293,7 +293,7 @@ void Renderer::Forget(PageId id) {
     if (_state->Texture == texture.Id) _state->Texture = 0;
     _stats.TextureBytes -= texture.Bytes;
     texture = {};
-    PageAt(id).IsLoaded = false;
+    PageAt(id).IsSent = false;
 }
 
 // Forgets the pages that haven't been drawn for long. If the others still take too much memory, it forgets the oldest
