@@ -139,7 +139,7 @@ void CheckWorth(const std::string& what, const Worth& worth, const Worth& planne
                                     {"gems", worth.Gems, planned.Gems},
                                     {"energy", worth.Energy, planned.Energy},
                                     {"things", worth.Things, planned.Things}}) {
-        CAPTURE(what + ", " + kind);
+        INFO(what, ", ", kind, " a day. If the change is wanted, write the new value at the end of this file.");
         CHECK(is == doctest::Approx(should).epsilon(0.2));
     }
 }
