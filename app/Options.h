@@ -3,7 +3,7 @@
 
 // How the program was started. Relative paths count from the folder in which it was started.
 struct Options {
-    int Width = 0, Height = 0; // of the window; 0: as large as suits the screen
+    int Width = 0, Height = 0; // the window's size in pixels; 0: as large as suits the screen
     bool Mute = false, Headless = false;
     std::optional<uint32_t> Seed;
     std::filesystem::path Data;
@@ -18,9 +18,9 @@ struct Options {
     std::string Resumed;        // where to go on in a script that an earlier process began
     std::optional<int64_t> Now; // device clock, UTC ms
     bool Fast = false;
-    bool Compare = false;   // each picture with a completely drawn one
+    bool Compare = false;   // draws each frame a second time, completely, and compares the two
     std::string TimeServer; // empty: the play's own clock counts as right
-    std::string Record;     // file for the sound
+    std::string Record;     // the file for the recorded sound
 };
 
 struct OptionError : std::runtime_error {

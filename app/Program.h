@@ -13,17 +13,17 @@ public:
     Program(const Program&) = delete;
 
     void Run();                             // until the player closes the window
-    static inline bool StartsAgain = false; // this process ends and a new one begins
+    static inline bool StartsAgain = false; // whether a new process begins when this one ends
 
-    void Step(float realSeconds); // one frame, up to the list of what to draw
+    void Step(float realSeconds); // computes one frame, up to the list of what to draw
     void Show();
     Pixels Picture();
-    Window& OpenWindow(); // opened at its first use, because a play without pictures needs no window
+    Window& OpenWindow(); // opens the window at the first call, because a play without pictures needs none
 
-    void AwaitNextFrame(); // 60 frames a second, or 30 while nobody touches the screen and little moves
+    void AwaitNextFrame(); // waits for 1/60 s, or for 1/30 s while nobody touches the screen and little moves
 
-    void Hide(bool hidden); // players have switched to another program, or back
-    void Quit();            // as if the player closed the window; saves the game
+    void Hide(bool hidden); // called when players switch to another program, or back
+    void Quit();            // saves the game and ends it, as if the player closed the window
 
     const DrawList& Drawn() const { return _drawn; }
     SoundPlayer& Sounds() { return _sounds; }

@@ -13,7 +13,7 @@ public:
     // Passes on what the player and the desktop did. While the window is hidden, this function waits and the game
     // stands still, as on a phone. False if the window was closed.
     bool Listen();
-    bool HasNews() const; // Listen would pass something on
+    bool HasNews() const; // whether Listen has something to pass on
     std::function<void(bool)> Hidden, Focused;
     std::function<bool()> IsCalled; // asked while the window is hidden: true brings it back
     void Raise();

@@ -11,7 +11,7 @@ namespace engine {
 // Data that can't be read, for example a damaged save or incomplete JSON.
 struct FormatError : std::runtime_error {
     explicit FormatError(const std::string& fault, bool isNewer = false) : runtime_error(fault), IsNewer(isNewer) {}
-    bool IsNewer; // a save with members that this game doesn't know: a newer game wrote it
+    bool IsNewer; // true: a newer game wrote the save, with members that this game doesn't know
 };
 
 void AppendUtf8(std::string& text, uint32_t codePoint);
@@ -35,7 +35,7 @@ public:
         std::memcpy(&value, Take(sizeof value), sizeof value);
         return value;
     }
-    int32_t Count();             // the size of a collection, or -1 for null
+    int32_t Count();             // reads the size of a collection, or -1 for null
     bool Text(std::string& out); // returns false for null
 
 private:

@@ -22,13 +22,14 @@ public:
     static double Now(Clock clock); // seconds since the start
     static float Delta(Clock clock = Clock::Game);
     static uint64_t Frame();
-    static void SetTimeScale(float scale);  // of game time
-    static void Advance(float realSeconds); // one frame. If it took longer than 0.1 s, game time skips the rest
-    static double SinceBoot();              // seconds, including system sleep. Moves during a frame, too
+    static void SetTimeScale(float scale); // of game time
+    // Begins the next frame. If the last one took longer than 0.1 s, game time skips the rest.
+    static void Advance(float realSeconds);
+    static double SinceBoot(); // seconds, including those while the computer sleeps. Moves during a frame, too
 
-    static int64_t UtcNow(); // ms since 1970, corrected
+    static int64_t UtcNow(); // ms since 1970, with the time server's correction
     static int64_t UncorrectedNow();
-    static int64_t DeviceNow(); // the device clock, with all changes
+    static int64_t DeviceNow(); // ms since 1970 by the device clock, which players can change
     static void SetCorrection(int64_t ms);
     // For scripts that must repeat exactly. An empty function brings back the system's clock.
     static void SetDeviceClock(std::function<int64_t()> msSince1970);

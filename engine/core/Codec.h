@@ -106,7 +106,7 @@ VALUE_CODEC(Decimal);
 VALUE_CODEC(DateTime);
 VALUE_CODEC(Int2);
 VALUE_CODEC(IntPair);
-VALUE_CODEC(Color); // in JSON RRGGBBAA
+VALUE_CODEC(Color); // written in JSON as RRGGBBAA
 #undef VALUE_CODEC
 
 // Hexadecimal digits, with or without "#": one for each channel or two, with or without alpha.

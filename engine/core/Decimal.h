@@ -16,7 +16,7 @@ public:
     static Decimal FromDouble(double value); // 4.99 becomes exactly 4.99
     std::string Text() const;
     double ToDouble() const;
-    Decimal Hundredth() const; // turns a percentage into a factor, exactly
+    Decimal Hundredth() const; // a hundredth of the number, exactly. It turns percentages into factors
 
     friend Decimal operator+(Decimal a, Decimal b);
     friend Decimal operator-(Decimal a, Decimal b);

@@ -22,12 +22,12 @@ struct EnumTable {
         std::string_view Name, Display;
         int32_t Value;
     };
-    std::vector<Member> Members; // as declared
+    std::vector<Member> Members; // in the order of their declaration
 
     explicit EnumTable(std::string_view list);
     const Member* ByValue(int32_t value) const;
-    const Member* ByName(std::string_view name) const; // in any letter case; a number too
-    const Member* ByText(std::string_view text) const; // display names first, then as ByName
+    const Member* ByName(std::string_view name) const; // finds a name in any letter case, or a number
+    const Member* ByText(std::string_view text) const; // looks for a display name, then for a name as ByName does
 };
 template <class E> const EnumTable& EnumTableOf() {
     static const EnumTable table(EnumList(E{}));

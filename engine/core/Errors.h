@@ -9,7 +9,8 @@ namespace engine {
 void ReportCurrentException(const char* where);
 
 std::string ClassName(const std::type_info& type);
-template <class T> std::string ClassName(const T& object) { return ClassName(typeid(object)); } // of the derived class
+// The name of the derived class.
+template <class T> std::string ClassName(const T& object) { return ClassName(typeid(object)); }
 template <class T> consteval std::string_view TypeName() {
     std::string_view text = __PRETTY_FUNCTION__;
     auto start = text.find("T = ") + 4;

@@ -13,8 +13,8 @@ void EventList::Add(std::shared_ptr<EventList>& list, Entry* entry, LifeId owner
     auto& entries = list->Entries;
     auto same = [&](auto& e) { return !e->Removed && e->Owner == owner && e->Handler == *key; };
     if (key && std::ranges::any_of(entries, same)) return;
-    if (!list->Firing && entries.size() == entries.capacity())
-        list->Tidy(); // makes room, so that the list may not have to grow
+    // Makes room, so that the list may not have to grow.
+    if (!list->Firing && entries.size() == entries.capacity()) list->Tidy();
     entries.push_back(std::move(made));
 }
 

@@ -18,7 +18,8 @@ struct EventList {
     std::vector<std::unique_ptr<Entry>> Entries; // entries never move while one of them runs
     int Firing = 0;
 
-    static void Add(std::shared_ptr<EventList>& list, Entry* entry, LifeId owner, const Key* key); // takes the entry
+    // The list owns the entry from here on.
+    static void Add(std::shared_ptr<EventList>& list, Entry* entry, LifeId owner, const Key* key);
     void Remove(LifeId owner, const Key* key);
     void Tidy();
 };

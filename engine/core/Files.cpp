@@ -56,9 +56,8 @@ static void MakeFolder(const path& folder) {
 
 void ClaimDataFolder() {
     MakeFolder(DataFolder());
-    int folder =
-        ::open(DataFolder().c_str(),
-               O_RDONLY | O_DIRECTORY | O_CLOEXEC); // never closed: the lock lasts as long as the folder is open
+    // Never closed: the lock lasts as long as the folder is open.
+    int folder = ::open(DataFolder().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (folder < 0) Fail("open", DataFolder());
     if (flock(folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK)
         throw FileError("another game is running with the data in " + DataFolder().string());

@@ -20,7 +20,8 @@ struct FileLocked : FileError {
 // The folder with the player's files. The program sets it once, when it starts.
 const std::filesystem::path& DataFolder();
 void SetDataFolder(std::filesystem::path folder);
-std::filesystem::path UserDataFolder(std::string_view program); // by the desktop's convention
+// The folder that the desktop gives to programs for their data.
+std::filesystem::path UserDataFolder(std::string_view program);
 // Reserves the folder until this program ends, because two games would undo each other's saves. Throws a FileError if
 // another game uses it.
 void ClaimDataFolder();
@@ -37,8 +38,8 @@ enum GoodCopy { NoCopy, NewestCopy, PreviousCopy }; // the first one counts as f
 // renamed to NAME.unreadable-1, never overwritten. Returns NoCopy if there is nothing left to read. Throws a FileLocked
 // if a file exists but can't be opened: starting without the player's game would be worse than not starting.
 GoodCopy ReadLastGood(const std::filesystem::path& path, const std::function<void(const std::string& bytes)>& accept);
-bool FileThere(const std::filesystem::path& path);  // itself or its previous copy
-void DeleteFile(const std::filesystem::path& path); // with its previous copy
+bool FileThere(const std::filesystem::path& path);  // whether the file or its previous copy exists
+void DeleteFile(const std::filesystem::path& path); // deletes the previous copy, too
 
 // A large file, mapped into memory instead of copied. Empty if the file can't be read.
 class MappedFile {

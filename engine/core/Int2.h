@@ -15,9 +15,8 @@ struct Int2 {
     constexpr Vec2 ToFloat2(float x = 0, float y = 0) const { return {float(X) + x, float(Y) + y}; }
     float DistanceTo(Int2 other) const { return Length(ToFloat2() - other.ToFloat2()); }
     static Int2 Floored(Vec2 point) { return {Whole(std::floor(point.X)), Whole(std::floor(point.Y))}; }
-    static Int2 Nearest(Vec2 point) { // exact halves go to the even cell
-        return {Whole(std::nearbyint(point.X)), Whole(std::nearbyint(point.Y))};
-    }
+    // From the middle between two cells, it goes to the even one.
+    static Int2 Nearest(Vec2 point) { return {Whole(std::nearbyint(point.X)), Whole(std::nearbyint(point.Y))}; }
 
 private:
     // A press in a window without height has no sensible position. This number is outside of every board.

@@ -19,9 +19,9 @@ public:
     JsonKind Kind() const;
     bool Yes() const;
     int64_t Whole() const;
-    double Real() const; // also for a whole number
+    double Real() const; // whole numbers, too
     std::string_view Text() const;
-    std::optional<Json> Member(std::string_view name) const; // letter case doesn't matter
+    std::optional<Json> Member(std::string_view name) const; // finds the name in any letter case
 
     // for (auto [name, value] : json) visits the members of an object or the elements of a list, which have no names.
     // Other values have none.
@@ -29,7 +29,7 @@ public:
     Iterator begin() const;
     Iterator end() const;
 
-    std::string Preview() const; // for messages
+    std::string Preview() const; // the beginning of the text, for messages
     void Report(std::string fault) const;
     bool IsSave() const;
 
@@ -50,14 +50,14 @@ public:
     Json Root() const { return {*this, 0}; }
     // Values that didn't fit into the record that was read from the document.
     std::vector<std::string>& Faults() const { return _faults; }
-    bool IsSave = false; // read as strictly as saved bytes, see FromSavedJson
+    bool IsSave = false; // true: read as strictly as saved bytes, see FromSavedJson
 
 private:
     friend class Json;
     friend class JsonReader;
     struct Node {
         JsonKind Kind = JsonKind::Null;
-        uint32_t Size = 0; // bytes of a text
+        uint32_t Size = 0; // the length of a text in bytes
         uint32_t Next = 0; // the first node after this value and everything in it
         union {
             const char* Text;
@@ -99,6 +99,6 @@ struct JsonWriter {
     void Real(float value);
 };
 
-bool SameName(std::string_view a, std::string_view b); // letter case doesn't matter
+bool SameName(std::string_view a, std::string_view b); // compares in any letter case
 
 } // namespace engine

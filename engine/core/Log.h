@@ -14,7 +14,8 @@ void Log(LogLevel level, std::string_view text, std::string_view tag = {});
 inline void LogInfo(std::string_view text, std::string_view tag = {}) { Log(LogLevel::Info, text, tag); }
 inline void LogWarning(std::string_view text, std::string_view tag = {}) { Log(LogLevel::Warning, text, tag); }
 inline void LogError(std::string_view text, std::string_view tag = {}) { Log(LogLevel::Error, text, tag); }
-void LogSilently(LogLevel level, std::string_view text, std::string_view tag = {}); // only to the listener
+// Passes the line to the listener without printing it.
+void LogSilently(LogLevel level, std::string_view text, std::string_view tag = {});
 void SetLowestLogLevel(LogLevel level);
 std::vector<std::string> LoggedErrors(); // all errors that were printed so far
 

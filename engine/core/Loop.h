@@ -7,7 +7,7 @@ namespace engine {
 class Loop {
 public:
     static void Frame(float realSeconds);
-    static void Frame();                          // with the time since the last frame
+    static void Frame();                          // runs a frame that takes as long as the time since the last one
     static void Post(std::function<void()> call); // runs at the start of the next frame
 
     struct Steps { // what the objects do in a frame; set by the scene layer

@@ -7,7 +7,7 @@
 namespace engine {
 
 constexpr float Pi = 3.14159265f;
-constexpr float Radians = Pi / 180; // per degree
+constexpr float Radians = Pi / 180; // an angle in degrees times this is the angle in radians
 
 struct Vec2 {
     float X = 0, Y = 0;

@@ -48,7 +48,7 @@ public:
     template <class U>
         requires std::is_convertible_v<U*, T*>
     Ref(const Ref<U>& o) : _target(o._target), _life(o._life) {}
-    Ref(T* target, LifeId life) : _target(target), _life(life) {} // for an interface that isn't an Owner itself
+    Ref(T* target, LifeId life) : _target(target), _life(life) {} // for an interface that doesn't derive from Owner
 
     explicit operator bool() const { return _target && IsAlive(_life); }
     T* operator->() const {
@@ -104,7 +104,7 @@ public:
     // Adding the same member function twice has no effect. It may leave out the arguments, and it may be a task.
     template <class... A, class R, class C, class... B> void Listen(Event<A...>& event, R (C::*handler)(B...));
     template <class... A, class R, class C, class... B> void Unlisten(Event<A...>& event, R (C::*handler)(B...));
-    template <class... A> void Unlisten(Event<A...>& event); // all handlers of this owner
+    template <class... A> void Unlisten(Event<A...>& event); // removes all handlers of this owner
 
     Running After(Time delay, std::function<void()> call);
     Running Play(Tween tween);
@@ -115,7 +115,7 @@ protected:
     friend class World;
     friend class Services;
     friend void Retire(std::unique_ptr<Owner> owner);
-    void MarkDead(); // a Ref to this owner is false from now on
+    void MarkDead(); // each Ref to this owner is false from now on
 private:
     friend struct TaskBase;
     LifeId _life;

@@ -26,8 +26,8 @@ public:
     static constexpr int BlockSize = sizeof(T) == 8 ? 32 : std::is_floating_point_v<T> ? 20 : 16;
 
 private:
-    static constexpr uint64_t Mask =
-        0x5bd1e995a37c41d3ull; // the same in every run, so that equal records have equal bytes
+    // The same in every run, so that equal records have equal bytes.
+    static constexpr uint64_t Mask = 0x5bd1e995a37c41d3ull;
     uint64_t _masked = 0;
 };
 

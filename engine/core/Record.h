@@ -126,8 +126,8 @@ template <class T> std::string ToBytes(const T& value) {
     return std::move(out.Bytes);
 }
 
-template <class T>
-T FromBytes(std::string_view bytes) { // throws a FormatError if the bytes are damaged or from a newer game
+// Throws a FormatError if the bytes are damaged or from a newer game.
+template <class T> T FromBytes(std::string_view bytes) {
     ByteReader in(bytes);
     T value{};
     Codec<T>::Read(in, value);

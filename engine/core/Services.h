@@ -28,7 +28,7 @@ template <class T> Offers& OffersOf() {
     static Offers& offers = NewOffers(TypeName<T>());
     return offers;
 }
-void Need(Offers& offers); // if none is there, throws when the services start or the view is made
+void Need(Offers& offers); // throws when the services start or the view is made, if nothing offers them
 [[noreturn]] void MissingService(const Offers& offers);
 
 // A service as a field of a view or of another service, without constructor or wiring. Use it from Start or Created on.
@@ -70,12 +70,12 @@ public:
     }
     void Start(); // throws if a needed service is missing
     void Dispose();
-    template <class T> static std::vector<T*> All() { // in order
+    template <class T> static std::vector<T*> All() { // in the order in which they were added
         std::vector<T*> found;
         for (void* p : OffersOf<T>().Objects) found.push_back(static_cast<T*>(p));
         return found;
     }
-    static void TickAll(float seconds); // once a frame
+    static void TickAll(float seconds); // called once a frame
 
 private:
     static void Building();

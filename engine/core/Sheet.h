@@ -27,7 +27,7 @@ struct SheetRow {
     std::span<const std::string> Names, Cells;
 
     const std::string* Cell(std::string_view name) const; // nullptr: no such column. A short row has empty cells
-    template <class T> bool Read(std::string_view name, T& value) const; // as AsIs below
+    template <class T> bool Read(std::string_view name, T& value) const; // converts the cell as AsIs does, below
 };
 
 struct SheetSection {
@@ -37,7 +37,7 @@ struct SheetSection {
     };
     std::string Sheet, Title;
     std::vector<std::string> Names;
-    std::vector<Line> Lines; // without those that are empty here
+    std::vector<Line> Lines; // without lines whose cells are all empty in this table
 
     SheetRow Row(const Line& line) const { return {Names, line.Cells}; }
     std::string PlaceOf(const Line& line) const { // for messages: "StoreNew, line 5, GEMS OFFERS"
@@ -94,8 +94,8 @@ struct AsIs {
         value = M(real);
         return true;
     }
-    template <Enumeration M>
-    bool operator()(const SheetRow&, std::string_view cell, M& value) const { // by member name or number
+    // Accepts the name or the number of a member.
+    template <Enumeration M> bool operator()(const SheetRow&, std::string_view cell, M& value) const {
         int32_t number;
         if (!IntegerFromText(cell, number)) {
             auto member = EnumTableOf<M>().ByName(cell);

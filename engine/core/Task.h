@@ -36,7 +36,7 @@ template <> struct TaskState<void> : TaskBase {};
 // Something a task waits for. It is part of the coroutine frame and unhooks itself when the frame is destroyed.
 struct Wait : Link {
     TaskBase* Waiter = nullptr;
-    virtual bool Ready() = 0; // asked once per frame
+    virtual bool Ready() = 0; // called once a frame, until it returns true
     virtual void CancelInner(LifeId) {}
 
     bool await_ready() { return Ready(); }
@@ -56,7 +56,7 @@ public:
     explicit Task(std::shared_ptr<TaskState<T>> state) : _state(std::move(state)) {}
     bool Done() const { return !_state || _state->IsDone; }
     void Forget() {} // a failure is still reported
-    void Cancel() {  // also cancels the tasks it waits for, if they have the same owner
+    void Cancel() {  // also cancels the tasks that this one waits for, if they have the same owner
         if (_state) _state->Cancel();
     }
 

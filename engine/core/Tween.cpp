@@ -124,8 +124,8 @@ bool Tween::Advance(float time, bool jump) {
 }
 
 void Tween::AdvanceParts(float time, int pass, bool end, bool jump) {
-    if (_times < 0)
-        _pass = std::max(_pass, pass - 1); // after a long absence, an endless movement skips the passes that it missed
+    // After a long absence, an endless movement skips the passes that it missed.
+    if (_times < 0) _pass = std::max(_pass, pass - 1);
     for (; _pass < pass; ++_pass)
         for (auto& p : _parts) {
             p.Advance(forEver, true);

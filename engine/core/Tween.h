@@ -12,7 +12,7 @@ float EaseAt(Ease ease, float k); // k runs from 0 to 1
 // A description of a movement, or of several on one time line. Nothing moves until an owner plays it.
 class Tween {
 public:
-    Tween() = default; // an empty time line, to be filled
+    Tween() = default; // an empty time line. Then, With and At fill it
     Tween(float seconds, std::function<void(float k, bool first)> step) : _length(seconds), _step(std::move(step)) {}
 
     Tween Ease(engine::Ease ease) &&;
@@ -20,16 +20,16 @@ public:
     Tween Delay(float seconds) &&;
     Tween Repeat(int times) &&; // -1: for ever
     Tween PingPong(int times = 2) &&;
-    Tween Real() &&; // runs on real time
+    Tween Real() &&; // lets it run on real time
 
-    Tween Then(Tween next) &&;               // after everything so far
-    Tween With(Tween other) &&;              // together with the last one
-    Tween At(float seconds, Tween other) &&; // at a time of this time line
+    Tween Then(Tween next) &&;               // adds a tween after everything so far
+    Tween With(Tween other) &&;              // adds a tween that begins together with the last one
+    Tween At(float seconds, Tween other) &&; // adds a tween that begins at that second of this time line
     Tween Wait(float seconds) &&;
     Tween Call(std::function<void()> call) &&;
     Tween CallAt(float seconds, std::function<void()> call) &&;
 
-    Tween OnDone(std::function<void()> call) &&; // at the natural end, or by Finish()
+    Tween OnDone(std::function<void()> call) &&; // calls it when the tween ends by itself or through Finish()
     float Length() const { return _times < 0 ? 1e9f : _delay + _length * float(_times); }
 
 private:

@@ -16,7 +16,7 @@ public:
     ~Workers();
     void Add(std::function<void()> job);
     bool AwaitAll(std::chrono::milliseconds longest); // returns false if the threads are still busy
-    static void AwaitEverybody();                     // the threads of all Workers
+    static void AwaitEverybody();                     // waits for the threads of all Workers
 
 private:
     void Run();

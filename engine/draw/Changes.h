@@ -36,10 +36,10 @@ private:
 
     std::vector<Quad> _before, _now;
     std::vector<uint32_t> _pages;  // how often each page has changed
-    std::vector<uint8_t> _squares; // of the screen: 1 where something changed
+    std::vector<uint8_t> _squares; // for each square of the screen: 1 if something changed there
     std::vector<Area> _areas;
     View _view;
-    int _w = 0, _h = 0; // in squares
+    int _w = 0, _h = 0; // the screen's size in squares
     bool _whole = true;
 };
 

@@ -30,7 +30,7 @@ public:
     enum class Kind : uint8_t { Solid, Plain, Tinted, Toned, Letter, Shine };
     struct Corner {
         float X, Y, U, V;
-        Color Ink;  // multiplied by its alpha
+        Color Ink;  // its red, green and blue are already multiplied by its alpha
         float P, Q; // Toned: grey, flash. Letter: edge, steepness. Shine: distance from the band
     };
     struct Run { // quads that are drawn in one call
@@ -44,7 +44,7 @@ public:
         }
     };
 
-    float PixelsPerUnit = 192; // of the window. Text uses it to keep its edges one pixel wide
+    float PixelsPerUnit = 192; // in the window. Texts need it to keep their edges one pixel wide
 
     DrawList() { Clear(); }
     void Clear();
@@ -68,7 +68,7 @@ public:
     // Call this when the list is complete. It removes what large opaque parts hide.
     void LeaveOutHidden();
 
-    void SetClip(const Clip& clip); // for everything that follows
+    void SetClip(const Clip& clip); // clips everything that is drawn after this call
     const Clip& CurrentClip() const { return _clips.back(); }
 
     // For text and other shapes of their own. The order of the corners is lower left, lower right, upper right, upper
@@ -81,7 +81,7 @@ public:
     size_t Quads() const { return _corners.size() / 4; }
 
 private:
-    Corner* Painted(const Sprite& sprite, const Paint& paint); // a quad without its places
+    Corner* Painted(const Sprite& sprite, const Paint& paint); // adds a quad whose places the caller has to fill in
 
     // HiddenParts.cpp
     struct Box { // in the world
@@ -89,7 +89,7 @@ private:
     };
     struct Cover {
         Box Area;
-        size_t Quad; // hides what was drawn before it
+        size_t Quad; // the quad that hides everything drawn before it there
     };
     void AddCover(const Affine& place, Rect rect);
     bool IsCovered(size_t quad) const;

@@ -18,7 +18,7 @@ public:
 
     struct Placed {
         const Letter* Shape;
-        float X, Y, Advance; // the pen moves on by this
+        float X, Y, Advance; // Advance: how far the pen moves on
         size_t Start;        // index of its first byte in the text
     };
     void Lay(std::string_view text, std::vector<Placed>& letters);
@@ -40,7 +40,7 @@ private:
     float _unit = 0.001f, _ascent = 1, _descent = 0.2f, _capitals = 0.7f;
     int _detail = 1;
     std::unordered_map<uint32_t, Letter> _letters;
-    std::array<Placed, 10> _digits{}; // each is filled when it's first needed
+    std::array<Placed, 10> _digits{}; // each digit is shaped when it's first needed
 };
 
 } // namespace engine

@@ -61,8 +61,8 @@ void DrawList::CutBackground() {
     Corner low = _corners[0], high = _corners[2];
     if (low.Y != _corners[1].Y) return; // turned
     std::vector<Box> boxes{{low.X, low.Y, high.X, high.Y}};
-    constexpr float Step =
-        0.25f; // a cover that only pulsates always cuts the same hole, so the background doesn't change
+    // A cover that only pulsates always cuts the same hole, so the background doesn't change.
+    constexpr float Step = 0.25f;
     auto up = [](float at) { return std::ceil(at / Step) * Step; };
     auto down = [](float at) { return std::floor(at / Step) * Step; };
     for (const auto& [by, _] : _covers) CutOut({up(by.Left), up(by.Low), down(by.Right), down(by.High)}, boxes);

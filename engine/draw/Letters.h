@@ -9,8 +9,8 @@ namespace engine {
 struct Letter {
     PageId Page = 0;
     float U0 = 0, V0 = 0, U1 = 0, V1 = 0;
-    float Left = 0, Bottom = 0, W = 0, H = 0; // with the margin for outlines and shadows
-    bool Empty = false;                       // a blank
+    float Left = 0, Bottom = 0, W = 0, H = 0; // include the margin for outlines and shadows
+    bool Empty = false;                       // true: a blank, which has no picture
 };
 
 // A letter is stored as the distance of each point to its outline, so one small picture serves every size, outline and
@@ -23,7 +23,7 @@ public:
     // Returns the letter's place on a page. The pixels are only there after Finish. `box` is the letter's outline in
     // parts of the font size. `detail` is 2 for typefaces with hairlines.
     static Letter Order(std::shared_ptr<const std::string> fontFile, uint32_t id, Rect box, int detail);
-    static void Finish(); // before drawing: waits for all ordered letters
+    static void Finish(); // waits for all ordered letters. Called before each frame is drawn
 };
 
 } // namespace engine

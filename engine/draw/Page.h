@@ -19,15 +19,15 @@ struct Pixels { // four bytes each: blue, green, red, alpha; upper row first; co
 // The packed pixels are in FILE.full and, for small windows, in FILE.half. If one of them is missing, the other is
 // used. A PNG or JPEG is read as it is.
 PageId AddPage(std::filesystem::path file, int w, int h);
-PageId AddPage(std::filesystem::path picture, Pixels read); // a PNG or JPEG that was already read to check it
-PageId AddPage(Pixels pixels);                              // a picture made at run time
+PageId AddPage(std::filesystem::path picture, Pixels read); // for a PNG or JPEG that was already read to check it
+PageId AddPage(Pixels pixels);                              // for a picture that the game has made itself
 void DropPage(PageId page);                                 // its number may be given to a later page
 
 // Reads the page on another thread, so that it's there when it's drawn.
 void ReadAhead(PageId page);
-bool IsPageSent(PageId page);  // to the graphics card
+bool IsPageSent(PageId page);  // whether the graphics card already has it
 constexpr int SentAhead = 2;   // so many pages are sent to the graphics card in one frame before they are drawn
-bool IsPageReady(PageId page); // it can be drawn without waiting. Always true if nothing is drawn at all
+bool IsPageReady(PageId page); // whether it can be drawn without waiting. Always true if nothing is drawn at all
 
 // Pages can be downloaded while the game runs. If a page is needed and its file is missing or damaged, `fetch` gets the
 // file's name, like "board-0.full", and returns whether the file will arrive. Until then the page is transparent or
@@ -49,7 +49,7 @@ struct PageReading;
 // areas that changed since the renderer last sent them.
 struct Page {
     std::filesystem::path File;
-    int W = 0, H = 0; // of the file
+    int W = 0, H = 0; // the picture's size in the file
     Pixels Kept;
     bool Field = false;
     int Version = 0;
@@ -57,16 +57,16 @@ struct Page {
     std::future<Pixels> Ahead;
     std::shared_ptr<PageReading> Reading;
     int AheadLevel = 0;
-    double AheadSince = 0;   // in real time
-    bool IsSent = false;     // to the graphics card
+    double AheadSince = 0;   // the second of real time at which reading ahead began
+    bool IsSent = false;     // true: its newest pixels are on the graphics card
     bool IsOnItsWay = false; // it's being downloaded
 
     bool IsStored() const { return !File.empty(); }
     bool Exists() const { return IsStored() || !Kept.Data.empty(); }
     int PixelBytes() const { return Field ? 2 : 4; }
-    bool IsThere() const; // in one size at least
+    bool IsThere() const; // whether at least one size of the file is on this device
     void ReadAhead(int level, bool isUrgent);
-    Pixels Take(int level); // one transparent pixel if the file can't be read
+    Pixels Take(int level); // returns one transparent pixel if the file can't be read
 
 private:
     std::filesystem::path Find(int level) const;
@@ -78,6 +78,6 @@ private:
 void SetPageLevel(int level);
 Page& PageAt(PageId page);
 int PageCount();
-std::vector<PageId>& PagesAhead(); // requested by ReadAhead and not drawn yet
+std::vector<PageId>& PagesAhead(); // pages that ReadAhead has requested and that weren't drawn yet
 
 } // namespace engine

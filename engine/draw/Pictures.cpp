@@ -38,9 +38,8 @@ public:
         return number;
     }
     bool Empty() const { return _rest.empty(); }
-    Edges FourEdges() { // in braces the numbers are read from left to right
-        return {Number(), Number(), Number(), Number()};
-    }
+    // In braces the numbers are read from left to right.
+    Edges FourEdges() { return {Number(), Number(), Number(), Number()}; }
 
 private:
     std::string_view _rest;

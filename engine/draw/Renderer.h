@@ -16,22 +16,23 @@ public:
     };
     struct Statistics {
         int Draws = 0, Quads = 0;
-        int Pixels = 0;          // of the screen that were drawn again
-        int Textures = 0;        // loaded since the start
-        size_t TextureBytes = 0; // that the graphics card holds now
+        int Pixels = 0;          // how many pixels of the screen were drawn again
+        int Textures = 0;        // how many were loaded since the start
+        size_t TextureBytes = 0; // how much memory the graphics card uses for them now
     };
 
     explicit Renderer(const Setup& setup); // throws with a readable reason if there is no screen to draw on
     ~Renderer();
     Renderer(const Renderer&) = delete;
 
-    static void Expect(const View& view); // lets pages be read before the window opens
+    static void Expect(const View& view); // lets pages of the right size be read before the window opens
     // How many frames it takes to send the pages to the graphics card without delaying any frame.
     static int FramesToSend(const std::set<PageId>& pages);
     // Draws only what has changed since the last frame.
     void Draw(const DrawList& list, const View& view, Color behind = Color::Hex(0x451A3A));
     void Present();
-    void DrawWhole() { _changes.Forget(); } // in the next frame, because another program painted over the window
+    // Draws all of the next frame, because another program has painted over the window.
+    void DrawWhole() { _changes.Forget(); }
     // Draws everything, not into the window but into a picture of the view's size. Red, green, blue, alpha; upper row
     // first.
     Pixels Picture(const DrawList& list, const View& view, Color behind = Color::Hex(0x451A3A));
@@ -70,7 +71,7 @@ private:
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
     std::unique_ptr<State> _state;
-    Changes _changes; // in the window
+    Changes _changes; // what has to be drawn again in the window
     Statistics _stats;
 };
 

@@ -8,14 +8,14 @@ namespace engine {
 // stored texts contain them.
 struct TextSpan {
     std::string Text;
-    float Scale = 1;       // of the font size
-    float Size = 0;        // of the font, instead of the text's own size
+    float Scale = 1;       // a factor of the font size
+    float Size = 0;        // a font size that replaces the text's own. 0: none
     float LetterWidth = 0; // makes all letters equally wide, so that clocks don't tremble
     std::string Style;     // another named text style
     std::optional<Color> Ink;
     bool NewLine = false; // this span begins a new line
 };
 std::vector<TextSpan> ReadRichText(std::string_view text);
-std::string PlainText(std::string_view rich); // without tags, with \n between lines
+std::string PlainText(std::string_view rich); // the text without its tags, with \n between lines
 
 } // namespace engine

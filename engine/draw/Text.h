@@ -6,11 +6,11 @@ namespace engine {
 
 // One layer of a text: shadow, outline or face. Lengths are parts of the font size.
 struct TextLayer {
-    float Grow = 0; // beyond the letter's own outline. Grow + Soft / 2 is at most 0.18
+    float Grow = 0; // how far the layer reaches beyond the letter's outline. Grow + Soft / 2 is at most 0.18
     float Soft = 0;
     Vec2 Offset;
     Color Top, Bottom;
-    bool Face = false; // takes the colour of a <color> tag and of the label
+    bool Face = false; // true: the layer takes the colour of a <color> tag and of the label
     float Glow = 0;
 };
 
@@ -33,7 +33,7 @@ ENUM(Align, Left, Centre, Right)
 struct TextShape {
     float Size = 0; // 0: the style's own
     engine::Align Align = Align::Centre;
-    float Wrap = 0; // length of the longest line. 0: no limit
+    float Wrap = 0; // how long a line may be. 0: as long as it is
     float LineGap = 1;
 };
 
@@ -44,8 +44,8 @@ struct TextBlock {
         const Letter* Shape;
         const TextStyle* Style;
         float X, Y, Size;
-        float Width, End; // of the letter; where the pen goes on
-        int Index;        // of the character, blanks counted
+        float Width, End; // the letter's width, and where the pen goes on
+        int Index;        // the character's number in the text; blanks count, too
         int Line;
         std::optional<Color> Ink;
     };

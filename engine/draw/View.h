@@ -6,7 +6,7 @@ namespace engine {
 // The part of the world that the window shows, and the way from pixels to the world and back. The 1440 canvas units
 // across always fit: taller phones see more above and below, wider windows get margins at the sides.
 struct View {
-    static constexpr float CanvasUnit = 10.f / 2560; // a canvas is scaled by this
+    static constexpr float CanvasUnit = 10.f / 2560; // the length of a canvas unit in the world
 
     int W = 1080, H = 1920; // pixels
     Vec2 Centre;

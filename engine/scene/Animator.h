@@ -24,11 +24,12 @@ class Animator : public Component {
 public:
     // The animator's state is the clip that began last, even after that clip has ended.
     Event<const std::string&> StateEntered, StateLeft;
-    Running PlayClip(const std::string& name); // stops the clip before it. Await the result to wait for the end
+    Running PlayClip(const std::string& name); // stops the last clip. Await the result to wait for the end of this one
     void StopClip() { _running.Stop(); }
     bool Playing() const { return _running.Active(); }
     void SetSpeed(float speed) { _speed = speed; }
-    bool GetBool(const std::string& name) const { return _marks.contains(name); } // for marks of other code
+    // For code that sets marks and asks for them.
+    bool GetBool(const std::string& name) const { return _marks.contains(name); }
     void SetBool(const std::string& name, bool on);
     void Enabled() override;
     DESIGN(Component, _clips, _speed, _autoplay, &Animator::PlayClip, &Animator::StopClip, &Animator::SetSpeed)

@@ -9,7 +9,7 @@ class Button : public Touchable {
 public:
     Event<> Clicked;
     static Event<Ref<Button>> AnyClicked; // fires after Clicked, for what all buttons have in common
-    void Click();                         // as if tapped, but only while interactable
+    void Click();                         // does what a tap does, but only while the button is interactable
     void SetInteractable(bool on);
     bool Interactable() const { return _interactable; }
     bool IsPressed() const { return _pressed; }
@@ -21,7 +21,7 @@ public:
     DESIGN(Component, _interactable, _onClick, &Button::Click, &Button::SetInteractable)
 
 protected:
-    virtual void Changed() {} // pressed, released, switched on or off
+    virtual void Changed() {} // called when the button is pressed, released, switched on or off
 
 private:
     void Hold(bool pressed);

@@ -8,9 +8,9 @@ struct Sprite;
 
 // Where something is drawn in this frame, and how visible it is.
 struct DrawContext {
-    Affine Matrix; // the object's units to the world
+    Affine Matrix; // turns the object's units into those of the world
     Rect Area;     // the object's rectangle, in its own units
-    float Alpha;   // of the object and all above it
+    float Alpha;   // the object's own alpha times those of all objects above it
 };
 
 // A component that can be seen: pictures, texts, particles. Draw is called once a frame, in the drawing order, while

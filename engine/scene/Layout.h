@@ -28,15 +28,15 @@ protected:
     virtual void Arrange() = 0;
     void ArrangeLine(bool row);
     std::vector<Object*> Items() const;
-    void FitTo(Vec2 content);                            // padding not included
-    void Place(Object& item, Vec2 lowerLeft, Vec2 size); // in the object's own units
-    Rect Inside() const;                                 // without the padding
-    static Vec2 OwnSize(const Object& item);             // without what stretch adds
+    void FitTo(Vec2 content);                            // the content's size doesn't include the padding
+    void Place(Object& item, Vec2 lowerLeft, Vec2 size); // lowerLeft and size are in this object's units
+    Rect Inside() const;                                 // the rectangle without its padding
+    static Vec2 OwnSize(const Object& item);             // the item's size without what `stretch` adds
     static Vec2 Stretch(const Object& item) { return item._stretch; }
 
     Padding _padding;
     float _spacing = 0;
-    Vec2 _align{0.5f, 0.5f}; // where the content goes if there is more room. 0 1 is the upper left corner
+    Vec2 _align{0.5f, 0.5f}; // where the content is if there is more room than it needs. 0 1 is the upper left corner
     Fit _fit = Fit::None;
 
 private:
@@ -59,7 +59,7 @@ private:
     void Arrange() override;
     Vec2 _cell{100, 100};
     int _columns = 0;       // 0: as many as fit
-    float _rowSpacing = -1; // -1: like the spacing
+    float _rowSpacing = -1; // -1: the same as _spacing
 };
 
 } // namespace engine

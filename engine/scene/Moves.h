@@ -15,7 +15,7 @@ struct Target : Ref<Object> {
     Target(Ref<T> component) : Ref<Object>(component ? Ref<Object>(&component->GetObject()) : Ref<Object>()) {}
 };
 
-Tween MoveTo(Target what, Vec2 to, float seconds); // from where it is when the tween begins
+Tween MoveTo(Target what, Vec2 to, float seconds); // begins wherever the object is at that moment
 Tween MoveToX(Target what, float to, float seconds);
 Tween MoveToY(Target what, float to, float seconds);
 Tween MoveToWorld(Target what, Vec2 world, float seconds);
@@ -53,7 +53,8 @@ template <class T> Tween FillTo(Ref<T> widget, float to, float seconds) {
     });
 }
 
-float Value(const Object& object, Property property); // of the object itself, so not Color and Fill
+// For all properties except Color and Fill, which belong to components.
+float Value(const Object& object, Property property);
 void SetValue(Object& object, Property property, float value);
 
 } // namespace engine

@@ -42,7 +42,7 @@ public:
     Vec2 Size() const;
     Vec2 Scale() const { return _scale; }
     float Rotation() const { return _rotation; } // degrees, counter-clockwise
-    float Alpha() const { return _alpha; }       // also applies to everything below
+    float Alpha() const { return _alpha; }       // applies to everything below, too
     void SetPosition(Vec2 position);
     void SetSize(Vec2 size);
     void SetScale(Vec2 scale);
@@ -55,15 +55,15 @@ public:
 
     Rect Area() const;         // the rectangle in its own units; the pivot is the origin
     Rect AreaInParent() const; // in the parent's units, without its rotation
-    Affine Matrix() const;     // own units to world
+    Affine Matrix() const;     // turns the object's units into those of the world
     Vec2 WorldPosition() const;
     void SetWorldPosition(Vec2 world);
-    Rect WorldArea() const { return WorldArea(Area()); } // upright, around all four corners
-    Rect WorldArea(Rect own) const;                      // of any rectangle in the object's own units
+    Rect WorldArea() const { return WorldArea(Area()); } // the upright rectangle around all four corners
+    Rect WorldArea(Rect own) const;                      // for any rectangle in the object's own units
     Vec2 ToWorld(Vec2 own) const { return Matrix()(own); }
     Vec2 ToLocal(Vec2 world) const { return Matrix().Inverse()(world); }
 
-    bool Active() const { return _active; } // its own flag, whatever the objects above say
+    bool Active() const { return _active; } // the object's own switch. Objects above may still be off
     bool ActiveInTree() const { return _activeInTree; }
     void SetActive(bool on); // off: only stops Update. Tasks, tweens and listeners go on
 
@@ -74,7 +74,8 @@ public:
     // For code that switches off objects of others for a while. The flags above keep their values.
     void SetLocked(bool on, bool letsThrough = false);
     bool Locked() const { return _locked; }
-    void SetHidden(bool on) { _hidden = on; } // neither visible nor touchable, here and below. The rest goes on
+    // On: the object and all below are neither visible nor touchable. Everything else goes on.
+    void SetHidden(bool on) { _hidden = on; }
     bool Hidden() const { return _hidden; }
 
     // Draws everything below shifted by so much, without changing its position: the face of a pressed button.
@@ -85,21 +86,22 @@ public:
     // True if the object and everything below it are drawn as one. Then the orders below only count among each other.
     bool IsWhole() const { return _whole || _clips || (_sort && _sort->Lifted); }
     // Nothing below is visible outside the rectangle, except lifted objects. An object that clips is also a whole.
-    void SetClip(bool on, float cornerRadius = 0, float fade = 0); // fade: of the left and the right edge
+    void SetClip(bool on, float cornerRadius = 0, float fade = 0); // fade: how wide the left and right edges fade out
     float ClipRadius() const { return _clipRadius; }
 
     Ref<Object> Parent() const { return _parent; }
     const std::vector<Object*>& Children() const { return _children; } // without destroyed ones
     int SiblingIndex() const;
-    void SetSiblingIndex(int index); // order of drawing and of layouts
+    void SetSiblingIndex(int index); // its place among its siblings, for drawing and for layouts
     void MoveToLast() { SetSiblingIndex(1 << 30); }
     // With `keepPlace`, the object looks the same in the world as before.
     void SetParent(Ref<Object> parent, bool keepPlace = false);
 
     template <class T> Ref<T> Add();
-    template <class T> Ref<T> Get() const;              // component or interface, on this object
-    template <class T> std::vector<Ref<T>> All() const; // here and below, inactive ones too
-    Ref<Object> Find(std::string_view path) const;      // here and below, the nearest first; "a/b" narrows
+    template <class T> Ref<T> Get() const;              // finds a component or an interface of this object
+    template <class T> std::vector<Ref<T>> All() const; // those of this object and of all below, inactive ones too
+    // Finds the nearest object with that name, here or below. "a/b" only finds a "b" inside of an "a".
+    Ref<Object> Find(std::string_view path) const;
     template <class T> Ref<T> Find(std::string_view path) const;
 
 private:
@@ -123,7 +125,7 @@ private:
     void MarkShown();
     Vec2 Origin(Rect parent) const;
     Affine Local(Rect parent) const;
-    void Rests(Property x, Vec2 before, Vec2 now); // x and the property after it
+    void Rests(Property x, Vec2 before, Vec2 now); // takes the property x and the one after it
 
     Object* _parent = nullptr;
     std::vector<Object*> _children;
@@ -138,7 +140,7 @@ private:
     bool _whole = false, _locked = false, _letsThrough = false, _hidden = false;
     bool _shows = false; // there is a Drawable here or below. Stage skips other objects
     std::optional<engine::Sort> _sort;
-    struct Writer { // the newest tween on a property, and the value at which the object rests
+    struct Writer { // the newest tween of a property, and the value that the property has without tweens
         uint32_t Tween = 0;
         bool Wobbles = false;
         float Rest = 0;
@@ -162,9 +164,9 @@ public:
     virtual void Destroyed() {} // at once; the memory stays until the end of the frame
 
     virtual void Resized() {}       // the object's size changed
-    virtual void Design(Fields&) {} // written by DESIGN
+    virtual void Design(Fields&) {} // DESIGN writes this function
 
-    template <class T> static T* Make(); // what Add and COMPONENT call
+    template <class T> static T* Make(); // for Add and COMPONENT only
 
 private:
     friend class World;
@@ -172,7 +174,7 @@ private:
     friend class Builder;
     Object* _object = nullptr;
     std::string_view _class;
-    bool _updates = true; // its class has an Update
+    bool _updates = true; // true: its class has an Update
     bool _created = false, _enabled = false, _started = false, _dead = false, _failing = false;
 };
 
@@ -185,7 +187,7 @@ public:
     static Object& Root();
     static size_t LiveComponents();
     static void DestroyAll();
-    template <class T> static Ref<T> Find(); // the first active one
+    template <class T> static Ref<T> Find(); // finds the first active one in the scene
 
 private:
     friend class Object;
@@ -204,7 +206,8 @@ private:
 
 Ref<Object> Create(std::string name, Ref<Object> parent = {}); // without a parent it belongs to the current scene
 void Destroy(Ref<Object> object);                              // harmless if the object is already destroyed, or null
-inline void Destroy(Component* component) { Destroy(Ref<Object>(&component->GetObject())); } // Destroy(this)
+// Lets components call Destroy(this).
+inline void Destroy(Component* component) { Destroy(Ref<Object>(&component->GetObject())); }
 template <class T>
     requires std::is_base_of_v<Component, T>
 void Destroy(Ref<T> component) {

@@ -8,8 +8,8 @@ namespace engine {
 class PagesBelow {
 public:
     explicit PagesBelow(const Object& object, bool hiddenToo = false);
-    bool AreReady() const;    // if not, the missing pages are being read
-    int FramesToSend() const; // to the graphics card, without delaying any frame
+    bool AreReady() const;    // false: the missing pages are being read
+    int FramesToSend() const; // how many frames it takes to send the pages to the graphics card without delaying any
 
 private:
     std::set<PageId> _pages;

@@ -11,7 +11,7 @@ public:
     static void Move(Vec2 to);
     static void Release();
     static void Cancel();        // the system took the touch away
-    static void Wheel(Vec2 way); // of a mouse. Moves what a finger would drag there
+    static void Wheel(Vec2 way); // for the mouse's wheel. It moves what a finger would drag at that place
     static void Tap(Vec2 at);
     static bool Tap(Ref<Object> object); // false: something else covers its middle, or it takes no touches
 
@@ -24,13 +24,13 @@ public:
     static bool JustPressed() { return _justPressed; }
     static bool JustReleased() { return _justReleased; }
     static Vec2 Position() { return _touch.Position; }
-    static bool OverInterface(); // at the current position, not where the press began
+    static bool OverInterface(); // whether the interface is under the finger now, not where the press began
 
-    static Event<Vec2> OnPress; // any press, before the interface answers
+    static Event<Vec2> OnPress; // fires for any press, before the interface answers
 
 private:
     friend class World;
-    static void Hold(); // once a frame
+    static void Hold(); // looks for a long press, once a frame
     static void EndFrame();
     static bool IsSecondTap(Vec2 at);
     static void Drag();
@@ -42,9 +42,9 @@ private:
     static inline bool _dragging = false, _longPressed = false;
     static inline double _since = 0;
     static inline Touch _touch;
-    static inline Ref<Touchable> _target;  // gets the calls. None if the pressed one doesn't answer
-    static inline Ref<Touchable> _pressed; // was foremost under the press
-    static inline Ref<Touchable> _tapped;  // last
+    static inline Ref<Touchable> _target;  // gets the calls about this touch. None if the pressed object doesn't answer
+    static inline Ref<Touchable> _pressed; // was in front when the press began
+    static inline Ref<Touchable> _tapped;  // the object that was tapped last
     static inline Vec2 _tappedPlace;
     static inline double _tappedAt = -1;
     static inline double _lockedUntil = 0;

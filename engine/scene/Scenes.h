@@ -11,13 +11,13 @@ public:
     static void Enter(std::string name);
     // Reads everything that the scene needs, a little in each frame, and reports how far it is, from 0 to 1.
     static Task<> Prepare(std::string name, std::function<void(float)> progress = {});
-    static const std::string& Current() { return _current; } // empty before the first one
-    static const std::string& Next() { return _next; }       // opens at the end of this frame. Empty: none
+    static const std::string& Current() { return _current; } // the scene's name. Empty before the first scene
+    static const std::string& Next() { return _next; } // the scene that opens at the end of this frame. Empty: none
     static Ref<Object> Root() { return _root; }
 
     static void Keep(Ref<Object> object); // lets it survive scene changes
-    static Event<> Leaving;               // the old scene is still whole
-    static Event<> Entered;               // everything is created, nothing has started yet
+    static Event<> Leaving;               // fires while the old scene is still complete
+    static Event<> Entered;               // fires when everything is created and nothing has started yet
 
 private:
     friend class World;

@@ -14,8 +14,9 @@ public:
     // 0: the left or upper end, 1: the other end. Beyond both, the content springs back.
     float Part() const;
     void SetPart(float part);
-    bool CanScroll() const { return Room() > 0; }                        // the content is longer than what is shown
-    void GoToPart(float part, float seconds, Ease ease = Ease::OutSine); // the player's finger stops it
+    bool CanScroll() const { return Room() > 0; } // whether the content is longer than the part that is shown
+    // Scrolls there, until the player's finger stops it.
+    void GoToPart(float part, float seconds, Ease ease = Ease::OutSine);
     bool Held() const { return _held; }
     void Stop();
     Ref<Object> Content() const { return _content; }
@@ -33,12 +34,12 @@ public:
     DESIGN(Component, _content, _horizontal, _step, _stopsAtEnd, _fade, &ScrollView::SetPart)
 
 private:
-    float Room() const;   // how far it can go
-    float Offset() const; // how far it has gone
+    float Room() const;   // how far the content can move
+    float Offset() const; // how far the content has moved
     void Move(float way);
     float RestNear(float offset) const;
     float Along(Vec2 v) const { return _horizontal ? -v.X : v.Y; }
-    float Beyond() const; // past an end
+    float Beyond() const; // how far the content is past one of its ends; 0: not at all
     void Glide(float seconds);
     void Settle(float seconds);
     void ShowFade();

@@ -7,18 +7,19 @@ namespace engine {
 // same list from the front.
 class Stage {
 public:
-    static void Draw(DrawList& list); // after Loop::Frame
+    static void Draw(DrawList& list); // call it after Loop::Frame
 
     struct Visible {
         Ref<Drawable> What;
-        Rect Area; // upright, in the world, without what is cut off
+        Rect Area; // an upright rectangle in the world, without the parts that are cut off
         bool Touches;
     };
     static std::vector<Visible> Seen(); // back to front, including objects beside the screen
 
     // Objects that take touches at this place, front to back, as the player last saw them.
     static std::vector<Ref<Touchable>> Touched(Vec2 world);
-    static bool Answers(const Object& object); // active, and no object above is switched off or locked
+    // Returns whether the object is active, and nothing above it is switched off or locked.
+    static bool Answers(const Object& object);
 
 private:
     friend class Walk;

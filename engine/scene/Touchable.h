@@ -17,8 +17,8 @@ public:
     virtual void Dragged(const Touch&) {}
     virtual void Released(const Touch&) {}
     virtual void Cancelled() {}
-    virtual void Tapped() {}      // after Released, if the finger was still on it
-    virtual void LongPressed() {} // held for half a second without moving. No tap follows
+    virtual void Tapped() {}      // called after Released, if the finger was still on the object
+    virtual void LongPressed() {} // called when the finger has rested for half a second. No tap follows
     virtual bool TakesLongPress() const { return false; }
 
     // True if it wants movements in that direction. Otherwise the first object above it that wants them gets them.

@@ -39,8 +39,8 @@ public:
     explicit Mixer(std::filesystem::path folder) : _folder(std::move(folder)) {}
     bool Has(const std::string& name) const; // safe on any thread
     void Play(const std::string& name, float gain, bool loop);
-    void Fade(const std::string& name, float seconds);   // every copy of that effect
-    void PlayMusic(const std::string& name, float fade); // the music before it fades out meanwhile
+    void Fade(const std::string& name, float seconds);   // fades out every copy of that effect
+    void PlayMusic(const std::string& name, float fade); // meanwhile, the last music fades out
     void StopMusic(float fade);
     void StopEffects();
     void SetGain(SoundGroup group, float gain);
@@ -48,15 +48,16 @@ public:
 
 private:
     struct Voice {
-        std::shared_ptr<SoundClip> Clip; // an effect,
-        std::unique_ptr<SoundFile> File; // or music that begins again at its end
+        std::shared_ptr<SoundClip> Clip; // set for effects
+        std::unique_ptr<SoundFile> File; // set for music, which begins again at its end
         size_t At = 0;
         Gain Loudness{};
-        bool Loop = false; // an effect that begins again at its end
+        bool Loop = false; // true: the effect begins again at its end
         size_t Read(std::span<float> stereo);
     };
-    bool Add(Voice& voice, std::span<float> stereo);                     // false: the voice has ended
-    template <class T> std::unique_ptr<T> Load(const std::string& name); // null if it fails, with a line in the log
+    bool Add(Voice& voice, std::span<float> stereo); // false: the voice has ended
+    // Returns null and logs a line if the file can't be read.
+    template <class T> std::unique_ptr<T> Load(const std::string& name);
 
     std::filesystem::path _folder;
     std::map<std::string, std::shared_ptr<SoundClip>> _clips; // null: there is no such file

@@ -16,7 +16,8 @@ public:
     SoundFile(const SoundFile&) = delete;
 
     int Channels() const { return _channels; }
-    size_t Read(std::span<float> samples); // of all channels by turns. Fewer only at the end of the file
+    size_t Read(std::span<float> samples); // reads samples of all channels by turns. Returns how many: fewer only at
+                                           // the end of the file
     void Rewind();
 
 private:

@@ -14,13 +14,13 @@ public:
     SoundPlayer(const SoundPlayer&) = delete;
 
     void Open();             // opens the device. Having none is not an error
-    void Close();            // silent from here on
-    void Pause(bool paused); // while the application is in the background
+    void Close();            // nothing can be heard from here on
+    void Pause(bool paused); // for the time in the background
     bool Paused() const { return _paused; }
 
     bool Has(const std::string& name) const { return _mixer.Has(name); }
     void Play(const std::string& effect, float gain = 1); // at most once in 50 ms: equal copies would only be louder
-    void Loop(const std::string& effect, float gain = 1); // until Fade or StopEffects
+    void Loop(const std::string& effect, float gain = 1); // repeats the effect until Fade or StopEffects
     void Fade(const std::string& effect, float seconds = 0);
     void StopEffects();
     void PlayMusic(const std::string& track, float fadeSeconds = 1); // does nothing if the track is already playing
@@ -34,12 +34,12 @@ public:
     void Mix(std::span<float> stereo);
 
 private:
-    void Post(std::function<void()> call); // to the audio thread
+    void Post(std::function<void()> call); // lets the audio thread call it
 
     Mixer _mixer;
     std::mutex _lock;
     std::vector<std::function<void()>> _posted;
-    std::map<std::string, double> _lastPlayed; // real seconds
+    std::map<std::string, double> _lastPlayed; // by effect: the second of real time
     std::string _track;
     uint32_t _device = 0;
     bool _silent = false, _paused = false;

@@ -8,8 +8,8 @@ namespace engine {
 class Bar : public Drawable {
 public:
     float Fill() const { return _fill; }
-    void SetFill(float part); // 0 to 1, at once
-    void MoveTo(float part);  // in half a second
+    void SetFill(float part); // from 0 to 1, without a movement
+    void MoveTo(float part);  // fills up to there within half a second
     void Draw(DrawList& list, const DrawContext& context) override;
     DESIGN(Component, _color, _fill, &Bar::SetFill, &Bar::MoveTo)
 

@@ -8,7 +8,7 @@ namespace engine {
 // button chooses its text.
 class DropDown : public Button {
 public:
-    Event<> Chosen;                                     // by the player
+    Event<> Chosen;                                     // fires when the player has chosen
     const std::string& Value() const { return _value; } // the name of the chosen button's object
 
     void Created() override;
@@ -19,7 +19,7 @@ private:
     void Choose(const Ref<Button>& option);
     Ref<Label> _label;
     Ref<Object> _list;
-    std::string _value; // at the beginning, the first button's
+    std::string _value; // at first, the name of the first button's object
 };
 
 } // namespace engine

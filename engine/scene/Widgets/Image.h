@@ -35,12 +35,12 @@ private:
 
     const Sprite* _picture = nullptr;
     Color _tint;
-    float _fill = 1, _fillStart = 0; // degrees from the top, for Clockwise and CounterClockwise
+    float _fill = 1, _fillStart = 0; // _fillStart: degrees from the top, for Clockwise and CounterClockwise
     FillFrom _fillFrom = FillFrom::Left;
     float _corners = 1;        // scale of a sliced picture's corners
-    bool _keepShape = false;   // as large as fits, not stretched
-    bool _covers = false;      // not stretched, but large enough to cover the rectangle: for backgrounds
-    bool _repeatEdges = false; // for seams: edges repeat, and there is nothing in the middle
+    bool _keepShape = false;   // true: as large as fits, not stretched
+    bool _covers = false;      // true: not stretched, but large enough to cover the rectangle, for backgrounds
+    bool _repeatEdges = false; // true: the edges repeat, and the middle is empty, for seams
     float _glow = 0, _grey = 0, _flash = 0;
 };
 

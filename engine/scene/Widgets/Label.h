@@ -11,21 +11,21 @@ ENUM(VerticalAlign, Top, Middle, Bottom)
 class Label : public Drawable {
 public:
     const std::string& Text() const { return _text; }
-    std::string ShownText() const override; // without tags
-    Rect ShownArea() override;              // of its letters, if its object has no size
+    std::string ShownText() const override; // the text without its tags
+    Rect ShownArea() override;              // the rectangle around the letters if the object has no size
     void SetText(std::string text);
     void SetStyle(const TextStyle* style);
     const TextStyle& Style() const;
     void SetSize(float size); // 0: the style's own
     // The look of the label while neither style nor size is set. Buttons give their labels a look this way.
     void Inherit(const TextStyle* style, float size);
-    Color Tint() const; // of the face
+    Color Tint() const; // the colour of the letters' face
     void SetTint(Color color) { _tint = color; }
-    void SetSlant(Vec2 degrees);                   // to the right and upwards
+    void SetSlant(Vec2 degrees);                   // how far letters lean to the right, and lines rise
     void SetBend(float radius);                    // 0: straight
-    void SetLayerColor(size_t layer, Color color); // only for this label. 0 is the rearmost layer
+    void SetLayerColor(size_t layer, Color color); // colours a layer of this label's letters. 0 is the rearmost layer
 
-    const TextBlock& Block(); // every letter in its place
+    const TextBlock& Block(); // all letters with their places
     // One for each character, including blanks, to move, turn, scale or fade it.
     std::vector<CharFx>& Letters();
 
@@ -51,17 +51,17 @@ private:
     std::optional<Color> _tint;
     engine::Align _align = engine::Align::Centre;
     VerticalAlign _vertical = VerticalAlign::Middle;
-    bool _wrap = false;   // lines end at the rectangle's width
-    bool _shrink = false; // a text too large for the rectangle gets smaller
+    bool _wrap = false;   // true: lines end at the rectangle's width
+    bool _shrink = false; // true: a text that is too large for the rectangle gets smaller
     Fit _fit = Fit::None; // the rectangle follows the text
     float _lineGap = 1;
-    Padding _margin; // kept free inside of the rectangle
-    Vec2 _slant;     // tangents
+    Padding _margin; // how much stays free inside of the rectangle
+    Vec2 _slant;     // the tangents of both angles
     float _bend = 0; // radius of a circle below the text, on which it stands. Negative: a circle above it
 
     bool _laid = false;
     TextBlock _block;
-    std::unique_ptr<TextStyle> _own; // with colours of its own
+    std::unique_ptr<TextStyle> _own; // the label's own style, once SetLayerColor has changed a colour
     std::vector<CharFx> _letters, _bent, _all;
 };
 

@@ -7,9 +7,8 @@
 
 namespace engine {
 
-static float LabelSize(float height) { // keeps the text of small buttons readable
-    return height * std::clamp(0.58f - height * 0.00094f, 0.42f, 0.5f);
-}
+// Keeps the text of small buttons readable.
+static float LabelSize(float height) { return height * std::clamp(0.58f - height * 0.00094f, 0.42f, 0.5f); }
 static constexpr float DepthPart = 0.085f, LeastDepth = 6;
 static constexpr float ShineEvery = 4, ShineTime = 0.6f;
 

@@ -27,7 +27,7 @@ public:
 private:
     Ref<Object> _window;
     Color _color = Color::Hex(0x2B0C2E, 0.8f);
-    float _margin = 10; // around the window's object
+    float _margin = 10; // how much of the surroundings of the window's object isn't dark
 };
 
 } // namespace engine

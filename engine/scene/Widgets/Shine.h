@@ -7,9 +7,9 @@ namespace engine {
 // object's children, so a label stays clear.
 class Shine : public Drawable {
 public:
-    void SetOn(bool on); // begins with a sweep
+    void SetOn(bool on); // on: a sweep begins at once
     void SetStrength(float strength) { _strength = strength; }
-    void Sweep() { _time = 0; } // once, now
+    void Sweep() { _time = 0; } // starts a single sweep
     void Update(float seconds) override;
     void Draw(DrawList& list, const DrawContext& context) override;
     DESIGN(Component, _image, _on, _every, _duration, _width, _strength, &Shine::SetOn, &Shine::SetStrength,

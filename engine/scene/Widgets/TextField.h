@@ -9,13 +9,13 @@ namespace engine {
 class TextField : public Button {
 public:
     Event<> Edited;
-    Event<> Entered; // with the Enter key
+    Event<> Entered; // fires when the player presses the Enter key
     const std::string& Text() const { return _text; }
     void SetText(std::string text);
 
     // The window calls these functions for the keyboard. They change the field in which the player is writing.
     static void Type(std::string_view text);
-    static void Erase(); // the last letter
+    static void Erase(); // deletes the last letter
     static void Enter();
 
     void Created() override;
@@ -32,7 +32,7 @@ private:
     static inline Ref<TextField> _writing;
     Ref<Label> _label;
     std::string _hint;    // shown while the field is empty
-    int _most = 200;      // bytes
+    int _most = 200;      // how many bytes the text may have
     std::string _letters; // the allowed letters. Empty: all
     std::string _text;
     float _blink = 0;

@@ -7,9 +7,9 @@ namespace engine {
 // A switch with a sliding knob.
 class Toggle : public Touchable {
 public:
-    Event<bool> Switched; // by the player
+    Event<bool> Switched; // fires when the player uses the switch
     bool On() const { return _on; }
-    void SetOn(bool on); // at once, and without firing Switched
+    void SetOn(bool on); // without a movement, and without firing Switched
     bool Interactable() const { return _interactable; }
     void SetInteractable(bool on) { _interactable = on; }
 
@@ -31,7 +31,7 @@ private:
 // A value that the player changes by pulling a knob along a bar.
 class Slider : public Touchable {
 public:
-    Event<float> Moved; // by the player
+    Event<float> Moved; // fires while the player moves the knob
     float Value() const { return _value; }
     void SetValue(float value); // without firing Moved
 
