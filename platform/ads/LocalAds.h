@@ -14,9 +14,9 @@ public:
     void DestroyBanner(const std::string& unitId) override;
 
     // For the view that draws the ads.
-    Event<const AdInfo&> Opened; // an ad that covers the screen
+    Event<const AdInfo&> Opened; // fires when an ad covers the screen
     Event<> Closed;
-    Event<const std::string&> BannerChanged; // the visible ad unit, or empty
+    Event<const std::string&> BannerChanged; // carries the visible ad unit, or an empty text
     const std::string& BannerShown() const { return _banner; }
     bool IsOpen() const { return bool(_open); }
     float SecondsLeft() const; // until the ad can be closed, or the video pays
@@ -27,10 +27,10 @@ public:
     // Tests change these values.
     void Restock(); // replaces all loaded ads at once
     bool Starts = true;
-    float NoFill = 0.125f; // share of requests without an ad
-    float MostWait = 2.5f; // seconds until an ad is loaded
+    float NoFill = 0.125f; // the share of requests that bring no ad
+    float MostWait = 2.5f; // in seconds: how long loading takes at most
     float VideoSeconds = 15, AdSeconds = 5;
-    float InterstitialCents = 0.6f;   // usually less than a video
+    float InterstitialCents = 0.6f; // usually worth less than a video
     std::optional<float> LookedAtFor; // seconds until an ad closes by itself, if nobody is playing
 
 private:

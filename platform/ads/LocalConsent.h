@@ -15,7 +15,7 @@ public:
     Event<> Asking, Answered;
     bool IsAsking() const { return bool(_dismissed); }
     void Reply(bool agrees);
-    void PutOff(); // the form has closed without an answer
+    void PutOff(); // closes the form without an answer
 
 private:
     struct Answer {
@@ -24,5 +24,5 @@ private:
         FIELDS(WasAsked, Status)
     };
     Answer _answer;
-    Done _dismissed; // while the form is shown
+    Done _dismissed; // set while the form is shown
 };

@@ -16,7 +16,7 @@ public:
     // Replaces all of these documents, or none. Conflict: another device has saved since the last load or save here, so
     // load first. After Failed, include the same documents in the next save.
     virtual Answer Save(const Texts& changed) = 0;
-    virtual Answer Delete() = 0; // needs a Load first
+    virtual Answer Delete() = 0; // only works after a Load
 
     virtual Answer LoadValues(Texts& values) = 0;
 
@@ -24,5 +24,5 @@ public:
     virtual Answer CountEvents(const std::string& log, int64_t& bytes) = 0; // how much of the log the cloud has
     virtual Answer SendEvents(const std::string& log, int64_t start, const std::string& lines) = 0;
 
-    virtual void GiveUp() = 0; // from any thread; the current call and all later ones fail at once
+    virtual void GiveUp() = 0; // lets the current call and all later ones fail at once. Any thread may call it
 };

@@ -63,8 +63,8 @@ private:
     std::string _address;
     std::filesystem::path _installed;
     std::map<std::string, File> _files;
-    bool _hasNewest = false;                          // the server's list
-    std::set<std::string> _coming, _absent, _refused; // downloading; failed; not on the server
+    bool _hasNewest = false; // whether the server has sent its list
+    std::set<std::string> _coming, _absent, _refused; // files that are being downloaded, have failed, or aren't on the server
     double _asksAgain = 0;                            // real seconds: when to try the failed files again
     std::string _problem;
 };

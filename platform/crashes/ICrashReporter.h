@@ -5,7 +5,7 @@
 class ICrashReporter {
 public:
     virtual ~ICrashReporter() = default;
-    virtual void SetCustomKey(const std::string& key, const std::string& value) = 0; // part of every report
-    virtual void Log(std::string_view line) = 0;                                     // part of the next report
-    virtual void ReportException(const std::exception& exception) = 0;               // a report; the game continues
+    virtual void SetCustomKey(const std::string& key, const std::string& value) = 0; // every report contains it
+    virtual void Log(std::string_view line) = 0; // the next report contains it
+    virtual void ReportException(const std::exception& exception) = 0; // sends a report. The game continues
 };

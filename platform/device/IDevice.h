@@ -10,6 +10,6 @@ class IDevice {
 public:
     virtual ~IDevice() = default;
     virtual DeviceFacts Facts() const = 0;
-    virtual void OpenUrl(const std::string& address) = 0; // in the player's own program
+    virtual void OpenUrl(const std::string& address) = 0; // opens it in the player's own program
     virtual void CopyText(const std::string& text) = 0;
 };

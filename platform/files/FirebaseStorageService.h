@@ -5,7 +5,7 @@
 // A file store's facts about one of its files.
 struct FirebaseMetadataResponse {
     std::string Name, Bucket, Generation, ContentType, Md5Hash;
-    std::string Size; // bytes, as the store writes them
+    std::string Size; // the number of bytes, as the store writes it
     DateTime Updated;
     FIELDS(Name, Bucket, Generation, ContentType, Md5Hash, Size, Updated)
 };
@@ -29,7 +29,7 @@ public:
                                                                                  Progress progress = {});
 
 private:
-    std::optional<HttpRequest> Ask(const std::string& path, const std::string& what) const; // nothing without a token
+    std::optional<HttpRequest> Ask(const std::string& path, const std::string& what) const; // returns nothing if there is no token
 
     std::string _address, _bucket;
     std::function<std::string()> _token;

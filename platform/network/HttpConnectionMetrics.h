@@ -9,7 +9,7 @@ struct HttpConnectionMetrics {
     int32_t Answers = 0, Silences = 0; // any status counts as an answer
     int64_t TotalBytesDownloaded = 0;
     Clock::time_point StartTime = Clock::now();
-    Clock::duration RequestDurations{}; // sum of all requests
+    Clock::duration RequestDurations{}; // how long all requests took together
 
     void UpdateMetrics(bool success, int64_t bytes, Clock::time_point begun);
     double AverageRequestTime() const; // ms

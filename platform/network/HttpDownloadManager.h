@@ -23,7 +23,7 @@ private:
 
     int _tries;
     float _firstPause;
-    int _failed = 0; // consecutive files
+    int _failed = 0; // how many files in a row have failed
     double _lastGood = -1, _backsOffUntil = 0;
     std::string _problem;
 };

@@ -5,7 +5,7 @@
 // network is lost until the next answer.
 class HttpReachability : public Service, public IReachabilityVerifier {
 public:
-    explicit HttpReachability(std::vector<std::string> servers) : _servers(std::move(servers)) {} // one address each
+    explicit HttpReachability(std::vector<std::string> servers) : _servers(std::move(servers)) {} // the address of each server
     void Tick(float seconds) override;
     ReachabilityStatus Status() const override { return _status; }
     ::ConnectionType ConnectionType() const override {
@@ -22,7 +22,7 @@ private:
     std::vector<std::string> _servers;
     std::string _lastError; // why the first server didn't answer
     ReachabilityStatus _status = ReachabilityStatus::PendingVerification;
-    int32_t _answers = 0, _silences = 0; // of all requests so far
-    double _asksAgain = 0;               // real seconds
+    int32_t _answers = 0, _silences = 0; // among all requests so far
+    double _asksAgain = 0; // the second of real time at which it asks again
     Task<> _question;
 };

@@ -11,6 +11,6 @@ public:
     virtual ReachabilityStatus Status() const = 0;
     virtual ::ConnectionType ConnectionType() const = 0;
     virtual std::string LastError() const = 0;
-    virtual std::string Method() const = 0; // for the log
+    virtual std::string Method() const = 0; // names the way of checking, for the log
     virtual void Verify() = 0;              // checks again at once
 };

@@ -18,17 +18,17 @@ class ManagedHttpClient {
 public:
     // The first call creates the client and must be on the main thread.
     static ManagedHttpClient& Shared();
-    static void SetVersion(std::string_view version); // of the game, for servers; before the first request
+    static void SetVersion(std::string_view version); // tells servers the game's version. Call it before the first request
 
     ManagedHttpClient();
     ~ManagedHttpClient();
-    std::shared_ptr<HttpTransfer> Begin(HttpRequest request, StopSign stop); // from any thread
+    std::shared_ptr<HttpTransfer> Begin(HttpRequest request, StopSign stop); // any thread may call it
     HttpConnectionMetrics Metrics();
 
 private:
     struct Running;
     void Run();
-    bool TakeWaiting(); // false if nothing is left to do
+    bool TakeWaiting(); // returns false if nothing is left to do
     void Watch();
     void Finish(void* question, int result);
 

@@ -9,7 +9,7 @@ public:
         bool operator==(const Stats&) const = default;
     };
 
-    static NetworkResourceCoordinator& Shared(); // for the whole game
+    static NetworkResourceCoordinator& Shared(); // the one that the whole game uses
 
     // Returns nullptr if nothing became free in time. During a batch, callers wait as long as necessary.
     Task<Permission> AcquireDownloadPermission(float seconds = 30) { return Acquire(_downloads, seconds); }

@@ -17,7 +17,7 @@ public:
     Event<const ShopProduct&> Asking;
     using Answer = PaymentAnswer;
     void Reply(Answer answer);
-    Event<> Answered; // the window closes
+    Event<> Answered; // fires when the window closes
     bool IsAsking() const { return !_asked.empty(); }
 
     struct Journal {

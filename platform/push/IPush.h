@@ -9,6 +9,6 @@ class IPush {
 public:
     virtual ~IPush() = default;
     virtual void Register() = 0;             // afterwards, both events can fire
-    Event<const std::string&> TokenReceived; // a server needs the token to reach this device; it may change
+    Event<const std::string&> TokenReceived; // carries the token that a server needs to reach this device. The token may change
     Event<const PushMessage&> MessageReceived;
 };

@@ -17,7 +17,7 @@ public:
 
     std::function<void(uint32_t number)> Tapped, Closed;
 
-    void Hear(sd_bus_message* message); // a signal of the service
+    void Hear(sd_bus_message* message); // reacts to a signal of the service
 
 private:
     sd_bus* _bus = nullptr;

@@ -28,4 +28,4 @@ public:
     static std::optional<int32_t> TakeTapped();
 };
 
-pid_t StartThisProgram(std::vector<std::string> options); // with the same data folder
+pid_t StartThisProgram(std::vector<std::string> options); // starts another process with the same data folder

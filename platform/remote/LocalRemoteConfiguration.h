@@ -13,7 +13,7 @@ public:
         return found == _values.end() ? std::string() : found->second;
     }
     bool HasRemoteConfigKey(std::string_view key) const override { return _values.contains(std::string(key)); }
-    void Replace(const Values& newer) { // and adds new ones
+    void Replace(const Values& newer) { // adds values that are new, too
         for (auto& [name, value] : newer) _values[name] = value;
     }
 

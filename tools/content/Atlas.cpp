@@ -184,8 +184,8 @@ void MakeFiles(Group& group) {
         group.Files["index"] += Line(place);
     }
     group.Files.merge(bundles.Zipped());
-    if (wanted == group.Places.size())
-        Share(group.Entry, group.Files); // otherwise the next build names the faults again
+    // A group with faults is not shared, so that the next build names them again.
+    if (wanted == group.Places.size()) Share(group.Entry, group.Files);
 }
 
 void TakeFiles(Group& group) {

@@ -11,5 +11,5 @@ public:
     FileSet Zipped() const;
 
 private:
-    std::map<std::string, FileSet> _files; // PNGs by zip
+    std::map<std::string, FileSet> _files; // the PNGs of each zip, by its name
 };

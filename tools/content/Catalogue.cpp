@@ -39,9 +39,8 @@ std::vector<std::string> PageNames(const std::string& index) {
     return names;
 }
 
-std::string GroupOf(const std::string& page) { // "book-cover-60981fb6899e6cc2-0" without its fingerprint and number
-    return page.substr(0, page.rfind('-', page.rfind('-') - 1));
-}
+// "book-cover-60981fb6899e6cc2-0" without its fingerprint and number.
+std::string GroupOf(const std::string& page) { return page.substr(0, page.rfind('-', page.rfind('-') - 1)); }
 
 void Link(const fs::path& to, const fs::path& link) {
     if (fs::is_symlink(link) && fs::read_symlink(link) == to) return;

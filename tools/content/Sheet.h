@@ -5,7 +5,7 @@
 struct SheetContent {
     std::vector<double> Sizes; // in pixels; none: as large as on a canvas of 1440
     std::string Ground = "#FBE9DD";
-    std::vector<std::string> Names; // of pictures, files or groups
+    std::vector<std::string> Names; // names of pictures, files or groups
 };
 std::string DrawSheet(std::vector<Picture> pictures, const SheetContent& content); // a PNG; empty if no name fits
 

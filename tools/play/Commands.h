@@ -12,7 +12,7 @@ struct PlayFault : std::runtime_error {
 
 // Ends the process. A new one continues with the next line and the same data.
 struct PlayRestart {
-    bool Saves; // as if the player closed the game
+    bool Saves; // true: saves the game first, as if the player closed it
 };
 
 // The words after a command.
@@ -21,9 +21,9 @@ struct PlayWords {
 
     bool HasMore() const { return !Words.empty(); }
     std::string Word();            // throws a PlayFault if there is none
-    float Number();                // the next word
+    float Number(); // takes the next word
     float Number(float otherwise); // `otherwise` if there is none
-    std::string Rest();            // all remaining words
+    std::string Rest(); // takes all remaining words
     // The point in the world for "10,20", "menu/play", or a feature's place like "cell 2,4".
     Vec2 Where(bool touches = true);
 };

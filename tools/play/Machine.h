@@ -16,7 +16,7 @@ public:
     }
     void PutAway(float seconds); // leaves the game in the background for that time
     void Think(float seconds);   // this time passes at once, without frames
-    bool GoOn(float since);      // true if the touch is over
+    bool GoOn(float since); // returns true if the touch is over
     int Touches() const { return _touches; }
 
 private:
@@ -30,7 +30,7 @@ private:
 //     static MachineSkill collect(MachineTurn::Popup, [](MachineHand& hand) { return hand.TapOn("collectButton"); });
 // A skill may look at anything in the game, but only changes it through the hand.
 struct MachineSkill {
-    using Act = std::function<bool(MachineHand&)>; // false if it has nothing to do now
+    using Act = std::function<bool(MachineHand&)>; // returns false if it has nothing to do now
     MachineSkill(MachineTurn turn, Act act);
 };
 

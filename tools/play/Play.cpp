@@ -140,7 +140,7 @@ int Play(const Options& options) {
     Options mine = options;
     if (mine.Fast) mine.Headless = true;
     Relay relay = Relay::Taken(options);
-    if (mine.Fast)
-        mine.Seed = mine.Seed.value_or(1) + uint32_t(relay.Line.value_or(0)); // other random numbers after each restart
+    // Each restart brings other random numbers.
+    if (mine.Fast) mine.Seed = mine.Seed.value_or(1) + uint32_t(relay.Line.value_or(0));
     return Player(mine, relay).Run();
 }

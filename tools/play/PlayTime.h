@@ -8,7 +8,7 @@ public:
     ~PlayTime();
     PlayTime(const PlayTime&) = delete;
 
-    void Away(double seconds) { _away += seconds; } // before the next frame
+    void Away(double seconds) { _away += seconds; } // these seconds pass before the next frame
     void SetClock(double seconds) { _set += int64_t(seconds * 1000); }
     float NextStep(); // real seconds since the last frame
     // From now on, a frame of a fast play lasts that many sixtieths of a second. Plays of many weeks need fewer frames.
@@ -20,8 +20,8 @@ private:
     double Boot() const;
     bool _fast;
     int64_t _start, _set = 0; // ms
-    int64_t _steps = 0;       // sixtieths of a second
+    int64_t _steps = 0; // how many sixtieths of a second have passed
     int _pace = 1;
-    double _away = 0; // seconds
+    double _away = 0; // how many seconds have passed in the background
     double _last;
 };

@@ -6,7 +6,7 @@
 class Recording {
 public:
     Recording(const std::string& file, SoundPlayer& sounds);
-    void Frame(); // adds 1/60 s
+    void Frame(); // records the next 1/60 s
 
 private:
     SoundPlayer& _sounds;

@@ -9,6 +9,6 @@ struct Relay {
     double ProcessStart = 0; // seconds since boot
 
     static Relay Taken(const Options& options);
-    [[noreturn]] void
-    Pass() const; // replaces this process by the next one, as if the game had been killed and started again
+    // Replaces this process by the next one, as if the game had been killed and started again.
+    [[noreturn]] void Pass() const;
 };

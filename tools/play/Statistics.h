@@ -10,8 +10,8 @@ public:
     void BeginFrame();
     void Stepped();
     void Shown();
-    std::string Take(Program& program);         // as JSON; then starts counting again
-    double Last(const std::string& name) const; // of the last ones taken: "cpu.median"; times as on a quiet machine
+    std::string Take(Program& program); // returns the figures as JSON and starts counting again
+    double Last(const std::string& name) const; // a figure of the last Take, like "cpu.median". Times are converted to those of a quiet machine
     void Tell(const std::string& name, double figure); // prints a feature's own figure, which Last then returns
     bool Missed = false;                               // some figure missed its limit
     bool Measuring() const { return _measuring; }

@@ -13,8 +13,8 @@ class Bench : public Component {
             Make<Image>("cell", Place(i), Cell)->SetPicture(FindPicture(i % 2 ? "cell-dark" : "cell-light"));
         for (int i = 0; i < Columns * Rows; i++) {
             auto item = Make<Image>("item", Place(i), Item);
-            item->SetPicture(
-                FindPicture("item_" + std::to_string(i < 50 ? i + 82 : i + 84))); // 132 and 133 don't exist
+            // 132 and 133 don't exist.
+            item->SetPicture(FindPicture("item_" + std::to_string(i < 50 ? i + 82 : i + 84)));
             if (i < Moving) Dance(item, float(i) * 0.02f);
         }
         for (int i = 0; i < Labels; i++) {

@@ -22,8 +22,8 @@ class SoundDesk : public Component {
         for (auto& file : std::filesystem::directory_iterator(folder))
             if (file.path().extension() == ".ogg") names.insert(file.path().stem());
         for (auto& name : names)
-            if (!std::filesystem::exists(folder / (name + ".track.txt")))
-                AddEffect(name); // music has a report of its own
+            // Music has a report of its own.
+            if (!std::filesystem::exists(folder / (name + ".track.txt"))) AddEffect(name);
     }
     void AddEffect(const std::string& name) {
         auto button = Instantiate<Button>("gallery/effect", _buttons);

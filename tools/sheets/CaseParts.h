@@ -16,7 +16,7 @@ private:
 
     struct Part {
         ItemCollectionType Collection;
-        int32_t Episode; // that gives this part; 0: the first board
+        int32_t Episode; // the episode that gives this part; 0: it's on the first board
         int64_t Value;   // each rank is worth two of the rank below
     };
     std::vector<Part> _parts;

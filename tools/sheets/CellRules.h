@@ -21,14 +21,14 @@ CellRule Colour();
 constexpr int32_t BoardColumns = 7, BoardRows = 8;
 CellRule BoardCell();
 CellRule OneOf(std::vector<std::string> words);
-CellRule EachOf(std::vector<std::string> words); // and each word needs a row
+CellRule EachOf(std::vector<std::string> words); // besides, each word needs a row
 CellRule NameIn(std::string_view table, std::string_view column);
 
 CellRule ListOf(CellRule rule);
 CellRule OrNothing(CellRule rule);
-CellRule Worded(std::string wanted, CellRule rule); // with its own message
+CellRule Worded(std::string wanted, CellRule rule); // the same rule, but with its own message
 
-std::vector<std::string> Split(std::string_view text); // at spaces
+std::vector<std::string> Split(std::string_view text); // splits at spaces
 
 template <Enumeration E> std::vector<std::string> DisplayNames() {
     std::vector<std::string> names;
@@ -36,7 +36,7 @@ template <Enumeration E> std::vector<std::string> DisplayNames() {
     return names;
 }
 
-template <Enumeration E> CellRule Member() { // in any letter case
+template <Enumeration E> CellRule Member() { // accepts names in any letter case
     auto rule = OneOf(DisplayNames<E>());
     rule.Fits = [](auto& cell) { return EnumTableOf<E>().ByText(cell) != nullptr; };
     return rule;

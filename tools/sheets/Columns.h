@@ -2,7 +2,7 @@
 #include "tools/sheets/CellRules.h"
 
 struct ColumnRule {
-    std::string_view Names; // with spaces between them; item_id also means item_id_1 to item_id_6
+    std::string_view Names; // the columns, with spaces between them. item_id also means item_id_1 to item_id_6
     CellRule Cell;
     std::string_view Table = {}; // the only table that this rule is for; empty: all tables without an earlier rule
 };

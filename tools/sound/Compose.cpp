@@ -65,8 +65,8 @@ private:
         }
     }
 
-    void
-    PlayNotes(const std::vector<std::string>& words) { // A4+C5:1.5 are two notes for one and a half beats, - is a rest
+    // A4+C5:1.5 are two notes for one and a half beats, - is a rest.
+    void PlayNotes(const std::vector<std::string>& words) {
         double at = 0;
         for (auto& word : words) {
             size_t colon = word.find(':');

@@ -8,9 +8,9 @@
 struct Effect {
     struct Layer {
         enum class Kind { Play, Tone, Noise } Is;
-        std::string With; // instrument or wave
-        std::string
-            Notes; // C5+F5,A5 for instruments, or a range like 300>700 in Hertz or notes; $ is the note of the rank
+        std::string With; // the name of an instrument or a wave
+        // C5+F5,A5 for instruments, or a range like 300>700 in Hertz or notes; $ is the note of the rank.
+        std::string Notes;
         int Number;
         std::vector<double> Starts{0};
         double Step = 0.08, Length = 0.3, Attack = 0.002, Velocity = 90, Level = 0, Width = 1;
@@ -24,7 +24,7 @@ struct Effect {
 };
 std::vector<Effect> ReadEffects(const std::string& path);
 
-Sound MakeTone(const Effect::Layer& layer, int rank, std::mt19937& random, size_t length); // tones and noises
+Sound MakeTone(const Effect::Layer& layer, int rank, std::mt19937& random, size_t length); // makes tones and noises
 void AddRoom(Sound& sound, double amount);
 
 void BuildEffects(Synth& synth, const std::string& path, Output& output);

@@ -9,4 +9,4 @@ double TruePeak(const Sound& sound); // in dB, including peaks between the sampl
 // How sharply the wave bends at the seam of a loop, compared with the ms around it. Above 1, players hear a click.
 double SeamClick(const Sound& sound);
 
-void LiftHighs(Sound& sound, double corner, double decibel); // everything above the corner frequency
+void LiftHighs(Sound& sound, double corner, double decibel); // makes everything above the corner frequency louder

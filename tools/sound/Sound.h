@@ -11,7 +11,7 @@ struct Sound {
     size_t Size() const { return Left.size(); }
     double Seconds() const { return double(Size()) / sampleRate; }
     void Scale(double gain);
-    void Add(const Sound& other); // of the same length
+    void Add(const Sound& other); // both sounds have the same length
     double Peak() const;
     void SoftenPeaks(double ceiling); // lowers each peak together with the few ms around it
 };

@@ -4,7 +4,7 @@
 #include <string>
 
 struct Note {
-    long Start, End; // samples
+    long Start, End; // in samples
     int Channel, Pitch, Velocity;
     bool Tune = false;
 };

@@ -21,5 +21,5 @@ struct Fault : std::runtime_error {
 };
 void AtLine(int number);
 [[noreturn]] void Fail(const std::string& what, const std::string& fix);
-void Report(const std::string& what, const std::string& fix); // and continues
+void Report(const std::string& what, const std::string& fix); // prints the mistake. The build continues
 int ReportedFaults();

@@ -9,17 +9,17 @@ struct Track {
     struct Part {
         int Channel;
         std::string Instrument;
-        int Level = 0; // dB, compared with the other parts
+        int Level = 0; // in dB, compared with the other parts
         int Pan = 64, Reverb = 40, Velocity = 80, Centre = 60;
     };
     struct Line { // what one part does in a section
         std::string Part;
-        bool Figure; // false: notes
+        bool Figure; // true: the part plays a figure; false: it plays notes
         std::vector<std::vector<std::string>> Bars;
         int Number;
     };
     struct Section {
-        std::vector<std::vector<Chord>> Chords; // by bar
+        std::vector<std::vector<Chord>> Chords; // the chords of each bar
         std::vector<Line> Lines;
     };
 

@@ -100,8 +100,8 @@ TEST_CASE("a content server's list names every page, and a small installation co
     CHECK(installed == 1);
     CHECK(Read(project.Folder / "build/content/bundles/po_bundle_7.zip").contains("hat.png"));
     LoadPictures(project.Folder / "build/content/pictures");
-    CHECK(FindPicture("dot")->Page !=
-          FindPicture("po/7/hat")->Page); // the game knows which page belongs to which group
+    // The game knows which page belongs to which group.
+    CHECK(FindPicture("dot")->Page != FindPicture("po/7/hat")->Page);
     LoadPictures(OTTILIE_SOURCE "/build/content/pictures");
 }
 

@@ -58,7 +58,7 @@ public:
         std::lock_guard mine(_mutex);
         return _asked;
     }
-    std::atomic<bool> Stopping = false; // for slow answers
+    std::atomic<bool> Stopping = false; // slow answers look at it, to end early
 
 private:
     void Listen() {
