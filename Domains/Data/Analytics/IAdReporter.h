@@ -7,5 +7,5 @@ class IAdReporter {
 public:
     virtual ~IAdReporter() = default;
     virtual void ReportRevenue(const AdInfo& ad) = 0;
-    virtual void ReportWatched(MediationAdUnitType type, const std::string& placement) = 0; // to the end
+    virtual void ReportWatched(MediationAdUnitType type, const std::string& placement) = 0; // reports an ad that the player has watched to its end
 };

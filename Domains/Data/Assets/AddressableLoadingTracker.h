@@ -9,8 +9,8 @@ public:
     static Ref<AddressableLoadingTracker> Of(Object& view); // adds a tracker if there is none
 
     Event<> OnAllSpritesLoaded;
-    Event<int, int> OnLoadingProgress; // finished and total number of pictures
-    void StartTracking();              // the pictures that this object and its children have now
+    Event<int, int> OnLoadingProgress; // carries the number of finished pictures and the number of all
+    void StartTracking(); // tracks the pictures that this object and its children have now
     int TotalImagesCount() const { return int(_images.size()); }
     int CompletedImagesCount() const; // includes failed pictures
     bool IsAllLoaded() const { return CompletedImagesCount() == TotalImagesCount(); }

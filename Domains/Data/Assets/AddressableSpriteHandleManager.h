@@ -6,7 +6,7 @@
 // picture here doesn't affect other views.
 class AddressableSpriteHandleManager : public Owner {
 public:
-    explicit AddressableSpriteHandleManager(std::string logTag); // the class that owns it
+    explicit AddressableSpriteHandleManager(std::string logTag); // logTag: the name of the class that owns this object
 
     // Returns null if there is no such picture, or if it is released before it has loaded.
     Task<const engine::Sprite*> LoadSpriteAsync(const std::string& key) { return _loads.LoadAsync(key); }

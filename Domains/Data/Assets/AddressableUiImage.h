@@ -10,11 +10,11 @@ public:
     // loaded.
     static Event<Ref<AddressableUiImage>, bool> OnSpriteLoadCompleted;
 
-    void Show(const std::string& picture); // by its name. Without a name, the image is empty
+    void Show(const std::string& picture); // shows the picture with that name. Without a name, the image is empty
 
     // Unless `forced` is set, does nothing if this picture was the last one requested, even if that failed.
     Task<> LoadAddressableSprite(SpriteReference assetReference, bool forced);
-    Task<> LoadReferencedSprite();        // the picture in the template
+    Task<> LoadReferencedSprite(); // loads the picture that the template names
     void SetSprite(const Sprite* sprite); // shows a loaded picture and activates the object
     void SetSpriteSimple(const Sprite* sprite);
     void CancelCurrentLoadOperation();
@@ -43,13 +43,13 @@ private:
 
     SpriteReference _spriteReference;
     bool _preload = true;            // the AddressableLoadingTracker of its view loads the template's picture
-    bool _preserveImageColor = true; // keep the tint. If off, pictures appear in their own colours
+    bool _preserveImageColor = true; // true: keeps the tint. Otherwise pictures appear in their own colours
     bool _unloadOnDisable = false;
 
     SpriteReference _lastReference;
     int _load = 0; // the number of the newest load. Older loads end without any effect
     bool _isLoading = false, _wasDisabled = false;
-    float _shown = 1; // opacity while the picture fades in
+    float _shown = 1; // the picture's opacity while it fades in
     Running _fading;
     Inject<IAddressableSpriteAssetProvider> _addressableSpriteAssetProvider;
 };

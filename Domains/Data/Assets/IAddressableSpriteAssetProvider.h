@@ -17,10 +17,10 @@ public:
                                                  SpriteCallback callback) = 0;
     virtual void LoadAddressableAtlasSpriteByRef(const SpriteReference& reference, SpriteCallback callback) = 0;
     virtual Task<const engine::Sprite*> LoadAddressableAtlasSpriteAsync(SpriteReference reference) = 0;
-    virtual void ReleaseAtlas(const std::string& atlasName) = 0; // pictures on the screen stay
+    virtual void ReleaseAtlas(const std::string& atlasName) = 0; // pictures that are on the screen stay there
     virtual bool IsSpriteLoaded(const std::string& runtimeKey) const = 0;
-    virtual Task<bool> PreloadAtlasAsync(std::string atlasName,
-                                         Progress progressReporter) = 0; // false: pages are missing
+    // Returns false if pages are missing.
+    virtual Task<bool> PreloadAtlasAsync(std::string atlasName, Progress progressReporter) = 0;
     // Returns a picture that can be shown in this frame, or null if it isn't on this device.
     virtual const engine::Sprite* GetSpriteOnDevice(const SpriteReference& reference) const = 0;
     virtual const engine::Sprite* GetLoadedSprite(const SpriteReference& reference) const = 0; // null: it isn't loaded

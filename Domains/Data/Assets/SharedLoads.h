@@ -5,8 +5,8 @@
 template <class T> class SharedLoads : public Owner {
 public:
     using Loader = std::function<Task<T>(std::string key)>; // returns T() if there is none
-    using Callback =
-        std::function<void(T)>; // called exactly once, with T() if loading failed or the asset was released
+    // Called exactly once, with T() if loading failed or the asset was released.
+    using Callback = std::function<void(T)>;
 
     explicit SharedLoads(Loader load) : _load(std::move(load)) {}
 
@@ -59,8 +59,8 @@ private:
         } catch (const std::exception&) { ReportCurrentException(key.c_str()); }
         if (Clocks::Frame() == begun) co_await NextFrame();
         auto found = _waiting.find(key);
-        if (found == _waiting.end() || found->second != callers)
-            co_return; // released, and the callbacks were called then
+        // The asset was released meanwhile, and that already called the callbacks.
+        if (found == _waiting.end() || found->second != callers) co_return;
         _waiting.erase(found);
         if (asset != T()) _loaded[key] = asset;
         Answer(*callers, asset);

@@ -9,7 +9,7 @@ public:
     std::string Id() const override { return _id; }
     void Setup(const Sprite* sprite) { SetPicture(sprite); }
     void OnFetchFromPool() override { Rest(1, {}); }
-    void OnReturnToPool() override { // so that the next flight starts clean
+    void OnReturnToPool() override { // forgets everything about the last flight
         GetObject().StopTweens();
         Rest(0, {0, 0, 0, 0});
         SetPicture(nullptr);

@@ -16,8 +16,8 @@ struct CameraAxis {
 class ICameraServiceSubscription {
 public:
     virtual ~ICameraServiceSubscription() = default;
-    virtual void SubscribeCamera(GameCameraType type,
-                                 Ref<GameCamera> camera) = 0; // ignored if the role already has a camera
+    // Does nothing if the role already has a camera.
+    virtual void SubscribeCamera(GameCameraType type, Ref<GameCamera> camera) = 0;
     virtual void UnSubscribeCamera(GameCameraType type) = 0;
 };
 

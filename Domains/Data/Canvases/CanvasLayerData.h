@@ -6,7 +6,7 @@ class Object;
 
 // A place in the drawing order, for CanvasSettingsUI::Highlight.
 struct CanvasLayerData {
-    std::string Name; // of the sorting layer
+    std::string Name; // the name of the sorting layer
     int Order = 0;
-    static CanvasLayerData FromCanvas(const Object& canvas, int orderOffset = 0); // orderOffset above that canvas
+    static CanvasLayerData FromCanvas(const Object& canvas, int orderOffset = 0); // the same layer, with an order that is higher by orderOffset
 };

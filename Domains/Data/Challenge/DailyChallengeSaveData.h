@@ -28,7 +28,7 @@ struct DailyChallengeSaveState {
     int64_t ExpiryTimestamp = 0;
     std::vector<DailyChallengeSaveItem> Challenges;
     ChallengeState State{};
-    std::vector<ItemRewardData> Rewards; // of the chest
+    std::vector<ItemRewardData> Rewards; // what the chest contains
     bool IsFirstTime = false;
     int64_t StartTimestamp = 0;
     bool DidShowOnLaunch = false;

@@ -6,7 +6,7 @@
 class IDailyChallengeDataProvider {
 public:
     virtual ~IDailyChallengeDataProvider() = default;
-    virtual bool IsDailyChallengeEnabled() const = 0; // from the episode on that introduces challenges
+    virtual bool IsDailyChallengeEnabled() const = 0; // true from the episode on that introduces challenges
     virtual int32_t ChallengeCount() const = 0;
     virtual DailyChallengeSaveData* ChallengeData() = 0;
     virtual DailyChallengeSaveState* GetCurrentDailyChallenge() = 0; // may be an expired challenge

@@ -3,7 +3,7 @@
 // Finds the members of an enumeration by their names, in upper or lower case, or by their numbers.
 template <Enumeration E> class EnumUtils {
 public:
-    static std::string GetDisplayName(E value) { // its number if the value has no name
+    static std::string GetDisplayName(E value) { // returns the value's number if it has no name
         auto member = EnumTableOf<E>().ByValue(int32_t(value));
         return member ? std::string(member->Display) : std::to_string(int32_t(value));
     }
@@ -26,7 +26,7 @@ public:
                 }
         return values;
     }
-    static std::vector<E> GetValues() { // ascending
+    static std::vector<E> GetValues() { // returns all values, from the lowest to the highest
         std::vector<E> values;
         for (auto& member : EnumTableOf<E>().Members) values.push_back(E(member.Value));
         std::ranges::sort(values);

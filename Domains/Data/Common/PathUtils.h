@@ -2,9 +2,9 @@
 
 // The shape of a curved flight, set in a template.
 struct PathSettings {
-    float MinControlPointDistance = 2; // of the bend from both ends
+    float MinControlPointDistance = 2; // how far the bend is from both ends, at least
     float MaxControlPointDistance = 4;
-    float MinVerticalOffset = -2; // to the side of the straight line
+    float MinVerticalOffset = -2; // how far the bend is beside the straight line, at least
     float MaxVerticalOffset = 2;
     int32_t NumWaypoints = 3;
     engine::Ease Ease{};

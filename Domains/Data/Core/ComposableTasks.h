@@ -6,8 +6,8 @@
 class BaseTask : public Owner {
 public:
     using TaskDelegate = std::function<void(BaseTask& task)>;
-    TaskDelegate OnTaskComplete, OnTaskGuard, OnTaskTerminate; // ended, refused to start, stopped
-    std::any Context;                                          // a composite passes its own to each child
+    TaskDelegate OnTaskComplete, OnTaskGuard, OnTaskTerminate; // called when the task has ended, refused to start or was stopped
+    std::any Context; // a composite task passes its own context to each child
 
     bool InProgress() const { return _inProgress; }
     void Execute(); // does nothing while the task runs
@@ -17,7 +17,7 @@ public:
     virtual void ForceModeOff() { _forceMode = false; }
 
 protected:
-    virtual bool Guard() { return true; } // whether it may start
+    virtual bool Guard() { return true; } // whether the task may start
     virtual void OnExecute() {}
     virtual void OnForceExecute() { OnExecute(); } // called instead if the force mode was on before
     virtual void DeActivate();
@@ -62,7 +62,7 @@ public:
     void ForceModeOff() override;
 
 protected:
-    explicit CompositeTask(Tasks tasks); // at least one
+    explicit CompositeTask(Tasks tasks); // there must be at least one
     virtual void OnChildEnd(BaseTask& child) = 0;
     virtual void OnChildRefused(BaseTask& child) { OnChildEnd(child); }
     void DeActivate() override;

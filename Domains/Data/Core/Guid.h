@@ -1,3 +1,3 @@
 #pragma once
 
-std::string NewGuid(); // 36 characters, lower case, random
+std::string NewGuid(); // returns 36 random characters in lower case

@@ -14,7 +14,7 @@ public:
 };
 class IReturnedFromBackgroundHandler {
 public:
-    virtual void OnReturnedFromBackground(float backgroundDuration) = 0; // seconds away
+    virtual void OnReturnedFromBackground(float backgroundDuration) = 0; // how many seconds the game was in the background
 };
 class IApplicationRestartHandler {
 public:
@@ -27,7 +27,7 @@ class IApplicationLifeCycleService {
 public:
     virtual ~IApplicationLifeCycleService() = default;
     virtual bool IsInBackground() const = 0;
-    virtual void RegisterHandler(Owner* handler) = 0; // under every handler interface it has
+    virtual void RegisterHandler(Owner* handler) = 0; // registers the object for every handler interface that it has
     virtual void UnregisterHandler(Owner* handler) = 0;
     virtual void SetMaxBackgroundTime(int configurationMaxBackgroundTimeSeconds) = 0;
     virtual void RestartGame() = 0; // continues with the saved game. From here on, only restart handlers are called

@@ -6,7 +6,7 @@ using TimerPtr = std::shared_ptr<Timer>;
 class ITimerFactory {
 public:
     virtual ~ITimerFactory() = default;
-    virtual TimerPtr CreateSimpleTimer(float duration, bool isLooping = false) = 0; // with a random id
+    virtual TimerPtr CreateSimpleTimer(float duration, bool isLooping = false) = 0; // gives the timer a random id
     // If there is a timer with this id, it starts again with its old duration.
     virtual TimerPtr CreateSimpleTimer(const std::string& id, float duration, bool isLooping = false) = 0;
     // If there is a timer with this id, it is returned unchanged, even if it has finished.
@@ -25,8 +25,8 @@ public:
     virtual void PauseTimers(const std::vector<std::string>& ids) = 0;
     virtual void ResumeTimer(const std::string& id) = 0;
     virtual void ResumeTimers(const std::vector<std::string>& ids) = 0;
-    virtual void CancelTimer(const std::string& id) = 0; // and removes it
-    virtual void RemoveTimer(const std::string& id) = 0; // without firing its events
+    virtual void CancelTimer(const std::string& id) = 0; // cancels the timer and removes it
+    virtual void RemoveTimer(const std::string& id) = 0; // removes the timer without firing its events
     virtual void RestartTimer(const std::string& id) = 0;
     virtual void PauseAllTimers() = 0;
     virtual void ResumeAllPausedTimers() = 0; // only the timers that PauseAllTimers has paused

@@ -26,7 +26,7 @@ public:
     virtual void RegisterDelayedCall(const TweenKey& key, float realSeconds, std::function<void()> onComplete) = 0;
     virtual void UnregisterTween(const TweenKey& key, const Running& tween) = 0;
     virtual bool IsKeyRegistered(const TweenKey& key) const = 0; // true while one of its movements runs
-    virtual void KillTweensFor(const TweenKey& key,
-                               bool complete = false) = 0; // complete: the movements jump to their end
+    // If `complete` is true, the movements jump to their end.
+    virtual void KillTweensFor(const TweenKey& key, bool complete = false) = 0;
     virtual void ClearAllTweens() = 0;
 };

@@ -6,5 +6,5 @@ public:
     virtual std::string GetAndroidBuildNumber() const = 0;
     virtual std::string GetIOSBuildNumber() const = 0;
     virtual std::string GetVersion() const = 0;
-    virtual std::string GetFullVersion() const = 0; // with the build number, as shown to players
+    virtual std::string GetFullVersion() const = 0; // the version with its build number, as players see it
 };

@@ -17,7 +17,7 @@ public:
     struct Listener {
         LifeId Owner;
         EventList::Key Handler;
-        bool Named = false; // a member function, which can be recognised. Lambdas can't
+        bool Named = false; // true: the handler is a member function, so it can be recognised. Lambdas can't
         virtual ~Listener() = default;
     };
     using List = std::vector<std::shared_ptr<Listener>>;

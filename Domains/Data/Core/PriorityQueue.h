@@ -26,7 +26,7 @@ public:
             if (predicate(entry.Item)) found.push_back(entry.Item);
         return found;
     }
-    void Remove(const T& item) { // the first one found
+    void Remove(const T& item) { // removes the first equal item
         auto found = std::ranges::find(_data, item, &Entry::Item);
         if (found == _data.end()) return;
         _data.erase(found);

@@ -12,7 +12,7 @@ public:
     static float NextFloat(float minValue, float maxValue) {
         return minValue + (maxValue - minValue) * float(NextDouble());
     }
-    static int GetUsageCount(); // numbers since the last new seed
+    static int GetUsageCount(); // how many numbers were drawn since the last new seed
 
     // With a generator of the caller.
     static double RandomDouble(Random& random, double minValue, double maxValue) {
@@ -28,5 +28,5 @@ public:
     static int RandomInt(Random& random, int minValue, int maxValue) { return random.Next(minValue, maxValue); }
     static Int2 RandomInt2(Random& random, Int2 minValue, Int2 maxValue);
     static Int2 RandomInt2(Random& random, int maxValue) { return RandomInt2(random, {}, {maxValue, maxValue}); }
-    static std::string RandomString(Random& random, int length); // of capitals and digits
+    static std::string RandomString(Random& random, int length); // makes a text of capitals and digits
 };

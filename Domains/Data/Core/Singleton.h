@@ -6,13 +6,13 @@ class SingletonLocator {
 public:
     static SingletonLocator& Instance();
 
-    template <class T> void RegisterSingleton(T* object) { // ignored if the class already has one
+    template <class T> void RegisterSingleton(T* object) { // does nothing if the class already has one
         if (object && !IsSingletonRegistered<T>()) _singletons.emplace_back(typeid(T), object);
     }
     void UnregisterSingleton(Owner* object) {
         std::erase_if(_singletons, [&](auto& one) { return one.second == Ref(object); });
     }
-    template <class T> T* GetSingleton() const { // of this class or derived from it
+    template <class T> T* GetSingleton() const { // finds an object of this class or of one that derives from it
         auto all = GetSingletons<T>();
         return all.empty() ? nullptr : all.front();
     }

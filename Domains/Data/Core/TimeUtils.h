@@ -5,15 +5,15 @@ class IUtcTimeProvider {
 public:
     virtual ~IUtcTimeProvider() = default;
     virtual DateTime TrueUtcNow() const = 0;
-    virtual int64_t LocalTimeOffset() const = 0; // ms that the device clock is behind
+    virtual int64_t LocalTimeOffset() const = 0; // how many ms the device clock is behind
 };
 
 // Stored and compared moments are UTC timestamps: milliseconds since 1970. The game's day changes at 12:00 UTC.
 class TimeUtils {
 public:
     static constexpr int SecondsInAnHour = 3600, SecondsInMinute = 60, SecondsInADay = 86400, HoursInADay = 24;
-    static inline IUtcTimeProvider* UtcTimeProvider =
-        nullptr; // set once the true time is known, and then used instead of the device clock
+    // Set once the true time is known, and then used instead of the device clock.
+    static inline IUtcTimeProvider* UtcTimeProvider = nullptr;
 
     static DateTime UtcNow();
     static float MinutesToSeconds(float minutes) { return minutes * SecondsInMinute; }
@@ -48,8 +48,8 @@ public:
     static std::string FormatSecondsToTimeString(float seconds, bool mustShowMinutes = false); // 1D 02H, 01H 01M, 09S
     static std::string FormatMinutesToTimeString(float minutes, bool mustShowMinutes = false); // 1D, 2H 5M, 7M
     static std::string FormatHoursToTimeString(int hours, bool hoursOnly = false);             // 5H, 2D
-    static std::optional<DateTime>
-    GetUtcDateFromString(std::string_view utcDateString); // nullopt if the text isn't a date
+    // Returns nullopt if the text isn't a date.
+    static std::optional<DateTime> GetUtcDateFromString(std::string_view utcDateString);
 };
 
 // How many periods of a repeating timer have ended, and how much of the current one is left.

@@ -15,14 +15,14 @@ using TimerObserver = Observer<TimerEvent>;
 // periods that ended meanwhile through OnResume. So code that pays for each period needs both OnComplete and OnResume.
 class Timer : public TimerData {
 public:
-    Timer() = default; // to be filled from a save. Continues with Resume or the next tick
-    Timer(std::string id, float duration, TimerOperationType operationType, bool isLooping); // starts at once
+    Timer() = default; // for a timer that a save fills. It continues with Resume or the next tick
+    Timer(std::string id, float duration, TimerOperationType operationType, bool isLooping); // the timer starts at once
 
-    Event<> OnComplete; // after each period, before a looping timer starts again
+    Event<> OnComplete; // fires after each period, before a looping timer starts again
     Event<float> OnUpdate;
     Event<> OnCancel;
     Event<> OnPause;
-    Event<uint32_t> OnResume; // with the number of periods that ended meanwhile
+    Event<uint32_t> OnResume; // carries the number of periods that ended meanwhile
     Event<float> OnSkip;
 
     bool IsRunning() const { return State == TimerState::Running; }
@@ -46,6 +46,6 @@ private:
     void Run(float seconds);
     void Complete(float offset);
 
-    double _unsaved =
-        0; // the part that is too small for SecondsLeft: with days left, a float can't count single frames
+    // The part that is too small for SecondsLeft: with days left, a float can't count single frames.
+    double _unsaved = 0;
 };

@@ -14,7 +14,7 @@ struct TimerData {
     Protected<float> SecondsLeft = 0;
     TimerState State{};
     bool IsLooping = false;
-    Protected<int64_t> StartTimestamp = 0; // of the current period
+    Protected<int64_t> StartTimestamp = 0; // when the current period began
     Protected<int64_t> EndTimestamp = 0;
 
     FIELDS(OperationType, Id, InitialDuration, SecondsLeft, State, IsLooping, StartTimestamp, EndTimestamp)

@@ -14,24 +14,24 @@ struct CurrencyUpdateData {
     ::CurrencyType CurrencyType{};
     uint32_t FromAmount = 0;
     int32_t Delta = 0;
-    bool UseVisualDelay = false; // the bar waits for the flight
+    bool UseVisualDelay = false; // true: the bar only changes when the flight arrives
     std::vector<AnalyticsParameter> Analytics;
 };
 
 struct UnlimitedCurrencyData {
     ::CurrencyType CurrencyType{}; // only energy can be unlimited
     bool IsUnlimited = false;      // false: the period ends now
-    float TimeInMinutes = 0;       // added to a running period
-    bool Loaded = false;           // restored at the start, so without effects
+    float TimeInMinutes = 0; // the time that is added to a running period
+    bool Loaded = false; // true: the period was restored at the start, so there are no effects
 };
 
 template <> struct Carried<CurrencyEvent::CurrencySet> : With<CurrencyType, int32_t> {};
 template <> struct Carried<CurrencyEvent::CurrencyUpdate> : With<CurrencyUpdateData> {};
-template <> struct Carried<CurrencyEvent::CurrencyVisualUpdate> : With<CurrencyType, int64_t> {}; // as shown in the bar
+template <> struct Carried<CurrencyEvent::CurrencyVisualUpdate> : With<CurrencyType, int64_t> {}; // the amount that the bar shows
 template <> struct Carried<CurrencyEvent::CurrencyOutOf> : With<CurrencyType> {};
 template <> struct Carried<CurrencyEvent::CurrencyUnlimited> : With<UnlimitedCurrencyData> {};
 template <> struct Carried<CurrencyEvent::CurrencyEnergyPauseUpdate> : With<bool> {}; // true: all energy timers pause
-template <> struct Carried<CurrencyEvent::ReportUpdate> : With<CurrencyType, int32_t> {}; // the real change
+template <> struct Carried<CurrencyEvent::ReportUpdate> : With<CurrencyType, int32_t> {}; // how much the balance has really changed
 using CurrencyObserver = Observer<CurrencyEvent>;
 
 // Pauses all energy timers until the last lock is released.

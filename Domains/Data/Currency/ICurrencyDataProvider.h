@@ -6,8 +6,8 @@ class ICurrencyDataProvider {
 public:
     virtual ~ICurrencyDataProvider() = default;
     virtual uint32_t GetCurrencyAmount(CurrencyType currency) const = 0;
-    virtual bool CanUseCurrency(CurrencyType currency,
-                                uint32_t amount) const = 0; // true if unlimited
+    // Returns true while the currency is unlimited, too.
+    virtual bool CanUseCurrency(CurrencyType currency, uint32_t amount) const = 0;
     virtual bool IsCurrencyUseUnlimited(CurrencyType currency) const = 0;
 
     // Energy recharges up to its maximum. Gifts and purchases may exceed it.

@@ -15,11 +15,11 @@ class IFtueDataProvider : public ICaseSettings,
                           public IOneTimeBool {
 public:
     static constexpr const char* TutorialEndKey = "FTUE_tutorial_end";
-    static constexpr const char* RefilledFirstCaseKey = "refilled_first_case"; // no offers appear before
+    static constexpr const char* RefilledFirstCaseKey = "refilled_first_case"; // before this key is done, no offers appear
 
     Event<bool> OnFtueActivated; // false: no lesson is running any more
     Event<bool> OnFtuesBlocked;
-    Event<std::string> OnFtueKeyCompleted; // only when it is done for the first time
+    Event<std::string> OnFtueKeyCompleted; // fires only when the key is done for the first time
 
     virtual bool AreFtuesBlocked() const = 0;
     [[nodiscard]] virtual SharedLock BlockFtues() = 0; // no lesson begins while the lock is held
@@ -37,7 +37,7 @@ public:
     virtual const std::vector<FtueOnboardingSetting>& OnboardingSettings() const = 0; // sorted by their order
     virtual bool IsOnboardingCompleteTillOrder(int32_t order) = 0; // true if all steps before this one are done
     virtual std::vector<std::string> GetFtueDialogues(const std::string& key) const = 0;
-    virtual std::string GetFtueDialogue(const std::string& key) const = 0; // only the first line
+    virtual std::string GetFtueDialogue(const std::string& key) const = 0; // returns only the lesson's first line
     virtual std::string GetFtueCharacter(const std::string& key) const = 0;
 
     virtual const std::vector<FtueBoardItemSetting>& InitialBoardItems() const = 0; // at most one for each cell

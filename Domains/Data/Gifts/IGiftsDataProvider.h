@@ -30,7 +30,7 @@ class IGiftsDataProvider : public IGiftsDataUpdator, public IOneTimeBool {
 public:
     virtual bool AreAnyUnclaimedGifts() const = 0;
     virtual std::optional<ItemGiftData> PeekNextGift() const = 0;
-    virtual std::optional<ItemGiftData> GetNextGift() = 0; // removes it
+    virtual std::optional<ItemGiftData> GetNextGift() = 0; // returns the next gift and removes it from the queue
     virtual const GiftsSaveData& GetGiftsSaveData() const = 0;
     virtual bool HasGift(int32_t itemId) const = 0;
 };

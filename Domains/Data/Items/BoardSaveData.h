@@ -9,14 +9,14 @@ struct GridItemSaveData {
     Protected<int32_t> X;                            // column
     Protected<int32_t> Y;                            // row
     std::vector<ItemIdAmount> AvailableItemsToSpawn; // what a case still holds, one entry for each kind
-    int32_t BoostedCount = 0;                        // extra items from a booster, not yet given
+    int32_t BoostedCount = 0; // how many extra items a booster has added that aren't given yet
     int32_t CurrentRound = 0;
     float CurrentTime = 0; // seconds to the end of the round at the time of saving
     bool FirstItemSpawned = false;
     ::ItemCaseChargingStatus ItemCaseChargingStatus{};
     int64_t ChargeEndTimestamp = 0; // only in older saves: when the charge ended
     int64_t SaveTimestamp = 0;
-    bool IsInLockedProgression = false; // gives only what a lesson needs
+    bool IsInLockedProgression = false; // true: the case gives only what a lesson needs
     int64_t RoundEndTimestamp = 0;
     int64_t FirstRoundSpawnTimestamp = 0;
 
@@ -38,7 +38,7 @@ struct StorageSaveData {
     int32_t BoostedCount = 0;
     int64_t ChargeEndTimestamp = -1;
     bool FirstTimeSpawned = false;
-    ItemTaskReadyStatus TaskReadyStatus{}; // as it was on the board
+    ItemTaskReadyStatus TaskReadyStatus{}; // the status that the thing had on the board
     bool IsInLockedProgression = false;
     int64_t RoundEndTimestamp = 0;
     int64_t FirstRoundSpawnTimestamp = 0;
@@ -53,7 +53,7 @@ struct StorageSaveData {
 // What the player has seen of one collection.
 struct DiscoveredItemCollections {
     std::set<int32_t> Ranks;
-    bool Collected = false; // the reward for the complete collection
+    bool Collected = false; // whether the player has collected the reward for the complete collection
     FIELDS(Ranks, Collected)
     bool operator==(const DiscoveredItemCollections&) const = default;
     int32_t MaxRankDiscovered() const { return Ranks.empty() ? 0 : *Ranks.rbegin(); }
@@ -62,7 +62,7 @@ struct DiscoveredItemCollections {
 // What older versions of the game saved for a collection.
 struct DiscoveredCollectionsSaveData {
     ::ItemCollectionType ItemCollectionType{};
-    int32_t RankDiscovered = 0; // the highest one
+    int32_t RankDiscovered = 0; // the highest rank that the player has seen
     bool Collected = false;
     FIELDS(ItemCollectionType, RankDiscovered, Collected)
     bool operator==(const DiscoveredCollectionsSaveData&) const = default;

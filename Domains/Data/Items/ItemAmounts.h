@@ -37,7 +37,7 @@ struct ItemCollectionRankAmount {
 struct ItemRewardData {
     int32_t ItemId = 0;
     int32_t Amount = 0;
-    bool AsCurrency = false; // added to the balance instead of the gifts
+    bool AsCurrency = false; // true: the amount is added to the balance, not to the gifts
     FIELDS(ItemId, Amount, AsCurrency)
     auto operator<=>(const ItemRewardData&) const = default;
 };

@@ -46,7 +46,7 @@ struct TaskColorsConfig {
 };
 
 struct ItemColorsConfig {
-    TaskColorsConfig ItemTaskColorsConfig; // behind an item that a task needs
+    TaskColorsConfig ItemTaskColorsConfig; // the colours behind an item that a task needs
     TaskColorsConfig TaskBarColorsConfig;
     Color CaseBackgroundColor, GiftBackgroundColor, GoodyBackgroundColor;
     FIELDS(ItemTaskColorsConfig, TaskBarColorsConfig, CaseBackgroundColor, GiftBackgroundColor, GoodyBackgroundColor)
@@ -84,7 +84,7 @@ struct GridVisualConfiguration {
 
 // How a currency flies to its bar: how many pieces for an amount, and the phases of their flight.
 struct CollectionParticlesConfig {
-    int32_t AmountThreshold = 0; // from this amount on
+    int32_t AmountThreshold = 0; // the setting applies from this amount on
     int32_t MaxParticles = 0;
     float ParticlesRatio = 0; // pieces for each unit of the currency
     FIELDS(AmountThreshold, MaxParticles, ParticlesRatio)

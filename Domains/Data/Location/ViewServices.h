@@ -24,7 +24,7 @@ using IViewTagProvider = IViewProvider<UiTagType, Ref<IViewContainer>>;
 using IViewTagSubscriber = IViewLocationSubscriber<UiTagType, Ref<IViewContainer>>;
 using IViewTagService = IViewLocationService<UiTagType, Ref<IViewContainer>>;
 
-using IViewAnchorProvider = IViewProvider<ViewAnchorType, std::optional<Vec2>>; // in the world
+using IViewAnchorProvider = IViewProvider<ViewAnchorType, std::optional<Vec2>>; // finds the anchor's place in the world
 using IViewAnchorSubscriber = IViewLocationSubscriber<ViewAnchorType, std::optional<Vec2>>;
 using IViewAnchorService = IViewLocationService<ViewAnchorType, std::optional<Vec2>>;
 

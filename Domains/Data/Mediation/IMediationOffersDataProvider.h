@@ -6,7 +6,7 @@ class IMediationOffersDataProvider {
 public:
     virtual ~IMediationOffersDataProvider() = default;
     virtual DateTime LastInterstitialShownDateTime() const = 0;
-    virtual int32_t CurrentDailyInterstitialAdCount() const = 0; // since midnight UTC
+    virtual int32_t CurrentDailyInterstitialAdCount() const = 0; // how many there were since midnight UTC
     virtual void SetCurrentDailyInterstitialAdCount(int32_t count) = 0;
     virtual DateTime LastCappedNoAdsOfferDateTime() const = 0;
     virtual int32_t CurrentDailyNoAdsCappedCount() const = 0;

@@ -8,7 +8,7 @@ ENUM(MediationAdRotationType, Cycle, Cascade)
 struct MediationAdUnit {
     MediationProviderType ProviderType{};
     MediationAdUnitType AdUnitType{};
-    std::string AdUnitId; // as the provider names it
+    std::string AdUnitId; // the provider's name for it
     int16_t OptionId = 0;
     FIELDS(ProviderType, AdUnitType, AdUnitId, OptionId)
     bool operator==(const MediationAdUnit&) const = default;
@@ -32,7 +32,7 @@ struct MediationProviderConfiguration {
 
 struct MediationRvCapSetting {
     std::string PlacementName;
-    int32_t DailyCap = 0; // videos
+    int32_t DailyCap = 0; // how many videos a day pay a reward there
     FIELDS(PlacementName, DailyCap)
     bool operator==(const MediationRvCapSetting&) const = default;
 };

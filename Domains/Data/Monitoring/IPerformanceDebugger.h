@@ -3,5 +3,5 @@
 class IPerformanceDebugger {
 public:
     virtual ~IPerformanceDebugger() = default;
-    virtual void ToggleMetricsVisibility(bool visible) = 0; // in a corner, for developers
+    virtual void ToggleMetricsVisibility(bool visible) = 0; // shows the figures in a corner, for developers
 };

@@ -22,7 +22,7 @@ using PersonalOffersSaveData = OfferSaveData;
 
 // The same for a pick-a-pack offer, with the rewards that were drawn for it.
 struct PapSaveData : OfferSaveData {
-    std::vector<ItemIdAmount> OfferRewards; // of older saves
+    std::vector<ItemIdAmount> OfferRewards; // only in older saves
     std::vector<ItemRewardData> Rewards;
 
     FIELDS_AFTER(OfferSaveData, OfferRewards AS("or"), Rewards AS("r"))
@@ -44,7 +44,7 @@ struct PapHistoryItem {
     int32_t OptionID = 0;
     int32_t PurchaseCount = 0;
     int64_t LastPurchaseTimestamp = 0;
-    bool DidPurchase = false; // goes with PurchaseCount
+    bool DidPurchase = false; // true if PurchaseCount isn't 0
 
     FIELDS(OfferID AS("oid"), OptionID AS("opid"), PurchaseCount AS("pc"), LastPurchaseTimestamp AS("lpt"), DidPurchase)
     bool operator==(const PapHistoryItem&) const = default;

@@ -4,7 +4,7 @@
 
 ENUM(PiggyBankEvent, PiggyBankAvailable, ResetPiggy, PiggySmash)
 template <> struct Carried<PiggyBankEvent::PiggyBankAvailable> : With<bool> {};
-template <> struct Carried<PiggyBankEvent::PiggySmash> : With<int32_t> {}; // how many full banks
+template <> struct Carried<PiggyBankEvent::PiggySmash> : With<int32_t> {}; // how many full banks the player has smashed
 using PiggyBankObserver = Observer<PiggyBankEvent>;
 
 // From where the player opened the bank.
@@ -31,6 +31,6 @@ public:
 class IPiggyBankState {
 public:
     virtual ~IPiggyBankState() = default;
-    virtual void SetAvailable(bool available) = 0; // until the game ends
+    virtual void SetAvailable(bool available) = 0; // applies until the game ends
     virtual void ResetPiggy() = 0;
 };

@@ -15,7 +15,7 @@ public:
     Event<> AnotherDeviceSaved;         // saving stops until the game is loaded again
     virtual float Patience() const = 0; // seconds that the start may still wait for the cloud
     virtual Task<CloudCopy> LoadUserData() = 0;
-    virtual void
-    SaveUserState(const GameState& state) = 0; // sends in the background; only the newest state has to arrive
-    virtual Task<bool> DeleteUserData() = 0;   // false: no answer, so the game may still be there
+    // Sends the state in the background. Only the newest one has to arrive.
+    virtual void SaveUserState(const GameState& state) = 0;
+    virtual Task<bool> DeleteUserData() = 0; // false: no answer, so the game may still be there
 };

@@ -21,7 +21,7 @@ class IPersistantDataErasor {
 public:
     virtual ~IPersistantDataErasor() = default;
     virtual void DeleteDataAt(const std::string& location) = 0;
-    virtual void DeleteAll() = 0; // everything that the game has saved on this device
+    virtual void DeleteAll() = 0; // deletes everything that the game has saved on this device
 };
 class IPersistantDataAsyncWriter {
 public:

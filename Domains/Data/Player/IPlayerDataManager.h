@@ -4,7 +4,7 @@
 class IPlayerDataLoader {
 public:
     virtual ~IPlayerDataLoader() = default;
-    virtual void SetPlayerId(const std::string& playerId) = 0; // once the player has signed in
+    virtual void SetPlayerId(const std::string& playerId) = 0; // called once the player has signed in
     virtual void SetPlayerGoogleAdId(const std::string& playerAdId) = 0;
     virtual Task<> LoadPlayerGameState() = 0; // throws if the saved game can't be opened
     // Takes the time of Clocks::UncorrectedNow(), because a time server may answer during the start.
@@ -15,13 +15,13 @@ public:
 class IPlayerDataManager {
 public:
     virtual ~IPlayerDataManager() = default;
-    virtual bool IsFirstSession() const = 0; // the player is new in this run
+    virtual bool IsFirstSession() const = 0; // whether the player is new in this run of the game
 };
 
 class IPlayerIdentify {
 public:
     virtual ~IPlayerIdentify() = default;
-    Event<> Identified;                              // on a new device, perhaps long after the start
+    Event<> Identified; // fires when the player gets an id. On a new device, that may be long after the start
     virtual const std::string& PlayerId() const = 0; // empty until then
     virtual const std::string& PlayerAdId() const = 0;
 };

@@ -19,12 +19,12 @@ struct PlayerHistory {
     bool IsFirstTimeDeposit = false; // the first purchase was reported
     uint32_t InterstitialAdCount = 0;
     uint32_t InterstitialRewardedVideoCount = 0;
-    uint32_t GenerationsCount = 0; // items taken from cases
+    uint32_t GenerationsCount = 0; // how many items the player has taken from cases
     uint32_t MergeCount = 0;
     std::set<std::string> VersionHistory;
     int64_t UserCreationTime = 0;
     int64_t LastLoginTime = 0;
-    uint32_t TotalConsecutiveDaysPlayed = 0; // beyond the first
+    uint32_t TotalConsecutiveDaysPlayed = 0; // how many days in a row the player has played, without the first one
     std::vector<::VersionMigrationData> VersionMigrationData;
     uint32_t AppOpenAdCount = 0;
     bool DidEverSellAnItem = false;

@@ -18,7 +18,7 @@ public:
     virtual bool IsPurchased(int32_t sketchId) const = 0;
     virtual bool DidFinishOutfit(int32_t outfitId) const = 0; // true once its rewards are collected
     virtual bool IsSketchbookFinished(int32_t bookId) const = 0;
-    virtual bool IsOutOfContent() const = 0; // the player has finished the last book
+    virtual bool IsOutOfContent() const = 0; // whether the player has finished the last book
     virtual int32_t TotalSketchesToCompleteContent() const = 0;
     virtual int32_t TotalOutfitsToCompleteContent() const = 0;
 
@@ -38,15 +38,15 @@ public:
     virtual int32_t GetPurchasedSketchesCountByBookId(int32_t bookId) const = 0;
     virtual int32_t FinishedOutfitsCountForCurrentBook() const = 0; // only outfits whose rewards are collected
     virtual bool IsFullyCompleted(const SketchBookPageStatusDetails& page) const = 0;
-    virtual bool ReadyToFinish(int32_t bookId) const = 0; // the rewards of all its pages are collected
+    virtual bool ReadyToFinish(int32_t bookId) const = 0; // whether the rewards of all its pages are collected
     virtual bool DidFinishFirstSketchbookTutorial() const = 0;
 
     // ---- what the player does. False means that it wasn't possible and nothing has changed.
-    virtual SketchPurchase PurchaseSketch(int32_t sketchId) = 0;      // for stars
-    virtual bool PurchaseRedesign(int32_t sketchId) = 0;              // for coins
+    virtual SketchPurchase PurchaseSketch(int32_t sketchId) = 0; // buys the sketch for stars
+    virtual bool PurchaseRedesign(int32_t sketchId) = 0; // buys another design for coins
     virtual void HandleDesignSketch(int32_t sketchId) = 0;            // sends it to the design page
     virtual void PreviewDesign(int32_t sketchId, int32_t option) = 0; // the first option is 1
-    virtual bool ConfirmDesign(int32_t sketchId) = 0;                 // with the last previewed option
+    virtual bool ConfirmDesign(int32_t sketchId) = 0; // takes the option that was previewed last
     virtual void FinishIntro(int32_t bookId) = 0;
 
     // ---- rewards. Players get exactly what these functions have shown them.
@@ -61,10 +61,10 @@ public:
 
     // ---- changing books
     virtual bool SetCurrentSketchbook(int32_t bookId) = 0;
-    virtual bool IsNewBookWaiting() const = 0;         // added after the player had finished all others
+    virtual bool IsNewBookWaiting() const = 0; // whether there is a book that was added after the player had finished all others
     virtual bool IdSketchBookReadyForNewEpisode() = 0; // moves on from a finished book; false if there is no other
-    virtual void FinishAllOutfits() = 0;               // of the current book, for testing; pays nothing
-    virtual void ResetSketchBook(int32_t bookId) = 0;  // and all later books
+    virtual void FinishAllOutfits() = 0; // finishes the outfits of the current book without paying anything. For developers
+    virtual void ResetSketchBook(int32_t bookId) = 0; // resets this book and all later ones
 };
 
 // For the service that loads the books.

@@ -16,11 +16,11 @@ struct SketchState {
 };
 
 struct SketchBookPageStatusDetails {
-    int32_t Completed = 0; // sketches designed
-    int32_t Progress = 0;  // sketches bought, including the designed ones
+    int32_t Completed = 0; // how many sketches are designed
+    int32_t Progress = 0; // how many sketches are bought, including the designed ones
     int32_t PageID = 0;
     int32_t BookId = 0;
-    bool Collected = false; // the page's rewards
+    bool Collected = false; // whether the page's rewards are collected
 
     FIELDS(Completed, Progress, PageID, BookId, Collected)
     bool operator==(const SketchBookPageStatusDetails&) const = default;
@@ -57,7 +57,7 @@ struct SketchBookSaveData {
 
 // Things that happen only once in the sketchbook.
 struct SketchBookKeys {
-    static constexpr const char* FirstSbSessionKey = "first_sb_session"; // closed once, so it moves faster now
+    static constexpr const char* FirstSbSessionKey = "first_sb_session"; // set once the sketchbook was closed. From then on, it moves faster
     static constexpr const char* OpenedSketchbookUIKey = "opened_sketchbook_ui";
     static constexpr const char* FirstSketchReadyKey = "first_sketch_ready";
     static constexpr const char* FirstSketchbookClaimedKey = "first_sketchbook_claimed";

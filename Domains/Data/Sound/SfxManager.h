@@ -7,7 +7,7 @@ class SfxManager : public SoundChannel {
 public:
     SfxManager() : SoundChannel(SoundGroup::Effects, Stored, 1) {}
     static bool Active() { return IsOn(Stored); }
-    static void ToggleSound(bool active); // the switch in the settings
+    static void ToggleSound(bool active); // for the switch in the settings
     static void PlayClip(const std::string& clip, float volume = 1);
     static void StopAllSoundFX();
     static Ref<SfxManager> Instance() { return _instance; }

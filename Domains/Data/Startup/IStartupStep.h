@@ -5,8 +5,8 @@
 // the services, and shows their progress. A step that fails throws.
 class IStartupStep {
 public:
-    using Progress =
-        std::function<void(float part, const std::string& message)>; // empty message: the usual one of the phase
+    // An empty message stands for the usual one of the phase.
+    using Progress = std::function<void(float part, const std::string& message)>;
 
     virtual ~IStartupStep() = default;
     virtual StartupPhase Phase() const = 0;

@@ -9,5 +9,5 @@ public:
 
 class IStartupVisualReporter : public IVisualProgressReporter {
 public:
-    virtual void HandleStartupSequenceFinished() = 0; // the first scene may open
+    virtual void HandleStartupSequenceFinished() = 0; // called when the first scene may open
 };

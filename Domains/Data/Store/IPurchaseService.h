@@ -23,7 +23,7 @@ public:
     virtual bool IsAvailable(const std::string& productId) const = 0;
     virtual std::string PriceText(const std::string& productId) const = 0; // with the running coupon; empty: unknown
 
-    Event<const std::string&> Started; // the product's id, as in Ended
+    Event<const std::string&> Started; // carries the product's id, as Ended does
     Event<const Purchase&> Paid;       // for statistics: the coupon is still running
     Event<const Purchase&> Granting;   // features update their records now, so that one save holds everything
     Event<const Purchase&> Granted;    // the player has the rewards: time to show them

@@ -19,7 +19,7 @@ public:
         : TriggerType(trigger), ScreenName(std::move(screenName)), SectionOpenData(section) {}
 
     StoreOpeningType TriggerType;
-    std::string ScreenName; // where the player was
+    std::string ScreenName; // the screen from which the player came
     std::optional<StoreSectionOpenData> SectionOpenData;
 };
 

@@ -17,7 +17,7 @@ struct StorePurchasedProduct {
     FIELDS(ProductType, ProductId, Price, PriceString, CurrencyCode, TransactionId, PurchaseTimestamp, UsdPrice,
            Rewards)
     bool IsUsdPriceValid() const { return UsdPrice > Decimal(); }
-    bool operator==(const StorePurchasedProduct& other) const { // without the dollar price, which may be added later
+    bool operator==(const StorePurchasedProduct& other) const { // ignores the dollar price, which may be added later
         return ProductType == other.ProductType && ProductId == other.ProductId && Price == other.Price &&
                PriceString == other.PriceString && CurrencyCode == other.CurrencyCode &&
                TransactionId == other.TransactionId && PurchaseTimestamp == other.PurchaseTimestamp;

@@ -27,7 +27,7 @@ struct DailyItemsSaveData {
     int32_t OfferID = 0;
     int32_t OptionID = 0;
     bool Capped = false;
-    int32_t TimesBought = 0; // in the current period
+    int32_t TimesBought = 0; // how often the player has bought it in the current period
     int32_t ItemID = 0;
     FIELDS(OfferID, OptionID, Capped, TimesBought, ItemID)
     bool operator==(const DailyItemsSaveData&) const = default;

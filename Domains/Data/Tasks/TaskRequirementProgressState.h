@@ -13,5 +13,5 @@ struct TaskRequirementProgressState {
     ::TaskRequirement TaskRequirement;
     ItemTaskReadyStatus TaskReadyStatus{}; // NotReady for a completed task
     bool IsCompleted = false;
-    std::vector<int32_t> NeededItemIds; // still missing
+    std::vector<int32_t> NeededItemIds; // the items that are still missing
 };

@@ -53,7 +53,7 @@ private:
     void OnClick();
 
     Ref<Button> _infoButton;                          // may be none
-    float _specialScale = 0.9f, _specialOffsetY = -2; // because their pictures are larger than other things
+    float _specialScale = 0.9f, _specialOffsetY = -2; // for special things, whose pictures are larger
     Vec2 _originalIconPosition, _originalScale;
     bool _canDisplayInfo = false;
     const ItemConfig* _itemConfig = nullptr;

@@ -11,7 +11,7 @@ class ItemRankDisplay : public Component, IItemInfoDisplay {
 public:
     void Init(int32_t rank, int32_t itemId, bool discovered); // rank 0: shows no number
     void ToggleArrow(bool active);                            // points at the next rank
-    void ToggleCrown(bool active);                            // for the last rank
+    void ToggleCrown(bool active); // marks the last rank
     void ToggleInfoButton(int32_t id);
     void Select(bool on) { _selectorGraphic->SetActive(on); }
     int32_t ID() const { return _id; }
@@ -65,7 +65,7 @@ public:
     DESIGN(ItemsDisplayParent, _paddingLeftLarge, _paddingLeftSmall, _gridLayout)
 
 private:
-    float _paddingLeftLarge = 160, _paddingLeftSmall = 80; // for one thing and for two
+    float _paddingLeftLarge = 160, _paddingLeftSmall = 80; // the space on the left, for one thing and for two
     Ref<Layout> _gridLayout;
 };
 

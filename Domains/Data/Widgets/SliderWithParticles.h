@@ -4,7 +4,7 @@
 // Bars that glide to their value. SetupFill() has to be called first.
 class SliderWithParticles : public Component {
 public:
-    void SetupFill(float fill); // without gliding
+    void SetupFill(float fill); // fills the bar at once
     void SetTargetFill(float fill) { _targetFill = fill; }
     bool InitialSet() const { return _initialSet; }
     void Update(float seconds) override;

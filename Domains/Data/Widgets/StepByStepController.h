@@ -5,8 +5,8 @@
 class StepByStepController : public Component {
 public:
     Event<> OnDialogComplete;
-    Event<int> OnStepChanged; // the new step; the first is 0
-    Event<> OnStepSkipped;    // before the dialogue completes
+    Event<int> OnStepChanged; // carries the new step. The first one is 0
+    Event<> OnStepSkipped; // fires before the dialogue completes
 
     void InitializeWithSteps(int steps);
     void FirstStep();

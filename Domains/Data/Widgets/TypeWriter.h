@@ -8,9 +8,9 @@ public:
     void SetTimePerCharacter(float seconds) { _timePerCharacter = seconds; }
     bool IsActive() const { return !_currentMessage.empty(); }
     void Update(float seconds);
-    std::string GetFullMessageAndCallback(); // ends at once
+    std::string GetFullMessageAndCallback(); // shows the rest at once and returns the whole message
 
-    const std::string& GetCurrentMessage() const { return _currentMessage; } // whole; empty when it is finished
+    const std::string& GetCurrentMessage() const { return _currentMessage; } // the whole message. Empty when it is finished
     const std::string& GetDisplayMessage() const { return _displayMessage; } // the part that is visible so far
 
 private:

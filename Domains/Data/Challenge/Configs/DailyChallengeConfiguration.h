@@ -38,7 +38,7 @@ struct ChallengeConfig {
 // When there is nothing left to sketch, tasks of this kind become tasks for the piggy bank.
 struct PiggyChallengeConfig {
     ChallengeType ReplacementChallengeType{};
-    Decimal SmashFactor; // of the target
+    Decimal SmashFactor; // a part of the target
     FIELDS(ReplacementChallengeType, SmashFactor)
     bool operator==(const PiggyChallengeConfig&) const = default;
 };

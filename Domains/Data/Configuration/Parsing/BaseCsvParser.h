@@ -6,7 +6,7 @@
 using SheetFaults = std::vector<std::string>;
 using RemoteValues = std::map<std::string, std::string>;
 
-Sheet OpenSheet(std::string_view file); // from content/sheets; throws if the file is missing
+Sheet OpenSheet(std::string_view file); // opens a file of content/sheets. Throws if it is missing
 
 // Reads one sheet of the game.
 class IMultiDataSetCsvParser {

@@ -41,7 +41,7 @@ struct FtueDialogSetting {
     int32_t Id = 0; // gives the order of a lesson's lines
     std::string EventTrigger;
     std::string DialogText;
-    std::string CharacterId; // and the number of the picture: 1_2
+    std::string CharacterId; // the character and the number of the picture: 1_2
     FIELDS(Id, EventTrigger, DialogText, CharacterId)
     bool operator==(const FtueDialogSetting&) const = default;
 };
@@ -70,7 +70,7 @@ struct FtueGridUnlockSetting {
 struct FtueOnboardingSetting {
     int32_t Order = 0;
     std::string EventKey;
-    std::vector<std::string> EventDependencies; // steps that have to be done before; blanks are ignored
+    std::vector<std::string> EventDependencies; // steps that have to be done before
     std::optional<int32_t> TaskEpisodeId, TaskOptionId;
     FIELDS(Order, EventKey, EventDependencies, TaskEpisodeId, TaskOptionId)
     bool operator==(const FtueOnboardingSetting&) const = default;

@@ -22,7 +22,7 @@ struct ItemConfig : ItemConfigBase {
     std::string DisplayName;
     int32_t Value = 0;            // what a currency item pays when it is collected
     uint32_t UnmergeGemsCost = 0; // 0: cannot be split
-    int32_t SaleValue = 0;        // coins
+    int32_t SaleValue = 0; // how many coins players get for it
 
     FIELDS(ItemDepartmentType, DepartmentName, ItemType, ItemCollectionType, CollectionName, CollectionDisplayName, ID,
            ItemName, Rank, DisplayName, Value, UnmergeGemsCost, SaleValue)
@@ -50,7 +50,7 @@ struct SpawningItemConfig : ItemConfig {
 struct CaseItemConfig final : SpawningItemConfig {
     int32_t SkipRechargeGems = 0;
     int32_t GemsDecreaseRateSeconds = 0;
-    int32_t RoundOneChargeSeconds = 0; // for one round; three rounds fill the case
+    int32_t RoundOneChargeSeconds = 0; // how long one round charges. Three rounds fill the case
     int32_t FullChargeSeconds = 0;
     FIELDS_AFTER(SpawningItemConfig, SkipRechargeGems, GemsDecreaseRateSeconds, RoundOneChargeSeconds,
                  FullChargeSeconds)

@@ -9,7 +9,7 @@ public:
     Int2 Coordinates;         // only the board changes it
     bool Interactable = true; // false while its view moves
     Event<ItemTaskReadyStatus> OnTaskReadyStatus;
-    Event<bool> OnRelease; // whether it was being dragged
+    Event<bool> OnRelease; // carries whether the item was being dragged
     Event<bool> OnHighlight;
 
     const ItemConfig& ConfigData() const { return *_config; }

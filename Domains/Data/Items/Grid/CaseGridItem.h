@@ -17,13 +17,13 @@ public:
 
     Event<> OnBoosted;
     int32_t AvailableSpawnCount() const override { return SpawningGridItem::AvailableSpawnCount() + _boostedItems; }
-    int32_t BoostedExtraItems() const { return _boostedItems; } // given before the other items
+    int32_t BoostedExtraItems() const { return _boostedItems; } // they come out before the other items
     int32_t CurrentRound() const { return _round; }
     int64_t RoundEndTimestamp() const { return _roundEnd; } // UTC ms; 0: not charging
-    void SetRoundEndTimestamp();                            // one charge from now on
+    void SetRoundEndTimestamp(); // sets it to one charge from now on
     int32_t ChargeInSeconds() const;                        // the same for every round
-    float CurrentTime() const;                              // seconds left
-    uint32_t PriceToSkip() const;                           // gems
+    float CurrentTime() const; // how many seconds are left
+    uint32_t PriceToSkip() const; // the price in gems
     bool IsFull() const;
 
     std::optional<int32_t> PeekItemToSpawn() override;
@@ -56,7 +56,7 @@ private:
 
     int32_t _round = 0;
     int32_t _boostedItems = 0;
-    std::optional<int32_t> _nextBoosted; // drawn by the first PeekItemToSpawn
+    std::optional<int32_t> _nextBoosted; // the first PeekItemToSpawn draws it
     int64_t _roundEnd = 0;
     int64_t _firstRoundSpawn = 0; // when the full round began to charge
     bool _isPaused = false;

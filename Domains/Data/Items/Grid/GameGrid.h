@@ -6,9 +6,8 @@ public:
     GameGrid(int32_t width, int32_t height, Vec2 cellSize, Vec2 origin)
         : _width(width), _height(height), _cellSize(cellSize), _origin(origin), _items(size_t(width * height)) {}
 
-    void SetPlace(Vec2 cellSize, Vec2 origin) {
-        _cellSize = cellSize, _origin = origin;
-    } // the things stay in their cells
+    // The things stay in their cells.
+    void SetPlace(Vec2 cellSize, Vec2 origin) { _cellSize = cellSize, _origin = origin; }
     Vec2 CellSize() const { return _cellSize; }
 
     int32_t GetWidth() const { return _width; }
@@ -30,7 +29,7 @@ public:
         for (auto& item : _items)
             if (item) use(item);
     }
-    std::vector<T> GetAllGridItems() const { // column by column
+    std::vector<T> GetAllGridItems() const { // returns the items column by column
         return GetGridObjectsWithPredicate([](const T&) { return true; });
     }
     template <class Predicate> std::vector<T> GetGridObjectsWithPredicate(Predicate fits) const {
@@ -43,7 +42,7 @@ public:
         auto found = GetGridObjectsWithPredicate(fits);
         return found.empty() ? T{} : found.front();
     }
-    std::array<T, 4> GetNeighbours(Int2 cell) const { // left, up, right, down
+    std::array<T, 4> GetNeighbours(Int2 cell) const { // returns the items on the left, above, on the right and below
         return {GetGridObject(cell.Offset(-1, 0)), GetGridObject(cell.Offset(0, 1)), GetGridObject(cell.Offset(1, 0)),
                 GetGridObject(cell.Offset(0, -1))};
     }

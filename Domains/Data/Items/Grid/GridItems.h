@@ -19,7 +19,7 @@ public:
     using BaseGridItem::BaseGridItem;
     const BoosterItemConfig& ConfigData() const;
 
-    Event<const GridItemPtr&> OnActivated; // the item it was used on; null if it needs none
+    Event<const GridItemPtr&> OnActivated; // carries the item on which the booster was used, or null if it needs none
     bool Activated() const { return _activated; }
     void Activate(const GridItemPtr& target);
 

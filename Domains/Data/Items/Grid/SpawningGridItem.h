@@ -30,7 +30,7 @@ public:
     std::optional<int32_t> PopRandomItemToSpawn();
     virtual void HandleFirstSpawn();
     virtual void MarkAsEmpty();
-    void OverrideItemsToSpawn(const std::vector<int32_t>& items); // exactly these, in this order
+    void OverrideItemsToSpawn(const std::vector<int32_t>& items); // gives exactly these items, in this order
 
     void Load(const GridItemSaveData& saved) override;
     GridItemSaveData GetItemSaveData() const override;
@@ -45,7 +45,7 @@ protected:
 
     WeightedNumberSequencer _itemsToSpawn;
     ItemCaseChargingStatus _status = ItemCaseChargingStatus::ReadyForFirstInput;
-    int32_t _maxOutput = 0; // of the current round
+    int32_t _maxOutput = 0; // how many items the current round has
     bool _isInLockedProgression = false;
     Inject<ICaseSettings> _caseSettings;
 

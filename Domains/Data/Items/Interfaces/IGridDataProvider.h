@@ -18,7 +18,8 @@ class IGridDataItemHandler : public IGridItemSpawner {
 public:
     // Fires FullGrid if there isn't enough room.
     virtual bool VerifyRoomToSpawn(int32_t neededSpace, const std::string& source) = 0;
-    virtual void SetSpawnOverride(Ref<IGridItemSpawner> spawner) = 0; // until the spawner is destroyed; null: none
+    // Applies until the spawner is destroyed. Null: no override.
+    virtual void SetSpawnOverride(Ref<IGridItemSpawner> spawner) = 0;
     virtual bool AddItemAt(Int2 coordinates, const ItemConfig* item, bool silent = false) = 0;
     // Takes a thing out of the wardrobe, unchanged, and fires ItemSpawned. Returns null and changes nothing if the
     // thing has already left the wardrobe or the cell is taken.
@@ -47,15 +48,16 @@ public:
     static constexpr int32_t Width = 7, Height = 8;
 
     Event<const GridItemPtr&, Int2> ItemAdded;
-    Event<const GridItemPtr&, Int2, Int2> ItemSpawned; // target, source
+    Event<const GridItemPtr&, Int2, Int2> ItemSpawned; // the new item, its cell, and the cell that it came from
     Event<Int2> ItemRemoved;
-    Event<Int2, Int2, const GridItemPtr&> ItemsMerged; // source, target, result
+    // The cell of the dragged item, the cell of the other one, and the result.
+    Event<Int2, Int2, const GridItemPtr&> ItemsMerged;
     Event<const GridItemPtr&, Int2> ItemMoved;
     Event<const GridItemPtr&, bool> ItemSelected; // the item, or null for none; whether it is highlighted
     Event<const GridItemPtr&> ItemReleased;
-    Event<const GridItemPtr&, Int2, const GridItemPtr&, Int2>
-        ItemsSwapped;                   // the dragged item and its old cell, the displaced item and its old cell
-    Event<const std::string&> FullGrid; // what found no room
+    // The dragged item and its old cell, the displaced item and its old cell.
+    Event<const GridItemPtr&, Int2, const GridItemPtr&, Int2> ItemsSwapped;
+    Event<const std::string&> FullGrid; // carries the name of what found no room
     Event<const ::GridLayout&> ItemsReorganized;
 
     // Lessons may open only some cells. The board itself ignores this.
@@ -78,7 +80,7 @@ public:
     virtual void LoadItem(const GridItemSaveData& saved) = 0;
     virtual bool RemoveItemFrom(Int2 coordinates, bool silent = false) = 0;
     virtual bool MoveItemTo(GridItemPtr item, Int2 target, bool silent = false) = 0; // to a free cell only
-    virtual void ResetItemCoordinates(GridItemPtr item) = 0;                         // back to its own cell
+    virtual void ResetItemCoordinates(GridItemPtr item) = 0; // puts the item back into its own cell
     virtual void SwapItems(Int2 source, Int2 target) = 0;
     virtual std::shared_ptr<BoxGridItem> CreateBoxItem(const ItemConfig* item, Int2 coordinates) const = 0;
 

@@ -33,7 +33,7 @@ public:
     virtual int32_t GetMaxRank(ItemCollectionType collection) const = 0; // 0: no such collection
     virtual bool IsAtMaxRank(const ItemConfig* item) const = 0;
     virtual const ItemConfig* TryMerge(const ItemConfig* source, const ItemConfig* target) const = 0;
-    virtual ItemConfigs AutoMergeItems(ItemConfigs items) const = 0; // until no two are equal
+    virtual ItemConfigs AutoMergeItems(ItemConfigs items) const = 0; // merges equal items until no two are equal
     virtual int32_t GetValueForItem(int32_t id) const = 0;           // coins for selling it
     virtual bool IsACaseAtWhenInHigherRank(const ItemConfig* item) const = 0;
     virtual ItemUnmergeStatus CanUnmerge(const ItemConfig* item) const = 0;
@@ -47,7 +47,7 @@ public:
     GetCollectionsOfGroupTypeAndDepartment(ItemCollectionGroupType group, ItemDepartmentType department) const = 0;
     virtual const ItemDepartmentSetting* GetDepartmentSetting(ItemDepartmentType department) const = 0;
     virtual const CollectionCompleteSetting* GetCollectionCompleteSetting(ItemCollectionType collection) const = 0;
-    virtual std::set<int32_t> GetSourcesForCollectionsOfType(ItemCollectionType collection) const = 0; // generators
+    virtual std::set<int32_t> GetSourcesForCollectionsOfType(ItemCollectionType collection) const = 0; // the ids of the cases that give this collection
     // Throws when the catalogue has no item of that rank at all.
     virtual ItemConfigAmount GetRandomItemOfGroupDepartmentAndRank(ItemCollectionGroupType group, int32_t rank,
                                                                    ItemDepartmentType department) const = 0;

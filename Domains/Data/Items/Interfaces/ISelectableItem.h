@@ -7,6 +7,6 @@ public:
     virtual ~ISelectableItem() = default;
     virtual bool IsSelected() const = 0;
     virtual const ItemRewardData& Item() const = 0;
-    virtual void LockSelection() = 0; // when enough rewards are chosen
+    virtual void LockSelection() = 0; // called when the player has chosen enough rewards
     virtual void UnlockSelection() = 0;
 };

@@ -4,7 +4,7 @@
 class IStorageCapacity {
 public:
     virtual ~IStorageCapacity() = default;
-    virtual int32_t MaxStorageCapacity() const = 0; // places that the player owns
+    virtual int32_t MaxStorageCapacity() const = 0; // how many places the player owns
     virtual void SetMaxStorageCapacity(int32_t capacity) = 0;
     virtual int32_t ItemsInStorage() const = 0;
     int32_t AvailableStorage() const { return MaxStorageCapacity() - ItemsInStorage(); }
@@ -18,5 +18,5 @@ public:
     virtual void AddStorageItem(const StorageSaveData& item) = 0; // gives the copy a key
     // Finds it by its key; false if it has already left.
     virtual bool RemoveStorageItem(const StorageSaveData& item) = 0;
-    virtual std::vector<int32_t> LogAndDeleteAllStoredItems() = 0; // their ids
+    virtual std::vector<int32_t> LogAndDeleteAllStoredItems() = 0; // returns the ids of the deleted items
 };

@@ -9,7 +9,7 @@ struct NotificationSetting {
     std::string Title, Text;
     int32_t LifeTimeCap = 0;     // after so many ignored ones there is a pause; 0: no limit
     uint32_t RefreshDays = 0;    // length of the first pause; the second is twice as long, and so on
-    uint32_t OutOfTimeHours = 0; // before the end of the daily challenge; 0: no reminder
+    uint32_t OutOfTimeHours = 0; // how long before the end of the daily challenge it comes; 0: no reminder
     FIELDS(Id, Name, Title, Text, LifeTimeCap, RefreshDays, OutOfTimeHours)
     bool operator==(const NotificationSetting&) const = default;
 };

@@ -66,7 +66,7 @@ struct InAppOffersConfiguration {
 struct EnergyRefillOfferSetting {
     int32_t OfferId = 0;
     std::string OfferName;
-    int32_t Price = 0; // gems
+    int32_t Price = 0; // in gems
     int32_t EnergyReward = 0;
     FIELDS(OfferId, OfferName, Price, EnergyReward)
     bool operator==(const EnergyRefillOfferSetting&) const = default;
@@ -81,7 +81,7 @@ struct EnergyRefillOffers {
 // What a video does for an empty case.
 struct CaseRefillOfferSetting {
     bool FullRefill = false;
-    int32_t TimeSkipSeconds = 0; // if the refill isn't full
+    int32_t TimeSkipSeconds = 0; // by how much a refill that isn't full shortens the wait
     FIELDS(FullRefill, TimeSkipSeconds)
     bool operator==(const CaseRefillOfferSetting&) const = default;
 };
@@ -96,9 +96,9 @@ struct CaseRefillOffers {
 struct RvDiscountOfferSetting {
     int32_t OfferId = 0;
     std::string OfferName;
-    int32_t LaunchDay = 0; // days played
+    int32_t LaunchDay = 0; // the offer starts when the player has played so many days
     OfferFrequencyType Frequency{};
-    int32_t RvCap = 0; // videos to watch
+    int32_t RvCap = 0; // how many videos the player has to watch
     int32_t DurationMinutes = 0;
     Decimal Discount; // 0.2 is 20 %
     bool Active = false;

@@ -34,7 +34,7 @@ struct SpinWheelTypeConfig {
 struct SpinEpisodeWheelConfig {
     int32_t Id = 0;
     std::optional<int32_t> Spins; // how many wheels the row is for; none: all further wheels
-    int32_t EpisodesInterval = 0; // from one wheel to the next
+    int32_t EpisodesInterval = 0; // how many episodes there are from one wheel to the next
     int32_t Alert = 0;            // the wheel is announced this many episodes earlier
     FIELDS(Id, Spins, EpisodesInterval, Alert)
     bool operator==(const SpinEpisodeWheelConfig&) const = default;

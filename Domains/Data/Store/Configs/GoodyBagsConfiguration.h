@@ -4,7 +4,7 @@
 
 // One thing that a goody bag may hold.
 struct GoodyBagSetting {
-    int32_t OfferId = 0; // the bag
+    int32_t OfferId = 0; // the bag's id
     std::string OfferName;
     int32_t OptionId = 0;
     float OptionProbability = 0; // its weight in the draw
@@ -41,13 +41,13 @@ struct GoodyBagsConfiguration {
     FIELDS(GoodyBagOfferSettings, GoodyBagOfferPricingSettings, JokerGoodyBagInfoSettings)
     bool operator==(const GoodyBagsConfiguration&) const = default;
 
-    std::vector<const GoodyBagSetting*> OptionsOf(int32_t offerId) const { // in the sheet's order; empty: no such bag
+    std::vector<const GoodyBagSetting*> OptionsOf(int32_t offerId) const { // returns them in the order of the sheet. Empty: there is no such bag
         std::vector<const GoodyBagSetting*> options;
         for (auto& option : GoodyBagOfferSettings)
             if (option.OfferId == offerId) options.push_back(&option);
         return options;
     }
-    const GoodyBagOfferPricingSetting* PriceOf(int32_t offerId) const { // the first match; nullptr: no price
+    const GoodyBagOfferPricingSetting* PriceOf(int32_t offerId) const { // returns the first match. Nullptr: the bag has no price
         return FindBy(GoodyBagOfferPricingSettings, &GoodyBagOfferPricingSetting::OfferId, offerId);
     }
 };

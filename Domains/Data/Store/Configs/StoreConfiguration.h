@@ -32,7 +32,7 @@ struct StoreConfiguration {
     ::GoodyBagsConfiguration GoodyBagsConfiguration;
     ::CurrencyPacksConfiguration CurrencyPacksConfiguration;
     ::EnergyRefillOffers EnergyRefillOffers;
-    ::CaseRefillOffers CaseRefillOffers; // from the remote values only
+    ::CaseRefillOffers CaseRefillOffers; // only the remote values contain them
     ::RemoveAdsOffers RemoveAdsOffers;
     ::RvDiscountOffers RvDiscountOffers;
     // From the remote values only: after these days without buying energy, the packs start small again.

@@ -11,7 +11,7 @@ struct ProbabilityDataRV {
 
 // One thing that may lie in a slot of the daily deals or of the sample sale.
 struct StoreDealSettings {
-    int32_t OfferId = 0; // the slot
+    int32_t OfferId = 0; // the slot's number
     std::string OfferName;
     int32_t OptionId = 0;
     std::optional<uint32_t> CoinCost, GemCost, RvCost;
