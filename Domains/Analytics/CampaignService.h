@@ -9,7 +9,7 @@
 class CampaignService : public Service, public IStartupStep {
 public:
     void Start() override;
-    StartupPhase Phase() const override { return StartupPhase::MediationInit; } // after the question asking for consent
+    StartupPhase Phase() const override { return StartupPhase::MediationInit; } // this phase comes after the question about ads
     Task<> Prepare(Progress progress) override;
 
 private:

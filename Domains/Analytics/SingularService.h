@@ -47,7 +47,7 @@ private:
 
     static constexpr size_t MostPending = 1000; // further events replace the oldest ones
     bool _wasAsked = false;
-    std::deque<std::string> _pendingEvents; // until the player has answered
+    std::deque<std::string> _pendingEvents; // kept until the player has answered the question about ads
     Inject<IConsentManager> _consent;
     Inject<IEventLog> _log;
     Inject<IPlayerBehavior> _playerBehavior;

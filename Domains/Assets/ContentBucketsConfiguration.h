@@ -26,8 +26,8 @@ public:
     bool SetActiveConfigFor(EnvironmentType environment, PlatformTargetType platform) override {
         return GetEnvironmentConfig(environment, platform);
     }
-    std::string GetContentBucketId(EnvironmentType environment,
-                                   PlatformTargetType platform) const { // empty: there is none
+    // Returns an empty text if there is none.
+    std::string GetContentBucketId(EnvironmentType environment, PlatformTargetType platform) const {
         auto* config = GetEnvironmentConfig(environment, platform);
         return config ? config->BucketId : std::string();
     }

@@ -12,10 +12,10 @@ static fs::path ListFile() { return ImageFiles::Folder() / "cache_info.json"; }
 
 void ImageFiles::Start() {
     ReadLastGood(ListFile(), [this](const std::string& text) { FromJson(text, _list); });
-    std::erase_if(_list.Images,
-                  [](auto& image) { // ignores entries outside of the folder, in case the list was manipulated
-                      return image.first.starts_with('/') || ("/" + image.first + "/").contains("/../");
-                  });
+    // Ignores entries outside of the folder, in case the list was manipulated.
+    std::erase_if(_list.Images, [](auto& image) {
+        return image.first.starts_with('/') || ("/" + image.first + "/").contains("/../");
+    });
 }
 
 std::optional<fs::path> ImageFiles::Find(const std::string& imagePath) const {

@@ -19,8 +19,8 @@ Task<> ZipImageBundles::Fetch(ZipBundlePath bundle, std::shared_ptr<Transfer> tr
     auto address = AddressOf(bundle);
     auto facts = co_await _content->Server.DownloadWithRetry({.Url = address, .Method = "HEAD", .IsSmall = true});
     auto generation = facts.Header(facts.Header("upload-hash").empty() ? "etag" : "upload-hash");
-    if (_files->HasBundle(bundle.Path, facts.IsGood() ? generation : ""))
-        co_return; // if the server doesn't answer, any generation will do
+    // If the server doesn't answer, any generation will do.
+    if (_files->HasBundle(bundle.Path, facts.IsGood() ? generation : "")) co_return;
     if (!facts.IsGood()) throw FileError(facts.Problem());
     auto size = facts.Header(facts.Header("upload-length").empty() ? "content-length" : "upload-length");
     transfer->All += std::atoll(size.c_str());

@@ -11,9 +11,8 @@ class ZipImageBundles : public Service, public IZipImageBundleService, public IS
 public:
     Task<std::vector<std::string>> DownloadAndExtractBundles(std::vector<ZipBundlePath> bundles,
                                                              Progress progress) override;
-    StartupPhase Phase() const override {
-        return StartupPhase::CommonUI;
-    } // by then, all features have requested their bundles
+    // By then, all features have requested their bundles.
+    StartupPhase Phase() const override { return StartupPhase::CommonUI; }
     Task<> Prepare(IStartupStep::Progress progress) override;
 
 private:

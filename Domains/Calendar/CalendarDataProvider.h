@@ -18,7 +18,7 @@ public:
     DateTime NextDayTime() const override { return DateTime::FromUnixMs(_record ? _record->NextDayTimestamp : 0); }
 
     CalendarSaveData& Saved() const { return *_record; }
-    bool MissedADay() const;                                             // since the last present
+    bool MissedADay() const; // whether the player has missed a day since the last present
     const DailyCalendarSettings* DayOf(int32_t week, int32_t day) const; // nullptr: no present
     const WeeklyCalendarSettings* RewardOf(int32_t week) const;          // nullptr: no prize
 

@@ -8,14 +8,14 @@
 struct CalendarPayment {
     std::vector<ItemRewardData> Today;
     std::optional<size_t> Week;          // the week whose prize was also paid
-    std::optional<ItemRewardData> Bonus; // for a video
+    std::optional<ItemRewardData> Bonus; // the extra present for watching a video
     bool IsLastDay = false;
 };
 
 // Draws the presents of the days and weeks, and pays them. Presents stay the same until their week or cycle is over.
 class CalendarPresents : public Service {
 public:
-    Event<const CalendarPayment&> Paid; // time to show the presents
+    Event<const CalendarPayment&> Paid; // fires when the presents are paid and can be shown
 
     CalendarTurn OpenDay(); // Waiting: there is no present
     std::vector<ItemRewardData> OfDay(int32_t dayOfTheWeek) const;

@@ -33,7 +33,7 @@ private:
     void Come(Interruption what);
     Task<> TryToShow();
 
-    int64_t _noon = 0; // the next one
+    int64_t _noon = 0; // when the day changes next
     SceneType _scene{};
     Task<> _coming;
     Interruption _what{};

@@ -9,8 +9,10 @@ struct ChallengeUpdateData {
 
 ENUM(ChallengeEvent, ChallengeStarted, ChallengeUpdated, ChallengeProgressUpdated, ChallengeClaimed, ChallengeExpired)
 template <> struct Carried<ChallengeEvent::ChallengeStarted> : With<DailyChallengeSaveState> {};
-template <> struct Carried<ChallengeEvent::ChallengeUpdated> : With<ChallengeUpdateData> {}; // a task may count this
-template <>
-struct Carried<ChallengeEvent::ChallengeProgressUpdated> : With<DailyChallengeSaveItem> {}; // a task's reward was paid
-template <> struct Carried<ChallengeEvent::ChallengeExpired> : With<DailyChallengeSaveState> {}; // not at the start
+// Fires when something has happened that a task may count.
+template <> struct Carried<ChallengeEvent::ChallengeUpdated> : With<ChallengeUpdateData> {};
+// Fires when a task's reward was paid.
+template <> struct Carried<ChallengeEvent::ChallengeProgressUpdated> : With<DailyChallengeSaveItem> {};
+// Fires when a challenge runs out while the game is open, not at the start.
+template <> struct Carried<ChallengeEvent::ChallengeExpired> : With<DailyChallengeSaveState> {};
 using ChallengeObserver = Observer<ChallengeEvent>;

@@ -7,10 +7,10 @@ namespace ChallengeRules {
 bool IsValid(const DailyChallengeSaveState& challenge); // true for an expired challenge, too
 bool IsRunning(const DailyChallengeSaveState& challenge, int64_t now);
 int32_t CompletedTasks(const DailyChallengeSaveState& challenge);
-bool Advance(DailyChallengeSaveState& challenge, ChallengeType type, int32_t amount,
-             int64_t now); // true: a task is done
+// Returns true if a task is done.
+bool Advance(DailyChallengeSaveState& challenge, ChallengeType type, int32_t amount, int64_t now);
 bool ClaimOption(DailyChallengeSaveState& challenge, int32_t optionId);
-bool IsClaimable(const DailyChallengeSaveState& challenge); // the chest
+bool IsClaimable(const DailyChallengeSaveState& challenge); // whether the player can open the chest
 bool Claim(DailyChallengeSaveState& challenge);
 
 // The next challenge that has tasks. After the last challenge, the first one follows. 0: there is none.

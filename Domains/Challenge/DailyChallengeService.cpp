@@ -36,8 +36,8 @@ void DailyChallengeService::Tick(float) {
     PayCompletedTasks();
     auto& record = *_challenges->ChallengeData();
     int64_t noon = TimeUtils::GetNextUtc12AtNoonTimestamp();
-    if (std::ranges::count(record.Noons, noon))
-        record.ActiveChallenge.ExpiryTimestamp = noon; // no new challenge for players who change the clock
+    // Players who change the clock get no new challenge.
+    if (std::ranges::count(record.Noons, noon)) record.ActiveChallenge.ExpiryTimestamp = noon;
     if (ChallengeRules::IsRunning(record.ActiveChallenge, TimeUtils::GetCurrentUtcTimestampMillis())) {
         _isRunning = true;
         if (!_timers->GetTimerById(ExpireTimerName)) SetTimer();
@@ -150,8 +150,8 @@ void DailyChallengeService::PayCompletedTasks() {
 void DailyChallengeService::ClaimChallenge() {
     auto* challenge = _challenges->GetCurrentDailyChallenge();
     if (!challenge || !ChallengeRules::Claim(*challenge)) return;
-    challenge->Rewards =
-        _noAds->InvalidateRewardsWithNoAdsState(challenge->Rewards); // players may have removed the ads since
+    // Meanwhile, players may have bought "No Ads".
+    challenge->Rewards = _noAds->InvalidateRewardsWithNoAdsState(challenge->Rewards);
     for (auto& reward : challenge->Rewards) _rewards->CollectReward(reward, {}, "dc", RewardPart::DataOnly);
     LogGameEvent("dc_claimed", {{"dc_id", challenge->Id}});
     LogGameEvent("dc_complete", {{"dc_id", challenge->Id}, {"hours", HoursSince(challenge->StartTimestamp)}});

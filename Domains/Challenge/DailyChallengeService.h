@@ -40,7 +40,7 @@ private:
     void OnEpisodeStarted(int32_t episode);
     bool IsPlaying() const;
     bool IsUnseen() const;
-    void Greet(std::string trigger); // once for each challenge
+    void Greet(std::string trigger); // shows the popup once for each challenge
     Task<> GreetWithTasks(std::string trigger);
     void TellEnd();
     void SetTimer();
@@ -51,7 +51,7 @@ private:
     bool _isUnlocking = false; // the episode that introduces challenges has just begun
     bool _isRunning = false;   // a challenge has been running since the game started
     Task<> _greeting;
-    Running _pause; // before the next challenge
+    Running _pause; // the wait before the next challenge
     Inject<DailyChallengeDataProvider> _challenges;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<IAssetsManager> _assets;

@@ -17,7 +17,7 @@ public:
 
     // For the game's start, which waits for the cloud two seconds in all. Returns false if there was no answer in time.
     Task<bool> InTime(std::function<bool()> isAnswered);
-    float Patience() const; // seconds that are left
+    float Patience() const; // how many seconds the start still waits
 
     Workers Thread{1};
     std::shared_ptr<CloudSession> Session; // use it only on that thread

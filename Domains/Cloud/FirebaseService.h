@@ -10,7 +10,7 @@ public:
     Task<> Prepare(Progress progress) override;
 
 private:
-    Task<bool> Fetch(); // and save them for starts without an answer
+    Task<bool> Fetch(); // also saves the values for starts without an answer
     Inject<FirebaseAuthManager> _account;
     Inject<LocalRemoteConfiguration> _values;
 };

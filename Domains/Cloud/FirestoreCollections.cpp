@@ -52,8 +52,8 @@ GameState FromCloudDocuments(const CloudDocuments& documents) {
     state.PlayerId = user.PlayerId;
     state.UpdateTimeUtc = user.UpdateTimeUtc;
     auto version = VersionOf(documents);
-    bool isOlder =
-        version && VersionUtils::IsVersionGreater("1.0.0", *version); // before 1.0.0, some records didn't exist
+    // Before 1.0.0, some records didn't exist.
+    bool isOlder = version && VersionUtils::IsVersionGreater("1.0.0", *version);
     EachCollection(state, [&](const char* name, auto& record) {
         if (!isOlder || documents.contains(name)) Read(documents, name, record);
     });

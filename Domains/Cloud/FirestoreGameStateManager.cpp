@@ -23,9 +23,8 @@ CloudCopy FirestoreGameStateManager::Understand(CloudDocuments documents) {
         bool isNewer = fault.IsNewer || IsFromNewerGame(documents, _version);
         LogWarning(std::string("The cloud copy is ") + (isNewer ? "from a newer game: " : "damaged: ") + fault.what(),
                    LogTag);
-        if (!isNewer)
-            WriteFile(DataFolder() / "cloud-unreadable",
-                      ToJson(documents)); // for finding the fault, as a good game may replace this copy
+        // Kept to find the fault, because a good game may replace this copy.
+        if (!isNewer) WriteFile(DataFolder() / "cloud-unreadable", ToJson(documents));
         return {isNewer ? Newer : Damaged};
     }
 }

@@ -14,8 +14,8 @@ public:
     Task<> Prepare(Progress progress) override;
 
 private:
-    static void Load(const IRemoteConfiguration* values, const Progress& progress); // nullptr: the sheets
-    static size_t TryLoad(const IRemoteConfiguration& values,
-                          const Progress& progress); // returns how many errors were logged
+    static void Load(const IRemoteConfiguration* values, const Progress& progress); // nullptr: reads the sheets
+    // Returns how many errors were logged.
+    static size_t TryLoad(const IRemoteConfiguration& values, const Progress& progress);
     Inject<IRemoteConfiguration> _remoteConfiguration;
 };

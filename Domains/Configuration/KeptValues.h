@@ -6,7 +6,7 @@ class KeptValues : public IRemoteConfiguration {
 public:
     using Values = std::map<std::string, std::string>;
     explicit KeptValues(const IRemoteConfiguration& source) : _source(&source) {}
-    KeptValues(); // the answers of the last Keep()
+    KeptValues(); // reads the answers that the last Keep() has saved
     bool Empty() const { return _values.empty(); }
     void Keep() const;
 

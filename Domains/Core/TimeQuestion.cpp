@@ -76,8 +76,8 @@ void TimeQuestion::Ask(const sockaddr_in& address) {
     std::array<char, packetSize> packet{0x1b}; // a client's request, version 3
     std::ranges::copy(_mark, &packet[timeAt]);
     if (connect(socket, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0)
-        (void)!send(socket, packet.data(), packet.size(),
-                    0); // if sending fails, it looks like a server that doesn't answer
+        // If sending fails, it looks like a server that doesn't answer.
+        (void)!send(socket, packet.data(), packet.size(), 0);
 }
 
 bool TimeQuestion::Listen(int socket) {

@@ -89,8 +89,8 @@ std::optional<DateTime> TimeUtils::GetUtcDateFromString(std::string_view utcDate
 
 PassedPeriods TimerUtils::GetCyclesAndTimeOffsetBetweenTimestamps(int64_t now, int64_t end, double period) {
     double ahead = double(end - now) / 1000;
-    if (ahead > 0 || period <= 0)
-        return {0, std::clamp(ahead, 0.0, std::max(period, 0.0))}; // also if the clock was set back
+    // The clock may also have been set back.
+    if (ahead > 0 || period <= 0) return {0, std::clamp(ahead, 0.0, std::max(period, 0.0))};
     double passed = std::floor(-ahead / period);
     return {uint32_t(std::min(passed + 1, 4e9)), period * (passed + 1) + ahead};
 }

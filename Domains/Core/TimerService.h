@@ -42,5 +42,5 @@ private:
 
     Inject<IApplicationLifeCycleService> _applicationLifeCycleService;
     std::vector<TimerPtr> _timers;            // in order of registration
-    std::set<std::string> _pausedWithTheGame; // not by their owners
+    std::set<std::string> _pausedWithTheGame; // timers that were paused with the game, not by their owners
 };

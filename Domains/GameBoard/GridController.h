@@ -26,7 +26,7 @@ public:
     void Start() override;
 
     // ---- loading and the scene: GridController.cpp
-    void LoadSavedData(BoardSaveData& record) override; // after GridDataProvider has loaded the same record
+    void LoadSavedData(BoardSaveData& record) override; // called after GridDataProvider has loaded the same record
     void BindView(IGridView* view) override;
     void TriggerFullBoard(bool tellOthers, const std::string& source) override;
 
@@ -91,7 +91,7 @@ private:
     GridItemPtr _pressedItem; // the item on which the press began
     Vec2 _pressPosition;
     bool _isSelectedItemDragged = false;
-    std::vector<GridItemPtr> _mergeableItems; // can merge with the dragged item
+    std::vector<GridItemPtr> _mergeableItems; // the items that can merge with the dragged one
 
     InputLock _tidyUpLock; // held while the board is tidied up
 

@@ -23,13 +23,13 @@ public:
     std::vector<Int2> List() const;
 
     static constexpr int32_t Size = IGridDataProvider::Width * IGridDataProvider::Height;
-    static int32_t IndexOf(Int2 cell) { return cell.X * IGridDataProvider::Height + cell.Y; } // column by column
+    static int32_t IndexOf(Int2 cell) { return cell.X * IGridDataProvider::Height + cell.Y; } // counts the cells column by column
     static Int2 CellAt(int32_t index) { return {index / IGridDataProvider::Height, index % IGridDataProvider::Height}; }
 
 private:
     static constexpr int8_t Nowhere = -1;
     std::array<int8_t, Size> _cells;  // the cell at each place
     std::array<int8_t, Size> _places; // the place of each cell
-    std::array<int8_t, Size> _vacant; // places; the last one is taken first
+    std::array<int8_t, Size> _vacant; // the free places. The last one is taken first
     int32_t _end = 0, _vacantCount = 0;
 };

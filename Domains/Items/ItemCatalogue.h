@@ -43,7 +43,7 @@ private:
     struct Collection {
         ItemConfigs Items;
         int32_t MaxRank = 0;
-        ItemDepartmentType Department{}; // of its first item
+        ItemDepartmentType Department{}; // the department of the collection's first item
     };
     void Add(const ItemConfig& item);
     void DropUnknownOutputs(SpawningItemConfig& generator) const;
@@ -51,7 +51,7 @@ private:
     const Collection* Find(ItemCollectionType collection) const;
 
     ItemCollectionsConfiguration _configuration;
-    ItemConfigs _items; // in the order of the catalogue
+    ItemConfigs _items; // all items, in the order of the catalogue
     std::unordered_map<int32_t, const ItemConfig*> _itemsById;
     std::map<ItemCollectionType, Collection> _collections;
     std::map<ItemCollectionGroupType, std::set<ItemCollectionType>> _collectionsOfGroup;

@@ -25,7 +25,7 @@ private:
     bool HasVideos() const;
     void TellAnswer();
 
-    static constexpr float ForThePlayer = 600; // seconds
+    static constexpr float ForThePlayer = 600; // how many seconds the player may take
     Task<bool> _asking;
     Inject<IConsent> _service;
     Inject<ICurrentEpisode> _episode;

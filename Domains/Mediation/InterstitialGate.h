@@ -11,12 +11,12 @@ public:
     void PlayerIsBack();
     void InterstitialEnded();
     void VideoEnded();
-    void Stop(); // while the player has time without ads
+    void Stop(); // called while the player has time without ads
 
 private:
     TimerPtr CountDown(const char* id, int32_t seconds);
     bool _canShowIntAd = false, _intAdStartTimerCompleted = false;
-    double _calmUntil = 0; // game seconds
+    double _calmUntil = 0; // until this second of game time, no ad appears
     TimerPtr _intAdStartTimer, _intAdTimer;
     Inject<ITimerService> _timers;
     Inject<IMediationConfiguration> _configuration;

@@ -11,7 +11,7 @@ public:
     bool IsInitialized() const { return _isInitialized; }
     Event<> Initialized;
     bool IsShowingAd() const { return _screen.IsShowingAd(); }
-    void TrySetupAds(); // at the start, and after a time without ads
+    void TrySetupAds(); // called at the start, and after a time without ads
     void DisableAds();
 
 private:

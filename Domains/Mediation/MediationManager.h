@@ -16,7 +16,7 @@ class MediationManager : public Service,
                          public IApplicationPauseHandler,
                          public IReturnedFromBackgroundHandler {
 public:
-    void TrySetupAds(); // once the player's game is loaded
+    void TrySetupAds(); // called once the player's game is loaded
     Task<> ShowAdOnLaunch();
 
     bool IsRewardedAdAvailable(const std::string& placement) const override;
@@ -45,7 +45,7 @@ private:
     const ::MediationConfiguration& Config() const { return _configuration->MediationConfiguration(); }
 
     InterstitialGate _gate;
-    bool _areBannersWanted = false; // by the current scene, even if there are no ads now
+    bool _areBannersWanted = false; // whether the current scene wants banners, even if there are no ads now
     Inject<MaxMediationManager> _max;
     Inject<IConsentManager> _consent;
     Inject<INoAdsState> _noAds;

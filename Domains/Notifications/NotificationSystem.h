@@ -28,8 +28,8 @@ public:
 
 private:
     void CancelDueReminders();
-    void WriteChanges();              // once a frame, however many reminders have changed
-    std::vector<Reminder> _reminders; // including shown ones, until they are reset
+    void WriteChanges(); // runs once a frame, however many reminders have changed
+    std::vector<Reminder> _reminders; // all reminders. Shown ones stay until they are reset
     bool _changed = false;
     int64_t _lastLook = 0; // UTC ms
 };

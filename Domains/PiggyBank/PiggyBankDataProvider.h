@@ -13,7 +13,7 @@ public:
     const std::vector<PiggyBankSetting>& Tiers() const { return _tiers; } // from the emptiest to the fullest
     bool HasTiers() const { return Cap() > 0; }
     uint32_t Cap() const { return _tiers.empty() ? 0 : uint32_t(std::max(_tiers.back().StarCap, 0)); }
-    size_t TierOf(uint32_t stars) const; // the place in Tiers
+    size_t TierOf(uint32_t stars) const; // returns the tier's place in Tiers
     int32_t CoinsFor(uint32_t stars, size_t tier) const;
 
 private:

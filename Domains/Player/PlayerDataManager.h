@@ -42,9 +42,9 @@ public:
 
     bool SaveProgress(bool withRemote) override;
     Task<bool> SaveNow() override;
-    Task<bool> SaveGame(bool withRemote); // true once it is on the disk
+    Task<bool> SaveGame(bool withRemote); // returns true once the game is on the disk
     void ChangeUnplayed(const std::function<void()>& change) override;
-    bool WasPlayed(); // since the start or the last absence
+    bool WasPlayed(); // whether the player has played since the start or the last absence
 
     bool IsFirstSession() const override { return _isFirstSession; }
     const std::string& PlayerId() const override { return _playerId; }
@@ -79,7 +79,7 @@ private:
 
     std::string _version, _playerId;
     GameState _gameState;
-    PlayerProgress _progress; // at the last save
+    PlayerProgress _progress; // the progress at the last save
     uint32_t _run = 0;        // a random number for this run of the program
     SessionStart _sessionStart;
     Task<> _question;

@@ -46,8 +46,8 @@ std::optional<SerializationOperationResult> ProtectedSerializationService::Resul
 Task<SerializationOperationResult> ProtectedSerializationService::SaveToFileAsync(std::string bytes,
                                                                                   std::string fileName) {
     auto number = Add(fileName, std::move(bytes));
-    auto latest = std::chrono::steady_clock::now() +
-                  _saveTimeout; // a disk takes real time, even if the game's clocks stand still
+    // A disk takes real time, even if the game's clocks stand still.
+    auto latest = std::chrono::steady_clock::now() + _saveTimeout;
     while (std::chrono::steady_clock::now() < latest) {
         if (auto result = ResultOf(fileName, number)) co_return *result;
         co_await NextFrame();

@@ -89,7 +89,7 @@ private:
     void ReorderPageDetails(SketchBookState& book);
     void Calculate(SketchBookPageStatusDetails& page) const;
     int32_t GetLastSketchBookId() const;
-    int32_t BookThatOpens() const; // if the player opens the sketchbook now
+    int32_t BookThatOpens() const; // the book that the player would see now
     std::vector<const SketchBookSettings*> SketchesOfOpenSet(int32_t bookId) const;
     bool IsAffordable(const SketchBookSettings& sketch) const;
     int32_t DrawItemReward(const SketchPageRewardsSettings& settings);

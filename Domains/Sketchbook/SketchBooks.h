@@ -15,13 +15,13 @@ public:
     const SketchBookPageGroupSettings* Page(int32_t bookId, int32_t pageId) const;
     const Sketches* Set(int32_t bookId, int32_t setId) const;
     const SketchBookSettings* Sketch(int32_t id) const;
-    Sketches SketchesOf(int32_t bookId) const; // by their ids
+    Sketches SketchesOf(int32_t bookId) const; // returns the book's sketches, by their ids
 
 private:
     bool Add(const SketchBookSettings& sketch); // false if it is a duplicate or has no book
     void AddRewards();
 
-    SketchBookConfiguration _sheet; // the others point into it
+    SketchBookConfiguration _sheet; // the other members point into it
     SketchBookGroups _books;
     std::map<int32_t, const SketchBookSettings*> _sketches;
 };

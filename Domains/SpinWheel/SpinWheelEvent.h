@@ -4,8 +4,9 @@
 
 // For the wheel's icon in the studio: the player's progress to the next wheel.
 ENUM(SpinWheelEvent, SpinWheelUpdate, SpinWheelUnlocked, SpinWheelAlert)
-template <>
-struct Carried<SpinWheelEvent::SpinWheelUpdate> : With<std::optional<SpinWheelEpisodeProgression>> {}; // may be none
+// Carries the way to the next wheel, if there is one.
+template <> struct Carried<SpinWheelEvent::SpinWheelUpdate> : With<std::optional<SpinWheelEpisodeProgression>> {};
 template <> struct Carried<SpinWheelEvent::SpinWheelUnlocked> : With<SpinWheelEpisodeProgression> {};
-template <> struct Carried<SpinWheelEvent::SpinWheelAlert> : With<SpinWheelEpisodeProgression> {}; // the wheel is near
+// Fires when the wheel is near.
+template <> struct Carried<SpinWheelEvent::SpinWheelAlert> : With<SpinWheelEpisodeProgression> {};
 using SpinWheelObserver = Observer<SpinWheelEvent>;

@@ -14,9 +14,9 @@ struct SpinWheelPrize {
 class SpinWheelPrizes : public Service {
 public:
     static constexpr size_t WedgeCount = 8;
-    static std::string SourceOf(SpinWheelType type); // for analytics
+    static std::string SourceOf(SpinWheelType type); // the wheel's name for analytics
 
-    std::vector<ItemRewardData> On(SpinWheelType type) const; // by wedge; empty: the wheel has an error
+    std::vector<ItemRewardData> On(SpinWheelType type) const; // the prize of each wedge. Empty: the wheel has an error
     std::optional<SpinWheelPrize> Spin(SpinWheelType type, bool isFake);
 
 private:

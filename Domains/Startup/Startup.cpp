@@ -6,9 +6,8 @@
 static constexpr const char* LogTag = "Startup";
 static constexpr float WithNetwork = 10, WithoutNetwork = 2; // seconds that all phases together wait for servers
 static constexpr float ForTheTime = 2, ForContent = 180, ForNeeded = 10;
-static constexpr float LongestPause = 15,
-                       LeastStep = 0.005f; // seconds, and the progress that content must make in them
-
+// In so many seconds, the download has to progress by LeastStep.
+static constexpr float LongestPause = 15, LeastStep = 0.005f;
 // ---- the statistics of each phase
 
 namespace {

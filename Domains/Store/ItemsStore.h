@@ -8,7 +8,7 @@
 struct ItemDeal {
     StoreDealSettings Setting;
     const ItemConfig* Item = nullptr;
-    size_t Slot = 0; // in the saved record
+    size_t Slot = 0; // its place in the saved record
     int32_t TimesBought = 0;
     bool IsSoldOut() const { return Setting.HasDailyCap() && TimesBought >= Setting.DailyCapCount; }
 };
@@ -20,7 +20,7 @@ public:
     std::vector<ItemDeal> Deals(); // refills the shelf first if its time is over
     void Refill();
     bool TryBuy(const ItemDeal& deal, Vec2 from); // false: too few coins or gems
-    void Give(const ItemDeal& deal, Vec2 from);   // after a video; the shelf may have changed in the meantime
+    void Give(const ItemDeal& deal, Vec2 from); // called after a video. The shelf may have changed in the meantime
 
 protected:
     virtual const char* Source() const = 0;     // for analytics
@@ -37,7 +37,7 @@ protected:
 
 private:
     ItemConfigs ItemsFor(const StoreDealSettings& setting, const std::vector<DailyItemsSaveData>& drawn) const;
-    int32_t SlotForVideo() const; // 0: none today
+    int32_t SlotForVideo() const; // the slot that asks for a video today. 0: none
     std::optional<ItemDeal> Resolve(size_t slot) const;
 
     bool _isFirst = false;

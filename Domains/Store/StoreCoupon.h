@@ -17,7 +17,7 @@ class StoreCoupon : public Service,
                     public IRvDiscountProgress,
                     public ISavedDataLoader<StoreSaveData> {
 public:
-    Event<> Changed; // the coupon started, ended or was used, or a video was counted
+    Event<> Changed; // fires when the coupon has started, ended or was used, or when a video was counted
 
     const RvDiscountOfferSetting* Offer() const; // nullptr: no coupon for this player now
     bool IsRunning() const { return _store->ActiveRvDiscountOffer(); }

@@ -28,7 +28,7 @@ public:
     // The shop changes at 12:00 UTC, even while it is open.
     DateTime TargetUTC12Time() const { return _record->TargetTime; }
     TimerPtr Utc12Timer() const { return _turnover; }
-    Event<> TurnedOver; // the next change is already scheduled
+    Event<> TurnedOver; // fires at noon, when the next change is already scheduled
 
     const RvDiscountOfferSetting* ActiveRvDiscountOffer() const;   // nullptr: no coupon is running
     const RvDiscountOfferSetting* PossibleRvDiscountOffer() const; // the coupon that is running or can be earned

@@ -13,7 +13,7 @@ struct DailySpecial {
 // Draws the specials. The result depends only on these members and on chance.
 struct SpecialsDraw {
     const LimitedTimeOffersConfiguration& Config;
-    uint32_t Count = 0; // including offer 1
+    uint32_t Count = 0; // how many offers there are, including offer 1
     bool DidPurchaseFirst = false;
     DateTime Now, NextTurnover;
 
@@ -37,7 +37,7 @@ private:
     void OnGranting(const Purchase& purchase);
     void Draw();
 
-    bool _isDrawn = false; // since the game started or since noon
+    bool _isDrawn = false; // whether they were drawn since the game started, or since noon
     Inject<StoreDataProvider> _store;
     Inject<IPurchaseService> _purchases;
     Inject<StoreContents> _contents;

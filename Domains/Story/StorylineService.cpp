@@ -58,8 +58,8 @@ bool StorylineService::IsItsTurn(const Story& story) {
 
 void StorylineService::Tick(float) {
     if (!_stories.empty() && _stories.front().Told) {
-        if (!_popupManager->IsPresentingPopupOfType(PopupType::StoryDialog))
-            End(_stories.front().Trigger.StoryId); // the popup was closed before the end
+        // The popup was closed before its end.
+        if (!_popupManager->IsPresentingPopupOfType(PopupType::StoryDialog)) End(_stories.front().Trigger.StoryId);
         return;
     }
     // The open sketchbook waits for its own story. That story comes before one that waits until the book is closed.

@@ -12,11 +12,11 @@ using Visitor = LoopbackServer::Visitor;
 
 namespace {
 
-const std::string Dot( // one red pixel
-    "\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\0\1\0\0\0\1\x08\2\0\0\0\x90wS\xde\0\0\0\x0cIDATx\x9c"
-    "c\xf8\xcf\xc0\0\0\3\1\1\0\xc9\xfe\x92\xef\0\0\0\0IEND\xae"
-    "B`\x82",
-    69);
+// One red pixel.
+const std::string Dot("\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\0\1\0\0\0\1\x08\2\0\0\0\x90wS\xde\0\0\0\x0cIDATx\x9c"
+                      "c\xf8\xcf\xc0\0\0\3\1\1\0\xc9\xfe\x92\xef\0\0\0\0IEND\xae"
+                      "B`\x82",
+                      69);
 
 struct Settings : Service, IImageCacheConfiguration {
     double Days = 0; // until the settings are loaded

@@ -14,7 +14,7 @@ inline std::string MadeZip(const std::vector<std::pair<std::string, std::string>
     return made;
 }
 
-inline std::string ZipBomb() { // 250 MB
+inline std::string ZipBomb() { // unpacks to 250 MB
     static const std::string zeros(1 << 20, '\0');
     std::vector<std::pair<std::string, std::string>> files;
     for (int i = 0; i < 250; i++) files.emplace_back(std::to_string(i) + ".png", zeros);

@@ -11,11 +11,11 @@ public:
     void SetStateAnimating(CalendarStateType state);
     void OpenPresent(); // the present springs open and shines for a moment
     Vec2 PlaceOf(size_t reward) const;
-    Ref<Button> CollectButton() const { return GetObject().Get<Button>(); } // covers the whole day
+    Ref<Button> CollectButton() const { return GetObject().Get<Button>(); } // the button covers the whole day
     DESIGN(Component, _faces, _labels, _displays, _sparks, _collectedMark, _light)
 
 private:
-    std::vector<Ref<Object>> _faces; // by state
+    std::vector<Ref<Object>> _faces; // one for each state
     std::vector<Ref<Label>> _labels;
     std::vector<Ref<ItemDisplayUI>> _displays;
     Ref<Object> _sparks, _collectedMark, _light;
@@ -37,7 +37,7 @@ private:
 // The last day of a cycle. Its prize flies from the bar to the middle of the screen and waits there for a tap.
 class Completed29Days : public Component {
 public:
-    Event<Vec2> Dismissed; // where the prize is
+    Event<Vec2> Dismissed; // carries the place of the prize
     void Celebrate(const ItemRewardData& prize, Vec2 from);
     void Created() override;
     DESIGN(Component, _itemWon, _label, _text, _button, _light)

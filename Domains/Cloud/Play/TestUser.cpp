@@ -9,8 +9,8 @@
 static Task<bool> HasGame(std::string player) {
     auto* server = dynamic_cast<CloudClient*>(&*Inject<ICloud>());
     if (!server) {
-        if (player != Inject<IPlayerIdentify>()->PlayerId())
-            co_return false; // without a server, the only copy is on this device
+        // Without a server, the only copy is on this device.
+        if (player != Inject<IPlayerIdentify>()->PlayerId()) co_return false;
         co_return (co_await Inject<IFireStoreService>()->LoadUserData()).Kind != CloudCopy::Answer::None;
     }
     auto* key = std::getenv("OTTILIE_CLOUD_KEY");

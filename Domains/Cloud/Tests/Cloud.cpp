@@ -28,8 +28,8 @@ TEST_CASE("cloud: if two devices were played apart, the later game wins and the 
     CHECK(phone.ReplacedCoins() == 1201);
 }
 
-static void TakeUpTablet(const Device& phone,
-                         std::optional<uint32_t> coins) { // while the phone's game is open; no coins: only a look
+// Plays on the tablet while the phone's game is open. Without coins, the player only looks at the game.
+static void TakeUpTablet(const Device& phone, std::optional<uint32_t> coins) {
     CloudClient tablet(Server().Address());
     CloudDocuments documents;
     REQUIRE(tablet.SignIn(phone.Secret()));
@@ -300,9 +300,8 @@ TEST_CASE("cloud: nobody reads, changes, deletes or plants another player's game
     CHECK_FALSE(thief.Works("GET", game));
     CHECK_FALSE(thief.Works("PUT", game, R"({"version":2,"user":"{}"})"));
     CHECK_FALSE(thief.Works("DELETE", game));
-    thief.Works("POST", "/classes/Game",
-                R"({"version":9,"user":"{}","player":")" + owner.PlayerId() +
-                    "\"}"); // creates a game of the thief's own
+    // Creates a game of the thief's own.
+    thief.Works("POST", "/classes/Game", R"({"version":9,"user":"{}","player":")" + owner.PlayerId() + "\"}");
     phone.LoseAllButAccount();
     CHECK(phone.Play(Server().Address()) == 123);
 }

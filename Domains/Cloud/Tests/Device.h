@@ -4,7 +4,7 @@
 #include "engine/core/ProtectedFile.h"
 #include "engine/core/Tests/TestFolder.h"
 
-inline CloudServer& Server() { // shared by all tests
+inline CloudServer& Server() { // all tests share it
     static CloudServer server;
     return server;
 }

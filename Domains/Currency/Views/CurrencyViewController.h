@@ -19,7 +19,7 @@ protected:
     Inject<ICurrencyDataProvider> _currencyDataProvider;
 
 private:
-    struct Arrival { // already in the balance, not yet in the shown number
+    struct Arrival { // an amount that is in the balance, but not yet in the shown number
         int64_t Amount;
         float Seconds;
         bool Flies = false;

@@ -20,7 +20,7 @@ public:
            _unlimitedBoosterSoundTimes, _unlimitedBoosterLastCountDownTime, &EnergyCurrencyView::OpenNoEnergyPanel)
 
 private:
-    enum Look { Normal, Unlimited, LastSeconds }; // of the timer
+    enum Look { Normal, Unlimited, LastSeconds }; // how the timer looks
     void StartUnlimitedState(float minutes, bool loaded);
     void SetUiForUnlimitedState(float minutes);
     void StopUnlimitedState();
@@ -36,7 +36,7 @@ private:
     std::vector<const Sprite*> _timerBars, _backgroundIcons;
     std::vector<Color> _timerTextColors;
     std::string _boosterClip;
-    std::vector<int> _unlimitedBoosterSoundTimes{5, 10}; // seconds left
+    std::vector<int> _unlimitedBoosterSoundTimes{5, 10}; // a sound plays when so many seconds are left
     int _unlimitedBoosterLastCountDownTime = 10;
 
     bool _unlimitedActive = false, _isPaused = false;

@@ -189,7 +189,7 @@ struct PlayedBoard : PlayedLessons, PlayedTouches {
         LoadPlayer();
     }
     void Set(CurrencyType currency, uint32_t amount) { Balances.CurrenciesBalance[currency] = amount; }
-    int32_t IdAt(Int2 cell) const { // 0: nothing
+    int32_t IdAt(Int2 cell) const { // returns 0 if the cell is empty
         auto item = Board.GetItemAt(cell);
         return item ? item->Id() : 0;
     }

@@ -122,8 +122,8 @@ void GameManager::ConcludeMerge(const GridItemPtr& result, Int2 cell) {
     auto view = AddView(result, cell);
     if (!view) return;
     view->MergedAnimation();
-    view->Burst(_mergeSparkles)
-        ->SetScale(1 + 0.04f * float(result->ConfigData().Rank)); // more sparkles for a higher rank
+    // A higher rank brings larger sparkles.
+    view->Burst(_mergeSparkles)->SetScale(1 + 0.04f * float(result->ConfigData().Rank));
     auto rings = _gameGrid.GetNeighborsInIterations(cell, 1);
     for (auto& neighbour : rings.front()) neighbour->MakeRoom(view->TargetPosition());
     HighlightGridItem(result);

@@ -36,12 +36,12 @@ public:
     // ---- waves and closed cells: BoardSetup.cpp
     void RevealGridCells(int32_t unlockEpisode, const std::vector<Int2>& cells, bool animate) override;
     void PlayBoardBoosterAnimations(Int2 centre, const std::vector<GridItemViewRef>& without) override;
-    void AnimateBoard(); // a wave over all items, from the lower left corner
+    void AnimateBoard(); // lets a wave run over all items, from the lower left corner
 
     // ---- for developers: BoardHelp.cpp
     // Merges every pair once and disables the control for that time.
     void AutoMergeEverything(const Ref<IInteractable>& control);
-    void ShowEmptyCasePopup(); // for the first empty case
+    void ShowEmptyCasePopup(); // shows the popup of the first empty case
 
     // ---- finding views
     Vec2 GridCellSize() const override { return _gameGrid.CellSize(); }
@@ -90,7 +90,7 @@ private:
     Ref<GameBoardItemsFactory> _gameBoardItemsFactory;
     std::vector<std::string> _mergeSounds; // the first one is for rank 1; ranks without a sound take the last one
     std::string _fullBoardSound, _tidyUpSound;
-    std::string _mergeSparkles; // a template
+    std::string _mergeSparkles; // the name of a template
     float _ringDelay = 0.1f;    // seconds between the rings of a wave over the board
     float _appearDelay = 0.02f; // seconds from cell to cell when the board appears
     int _firstThings = 4;       // up to this many items appear one after the other, after the boxes
@@ -100,7 +100,7 @@ private:
 
     GameGrid<Ref<BaseGridItemView>> _gameGrid{IGridDataProvider::Width, IGridDataProvider::Height, {1, 1}, {}};
     Ref<BaseGridItemView> _selectedGridItemView;
-    std::vector<Merging> _merging;                                // still sliding together
+    std::vector<Merging> _merging; // pairs that are still sliding together
     std::map<int32_t, Ref<BoxBaseGridItemView>> _groupedBoxItems; // the key is the episode that opens them
     InputLock _boosterWaveLock;                                   // held while a booster's wave runs
     std::unique_ptr<ITaskController> _taskController;             // null if there are no tasks

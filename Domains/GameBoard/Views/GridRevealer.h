@@ -21,7 +21,7 @@ private:
     static constexpr int32_t Width = IGridDataProvider::Width, Height = IGridDataProvider::Height;
     void DrawPaper(DrawList& list, const DrawContext& context, Int2 cell, Rect place, float alpha) const;
 
-    const Sprite* _topLayer = nullptr; // over the whole board
+    const Sprite* _topLayer = nullptr; // the paper that covers the whole board
     float _revealDuration = 0.5f;
     std::array<std::array<bool, Width>, Height> _revealedCells{};
     std::array<std::array<float, Width>, Height> _covered{}; // how much of the paper is left while a cell opens

@@ -15,11 +15,11 @@ private:
     void Begin(Vec2 at);
     void Drag(Vec2 position);
     void EndPress(Vec2 position);
-    Vec2 Moved(Vec2 position); // since the last event of the same press
+    Vec2 Moved(Vec2 position); // how far the finger has moved since the last event of the same press
 
     Inject<InputService> _inputService;
-    std::optional<Vec2> _press; // on the board since the last frame
-    std::vector<Vec2> _touches; // on anything else, or while input was locked
+    std::optional<Vec2> _press; // where a press on the board has begun since the last frame
+    std::vector<Vec2> _touches; // presses on anything else, or while input was locked
     bool _startedPressing = false, _released = false;
     Vec2 _lastWorldPosition;
 };

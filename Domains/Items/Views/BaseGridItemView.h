@@ -23,25 +23,25 @@ public:
     void SetCanSelfAnimateToPosition(bool on) { _canSelfAnimateToPosition = on; }
 
     void SetPositionImmediately(Vec2 world);
-    void SetPosition(Vec2 world, std::function<void()> onFinished = {}, float atLeast = 0); // seconds
-    void HopAside(Vec2 world); // when another item has taken its cell
+    void SetPosition(Vec2 world, std::function<void()> onFinished = {}, float atLeast = 0); // atLeast: how many seconds the movement takes at least
+    void HopAside(Vec2 world); // called when another item has taken its cell
     void SpawnFromTo(Vec2 from, Vec2 to);
 
     // GridController reports touches here. They end when the item is released.
     virtual void Click(Vec2 world);
     virtual void Drag(Vec2 world);
-    bool Following() const { return _following; } // the finger has pulled it off its cell
+    bool Following() const { return _following; } // whether the finger has pulled it off its cell
 
-    void Appear(float delay); // when the whole board appears
+    void Appear(float delay); // called when the whole board appears
     virtual void Leave();     // the item has left the board: a short animation, then the view is destroyed
-    void ScaleAnimation();    // a little squash, as after landing
+    void ScaleAnimation(); // squashes the item a little, as after landing
     void MergedAnimation();
     void ShowBoardBumpAnimation();
-    Ref<Object> Burst(const std::string& particles) const; // above the item; the burst stays if the view is destroyed
+    Ref<Object> Burst(const std::string& particles) const; // shows particles above the item. They stay if the view is destroyed
     void StayWarm();                                       // keeps the partner's background until both are merged
     void MakeRoom(Vec2 centre);            // moves a little away from something that grows there, and back
     bool StartHintAnimation(Vec2 partner); // leans towards the partner; false if it isn't resting
-    void Call();                           // a movement that asks for a tap
+    void Call(); // makes a movement that asks for a tap
     void StopHintAnimation() { _hint.Finish(); }
     void Highlight();            // lifts it above the dark of a lesson
     void SetFramed(bool framed); // the selection frame is around it
@@ -55,14 +55,14 @@ protected:
     void InitClicked(Vec2 world);
     void PlayTappedSound() const { PlaySound(_clickedSound); }
     static void PlaySound(const std::string& clip);
-    bool IsResting() const; // neither moving nor touched
+    bool IsResting() const; // whether the item neither moves nor is touched
     bool IsNeeded() const;
     void MoveBody(const std::string& motion, float seconds = 0); // 0: as long as the motion says
     const ItemBehaviorConfig& Behavior() const { return _visualConfig->ItemBehaviorConfig(); }
     float IconScale() const { return Behavior().ItemSizeFactor > 0 ? Behavior().ItemSizeFactor : 1; }
     void LeaveWith(const std::string& motion, Ref<Object> what);
     void SetOrder(int order);
-    void Raise() { SetOrder(_touchedOrder); } // above its neighbours
+    void Raise() { SetOrder(_touchedOrder); } // draws it above its neighbours
     void LiftShadow(bool lifted);
     virtual void SortMarks(Sort sort);
 
@@ -90,7 +90,7 @@ private:
     float _spawnCurveHeight = 0.35f, _spawnCurveOffset = 0.45f; // the top of the arc, as parts of its length
     float _spawnSeconds = 0.3f, _mostSpawnSeconds = 0.55f;      // the shortest and the longest flight
     float _hopSeconds = 0.22f;
-    float _followSpeed = 35; // of a dragged item: exp(-speed * seconds) of its way to the finger is left
+    float _followSpeed = 35; // how fast a dragged item follows: exp(-speed * seconds) of its way to the finger is left
     // Degrees that a dragged item leans for each unit that it is behind the finger.
     float _leaning = 0.25f, _mostLeaning = 12;
     float _givesWay = 9;                      // units that it moves away from a neighbour that grows
@@ -101,12 +101,12 @@ private:
     Vec2 _targetPosition; // in the parent's units, because the window's shape may change
     Vec2 _clickingStartPosition;
     bool _canSelfAnimateToPosition = true;
-    bool _overrideScale = false; // above the dark of a lesson, where it doesn't move
+    bool _overrideScale = false; // true: it's above the dark of a lesson, where it doesn't move
     bool _framed = false;
-    bool _shown = false;     // for at least one frame
-    bool _following = false; // the finger
-    bool _away = false;      // moving to another cell
-    bool _lifted = false;    // with a lower shadow
+    bool _shown = false; // whether it was visible for at least one frame
+    bool _following = false; // whether it follows the finger
+    bool _away = false; // whether it moves to another cell
+    bool _lifted = false; // whether it is lifted, with a lower shadow
     int _order = 0;
     Running _appearing, _moving, _settling, _hint;
 

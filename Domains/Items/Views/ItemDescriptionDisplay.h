@@ -29,7 +29,7 @@ private:
     std::string _sellSound;
 
     GridItemPtr _currentGridItem;
-    std::optional<ItemLocationData> _soldDetails; // while the undo button is shown
+    std::optional<ItemLocationData> _soldDetails; // set while the undo button is shown
     Running _splitting, _fullBoard;
     Inject<IItemsDataProvider> _itemsDataProvider;
     Inject<IGridDataProvider> _gridDataProvider;

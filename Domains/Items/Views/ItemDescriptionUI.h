@@ -16,7 +16,7 @@ private:
     void SoldItem();
 
     Ref<Object> _textsParent, _firstText, _soldItem;
-    Ref<Object> _rewardBadge; // while the gems for a complete collection are not collected
+    Ref<Object> _rewardBadge; // visible while the gems for a complete collection wait
     Ref<Image> _icon;
     Ref<Label> _itemNameText, _itemDetailsText;
     Ref<Button> _firstTextButton; // covers the texts

@@ -35,7 +35,7 @@ public:
     void Click(Vec2) override {}
     void Drag(Vec2) override {}
     void Leave() override; // the box opens
-    void HideUi();         // for a group of boxes that one picture covers
+    void HideUi(); // hides its marks when one picture covers a group of boxes
     DESIGN(BaseGridItemView, _unlockLevelText, _far, _bow, _untied, _openingSound, _openingParticles, _openingStep)
 
 protected:
@@ -52,7 +52,7 @@ private:
     Ref<Object> _bow;                // flies off when the box opens
     const Sprite* _untied = nullptr; // the box without its bow
     std::string _openingSound;
-    std::string _openingParticles; // a template
+    std::string _openingParticles; // the name of a template
     float _openingStep = 0.07f;    // seconds between boxes that open together
     int32_t _episode = 0;
     Inject<ICurrentEpisode> _currentEpisode;

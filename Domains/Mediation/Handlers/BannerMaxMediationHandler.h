@@ -15,14 +15,14 @@ public:
 
 protected:
     void OnLoaded(const AdInfo& ad) override;
-    void OnLoadFailed() override { _pendingShowBannerId.clear(); } // the next turn loads again
+    void OnLoadFailed() override { _pendingShowBannerId.clear(); } // the next call loads it again
 
 private:
     void LoadAndShowPending();
     void LoadNextBanner();
     void SwitchBanners();
 
-    std::string _pendingShowBannerId; // shown as soon as it is loaded
+    std::string _pendingShowBannerId; // the banner that is shown as soon as it is loaded
     bool _areBannersShown = false;
     TimerPtr _bannerTimer;
     Inject<ITimerService> _timerService;

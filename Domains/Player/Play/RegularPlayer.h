@@ -9,7 +9,7 @@ class RegularPlayer {
 public:
     struct Kind {
         std::string Name;
-        std::vector<int> Hours; // of the daily visits
+        std::vector<int> Hours; // the hours of the daily visits
         int LeastMinutes, MostMinutes;
     };
     RegularPlayer(const Kind& kind, int days, ::Buying buying);
@@ -20,8 +20,8 @@ public:
     int Day() const { return Diary.Day(); } // from 1
 
     bool HasStayedLongEnough() const { return SecondsLeft() <= 0; }
-    void Leave(MachineHand& hand);          // until the next visit
-    bool IsDone() const { return _isDone; } // no orders or days are left
+    void Leave(MachineHand& hand); // leaves the game until the next visit
+    bool IsDone() const { return _isDone; } // whether no orders or no days are left
 
 private:
     double SecondsLeft() const { return _came + _wish - Clocks::SinceBoot(); }

@@ -95,7 +95,7 @@ struct Studio {
     void Play(float seconds) {
         for (int i = 0; i < int(seconds * 60); ++i) Loop::Frame(1 / 60.f);
     }
-    bool Save() { // waits for the disk
+    bool Save() { // returns once the game is on the disk
         auto saved = Player.SaveGame(true);
         Await(saved);
         return saved.State()->Value.value();

@@ -23,9 +23,9 @@ static PlayCommand closePopups("closepopups", "closes every popup, waiting ones 
 static PlayCommand popup("popup", "TYPE: opens it, as some feature would", [](PlayWords& call) -> PlayStep {
     auto type = EnumUtils<PopupType>::GetEnumTypeForDisplayName(call.Word());
     auto popup = type ? Inject<IPopupsAssetsProvider>()->GetPopup(*type) : std::nullopt;
-    if (!popup || popup->Template.empty())
-        throw PlayFault("there is no such popup yet"); // some types have no popup yet
-    PopupDataPtr data;                                 // most popups need data
+    // Some types have no popup yet.
+    if (!popup || popup->Template.empty()) throw PlayFault("there is no such popup yet");
+    PopupDataPtr data; // most popups need data
     if (*type == PopupType::RateUs) data = std::make_shared<RateUsPopupData>(RateUsTriggerType::Debug);
     Inject<IPopupManager>()->PresentPopup(*type, data);
     return {};

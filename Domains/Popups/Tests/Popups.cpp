@@ -24,9 +24,8 @@ namespace {
 
 struct AnyPopup : PopupUi {
     PopupType Type() const override { return _type; }
-    void Open(PopupDataPtr) override { // gives up: nothing to show
-        _popupManager->CancelOpenAction(_type);
-    }
+    // Gives up, because there is nothing to show.
+    void Open(PopupDataPtr) override { _popupManager->CancelOpenAction(_type); }
     void Open() override {
         if (_throws) throw std::runtime_error("no pictures");
         if (_loads > 0) After(GameSeconds(_loads), [this] { PopupUi::Open(); });

@@ -11,7 +11,7 @@ public:
     DESIGN(PopupUi, _autoCloseDelay, _endsWithAnyTouch)
 
 protected:
-    void CloseLater(); // after the delay
+    void CloseLater(); // closes the popup after its delay
 
 private:
     float _autoCloseDelay = 4;     // seconds

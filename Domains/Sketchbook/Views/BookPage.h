@@ -10,7 +10,7 @@ class SketchBookPopup;
 // One of the four pages behind the tabs.
 class BookPage : public Component {
 public:
-    Event<bool> Arrow; // true: to the right
+    Event<bool> Arrow; // fires when an arrow is tapped. True: the right one
     virtual bool CanOpen() const { return true; }
     virtual const char* CantOpenMessage() const { return "Not Available"; }
     virtual void Open() { SetActive(true); }

@@ -16,7 +16,7 @@ public:
         int32_t OutfitId = 0;                                   // 0: a book
         std::string Cover;                                      // the book's picture
         bool HasBonus = false;                                  // whether a video adds a reward
-        std::function<bool(const ItemConfigAmount& bonus)> Pay; // without animation. False if it was paid before
+        std::function<bool(const ItemConfigAmount& bonus)> Pay; // pays the rewards without showing them. False if they were paid before
     };
     void Show(Prize prize, std::function<void()> paid);
     void Created() override;

@@ -10,7 +10,7 @@ public:
     void SelectPage(SketchbookPageType page);
     void SelectNoAnimation(SketchbookPageType page);
     void MoveInsidePage(bool right);
-    void TurnTo(std::function<void()> show) { // another entry of the same page
+    void TurnTo(std::function<void()> show) { // turns to another entry of the same page
         if (!Animating()) Turn(std::move(show), true);
     }
     void CloseEverything();

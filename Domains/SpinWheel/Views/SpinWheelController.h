@@ -17,7 +17,7 @@ private:
     void Begin(Mode mode);
     float AlphaOf(size_t light, float seconds) const;
 
-    std::vector<Ref<Object>> _lights; // clockwise from the top
+    std::vector<Ref<Object>> _lights; // the lights, clockwise from the top
     Mode _mode = Mode::Idle;
     float _time = 0;
 };
@@ -28,7 +28,7 @@ public:
     Event<> OnSpinFinished;
 
     void Initialize(SpinWheelType type, const std::vector<ItemRewardData>& rewards);
-    float PlayEntryAnimation(); // seconds
+    float PlayEntryAnimation(); // returns how many seconds it takes
     void StartSpin(int targetIndex);
     void FadeWedgesHighlight();
     DESIGN(Component, _wedgesContainer, _wedges, _lightsController, _pointer, _highlight, _prizeParticles, _wedgeColors,

@@ -179,9 +179,9 @@ private:
 
     std::vector<StorageSaveData> SortedThings() const {
         auto things = _storageDataProvider->StorageItems(); // a copy, to be sorted
-        std::ranges::sort(things, {}, [this](auto& thing) {
-            return std::tuple(DepartmentOf(thing), thing.ID, -thing.StorageKey); // of equal things, the newest is first
-        });
+        // The newest of equal things comes first.
+        std::ranges::sort(things, {},
+                          [this](auto& thing) { return std::tuple(DepartmentOf(thing), thing.ID, -thing.StorageKey); });
         return things;
     }
 

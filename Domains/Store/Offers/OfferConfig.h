@@ -13,9 +13,9 @@ struct OfferConfig {
     std::optional<int32_t> TriggerFrequencyValue;
     int32_t ExpirationCycleDays = 0; // 0: no end
     bool IsActive = false;
-    bool IsLobbyEnabled = true; // has a reminder icon
+    bool IsLobbyEnabled = true; // true: the offer has a reminder icon
     bool IsStartedPack = false;
-    bool ShowsTime = true; // shows a countdown if the offer ends
+    bool ShowsTime = true; // true: a countdown shows when the offer ends
     int32_t PurchaseLimit = 0;
     std::optional<int32_t> DependencyOfferId;
     std::string BadgeTextColor, BadgeStrokeColor;
@@ -44,7 +44,7 @@ struct OfferTrigger {
     OfferTriggerType Type{};
     std::optional<int32_t> Value; // the episode, the sketch, or the collection that has run out
     int32_t Episode = 0;          // the player's current episode
-    bool OwnsFirstSketch = false; // the sketch that the offer starts with
+    bool OwnsFirstSketch = false; // whether the player has the sketch that the offer starts with
 
     // Whether the offer opens now. Also updates the counters in the offer's record.
     bool Brings(const OfferConfig& offer, OfferSaveData& saved) const;

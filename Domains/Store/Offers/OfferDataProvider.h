@@ -28,8 +28,8 @@ public:
     virtual size_t NeededThings() const { return 1; }    // an offer that has fewer doesn't open
     virtual void MarkOfferAsPurchased(OfferOption option) = 0;
     virtual int32_t GetPurchaseCountForOffer(int32_t offerId) const = 0;
-    virtual void ClearActiveOffers() = 0; // as if the player had never seen or bought one
-    std::vector<NoAdsPurchasedHistoryItem> GetActiveNoAdsPurchases() const; // still running
+    virtual void ClearActiveOffers() = 0; // forgets that the player has seen or bought any offer
+    std::vector<NoAdsPurchasedHistoryItem> GetActiveNoAdsPurchases() const; // purchases whose time without ads is still running
 
     // Stays the same until the offer is bought. An offer for an empty case contains things of the collection that is
     // missing.

@@ -215,8 +215,8 @@ void AnyPlayer::Restart(double secondsAway) {
     if (secondsAway > 0) return;
     for (auto& [cell, item] : Describe()) {
         auto refilled = std::dynamic_pointer_cast<CaseGridItem>(_game->Board.GetItemAt(cell));
-        if (refilled && refilled->CurrentRound() == 0 && refilled->IsFull())
-            continue; // loading refills a case whose first tap was three charges ago
+        // Loading refills a case whose first tap was three charges ago.
+        if (refilled && refilled->CurrentRound() == 0 && refilled->IsFull()) continue;
         if (board[cell] != item) _fault = "saved " + board[cell] + ", loaded " + item;
     }
 }

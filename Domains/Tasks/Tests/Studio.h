@@ -19,7 +19,7 @@ struct Surroundings : IEnergyBarConfiguration,
                       IPlayerSaveManager,
                       INoAdsDataProvider {
     ::EnergyBarSetting Bar{1, 120, 100, 15};
-    std::map<int32_t, int32_t> Triggers; // option id, the task before it
+    std::map<int32_t, int32_t> Triggers; // by option id: the task that has to be done before
     int32_t FirstOpenTask = -1;
     std::vector<std::string> Saves;
 

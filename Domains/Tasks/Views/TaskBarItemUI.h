@@ -17,7 +17,7 @@ class CaseGridItem;
 // from the board. Until then, a tap shows where it comes from, and a long tap opens its details.
 class TaskBarItemUI : public Component, public ITaskItemState, public ICurrencyAnimation, protected IItemInfoDisplay {
 public:
-    Event<> Settled; // the check mark has arrived
+    Event<> Settled; // fires when the check mark has arrived
 
     void Created() override;
     void Init(const ::ItemConfig& item, int32_t toBeCollected);
@@ -27,7 +27,7 @@ public:
     const ::ItemConfig* ItemConfig() const override { return _itemConfig; }
     bool UpdateValue(int32_t collected, int32_t toBeCollected, bool isReset,
                      std::function<void(bool)> onComplete) override;
-    void ShowProgress(const std::map<int32_t, int32_t>& available, bool isReset); // item id, how many there are
+    void ShowProgress(const std::map<int32_t, int32_t>& available, bool isReset); // available: by item id, how many the player has
     void Expect() { _itemImage->GetObject().SetAlpha(0.4f); } // the item is on its way from the board
     void Receive();
     Vec2 Position() const override { return _finishedTaskGo->WorldPosition(); }
@@ -36,7 +36,7 @@ public:
            _count, _trail, _trailPathDuration, _trailPathSettings)
 
 protected:
-    virtual void ShowSpawningCase(); // TaskBarItemSearch.cpp
+    virtual void ShowSpawningCase(); // defined in TaskBarItemSearch.cpp
     void ShowInfo();
 
 private:
@@ -53,10 +53,10 @@ private:
     void PlayTrailTo(Vec2 world, std::function<void()> onArrived);
 
     Ref<Image> _itemImage, _statusImage, _collectedImage;
-    Ref<Label> _count; // only if a client wants several
+    Ref<Label> _count; // only visible if a client wants several
     Ref<Object> _finishedTaskGo, _searchButtonIcon;
     Ref<LongTapButton> _searchButton;
-    std::string _trail; // a template
+    std::string _trail; // the name of a template
     float _trailPathDuration = 0.5f;
     PathSettings _trailPathSettings;
 

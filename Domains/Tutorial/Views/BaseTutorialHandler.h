@@ -15,7 +15,7 @@ public:
     virtual int32_t MinEpisode() const { return 0; }
     // Whether the lesson may wait for its moment: the basic lessons and those it depends on are done.
     virtual bool CanTryToTriggerTutorial(int32_t episode);
-    virtual bool IsOver(int32_t) const { return false; } // too late to teach it, so it counts as learnt
+    virtual bool IsOver(int32_t) const { return false; } // true: it's too late for this lesson, so it counts as learnt
     // Called when the lesson may begin. It listens for its moment and then calls StartTutorial().
     virtual void SetTriggers() {}
     // For moments that can be seen on the board. Called between frames whenever the board has changed.
@@ -38,7 +38,7 @@ protected:
     // The first free cell left of the item, above, below or right of it. If all are taken, a neighbour moves away.
     std::optional<Int2> FindRoomBeside(const GridItemPtr& item);
 
-    std::unique_ptr<LessonScope> _scope; // while it runs
+    std::unique_ptr<LessonScope> _scope; // set while the lesson runs
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<IGridDataProvider> _gridDataProvider;
 

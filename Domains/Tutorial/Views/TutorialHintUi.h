@@ -7,19 +7,19 @@
 // speaker on its left or right side.
 class TutorialHintUi : public Component {
 public:
-    Event<> Tapped; // the button "Next"
+    Event<> Tapped; // fires when the player taps "Next"
 
     void Created() override;
     void Setup(const std::string& text, const std::string& character); // no character: the last speaker goes on
     void Close();
     bool IsOpen() const { return _open; }
     void ToggleTapButton(bool on) { _tapButton->SetActive(on); }
-    CaseTimer& ShowCaseTimer(std::shared_ptr<CaseGridItem> item); // until the panel closes
-    void KeepClearOf(const std::vector<Rect>& places);            // areas in the world
+    CaseTimer& ShowCaseTimer(std::shared_ptr<CaseGridItem> item); // stays visible until the panel closes
+    void KeepClearOf(const std::vector<Rect>& places); // moves the box away from these places in the world
     DESIGN(Component, _box, _speaker, _person, _text, _tapButton, _caseTimer, _caseIcon, _places)
 
 private:
-    float Hides(Vec2 place, float side, const std::vector<Rect>& places) const; // the hidden area
+    float Hides(Vec2 place, float side, const std::vector<Rect>& places) const; // how much of these places it would hide there
 
     Ref<Object> _box, _speaker; // the speaker is drawn left of the middle
     Ref<StoryPerson> _person;

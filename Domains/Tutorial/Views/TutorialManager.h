@@ -21,9 +21,9 @@ private:
     void LeaveBehind(int32_t episode); // lessons that come too late count as learnt
     void EndBasics(int32_t completedEpisode);
     void CompleteAndSave(const std::string& key);
-    Task<> ShowHowToPlay(); // once nothing else is open
+    Task<> ShowHowToPlay(); // shows it once nothing else is open
 
-    std::vector<std::unique_ptr<BaseTutorialHandler>> _tutorialHandlers; // not learnt yet
+    std::vector<std::unique_ptr<BaseTutorialHandler>> _tutorialHandlers; // the lessons that the player hasn't learnt yet
     BaseTutorialHandler* _active = nullptr;
     std::optional<Task<bool>> _teaching;
     bool _boardIsSetup = false, _looksAgain = false;
