@@ -9,7 +9,8 @@
 class CampaignService : public Service, public IStartupStep {
 public:
     void Start() override;
-    StartupPhase Phase() const override { return StartupPhase::MediationInit; } // this phase comes after the question about ads
+    // This phase comes after the question about ads.
+    StartupPhase Phase() const override { return StartupPhase::MediationInit; }
     Task<> Prepare(Progress progress) override;
 
 private:

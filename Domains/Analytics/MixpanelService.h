@@ -13,7 +13,8 @@
 class MixpanelService : public Service, public IUserProperties, public IAdReporter, public IStartupStep {
 public:
     void Start() override;
-    StartupPhase Phase() const override { return StartupPhase::AddressablesDownload; } // by then, the saved game is loaded
+    // By then, the saved game is loaded.
+    StartupPhase Phase() const override { return StartupPhase::AddressablesDownload; }
     Task<> Prepare(Progress progress) override;
     void SetUserProperty(const std::string& name, const std::string& value) override;
     void ReportRevenue(const AdInfo& ad) override;

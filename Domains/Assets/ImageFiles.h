@@ -5,7 +5,7 @@
 // An entry for one picture in the folder's list.
 struct CachedImageInfo {
     int64_t StorageTimestamp = 0; // UTC ms
-    std::string Generation; // the generation of the image's bundle
+    std::string Generation;       // the generation of the image's bundle
     int64_t Bytes = 0;
     FIELDS(StorageTimestamp AS("sts"), Generation AS("g"), Bytes AS("b"))
 };
@@ -14,8 +14,9 @@ struct CachedImageInfo {
 class ImageFiles : public Service {
 public:
     void Start() override;
-    std::optional<std::filesystem::path> Find(const std::string& imagePath) const;  // nullopt: not on this device
-    bool HasBundle(const std::string& bundle, const std::string& generation) const; // whether the bundle is complete and of this generation
+    std::optional<std::filesystem::path> Find(const std::string& imagePath) const; // nullopt: not on this device
+    // Returns whether the bundle is complete and of this generation.
+    bool HasBundle(const std::string& bundle, const std::string& generation) const;
     // Adds a bundle to the list. The caller has written its pictures already. `sizes` has their paths.
     void Keep(const std::string& bundle, const std::string& generation, const std::map<std::string, int64_t>& sizes);
     void Forget(const std::string& imagePath);

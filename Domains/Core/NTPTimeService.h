@@ -29,7 +29,7 @@ private:
     Inject<IReachabilityVerifier> _verifier;
     std::vector<std::string> _ntpServers; // each a host, or host:port
     Task<> _sync;
-    int _failures = 0; // how many attempts have failed since the sync began
+    int _failures = 0;   // how many attempts have failed since the sync began
     int64_t _offset = 0; // how many ms the device clock is behind
     bool _isNtpTimeSynced = false;
 };

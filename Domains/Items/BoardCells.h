@@ -23,7 +23,8 @@ public:
     std::vector<Int2> List() const;
 
     static constexpr int32_t Size = IGridDataProvider::Width * IGridDataProvider::Height;
-    static int32_t IndexOf(Int2 cell) { return cell.X * IGridDataProvider::Height + cell.Y; } // counts the cells column by column
+    // Counts the cells column by column.
+    static int32_t IndexOf(Int2 cell) { return cell.X * IGridDataProvider::Height + cell.Y; }
     static Int2 CellAt(int32_t index) { return {index / IGridDataProvider::Height, index % IGridDataProvider::Height}; }
 
 private:

@@ -28,7 +28,7 @@ public:
 
 private:
     void CancelDueReminders();
-    void WriteChanges(); // runs once a frame, however many reminders have changed
+    void WriteChanges();              // runs once a frame, however many reminders have changed
     std::vector<Reminder> _reminders; // all reminders. Shown ones stay until they are reset
     bool _changed = false;
     int64_t _lastLook = 0; // UTC ms

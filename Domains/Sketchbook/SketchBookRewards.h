@@ -10,7 +10,8 @@ class SketchBookRewards : public Service {
 public:
     bool CollectOutfit(int32_t bookId, int32_t pageId, const ItemConfigAmount& bonus = {});
     bool CollectBook(int32_t bookId, const ItemConfigAmount& bonus = {});
-    int32_t TakeNewOutfit() { return std::exchange(_newOutfit, 0); } // the outfit that was collected since the last call; 0: none
+    // The outfit that was collected since the last call; 0: none.
+    int32_t TakeNewOutfit() { return std::exchange(_newOutfit, 0); }
 
 private:
     void Pay(const std::vector<ItemRewardData>& rewards, const ItemConfigAmount& bonus, const std::string& source);

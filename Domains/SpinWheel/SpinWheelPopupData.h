@@ -17,5 +17,5 @@ public:
         : Step(step), EpisodeId(episodeId), IsAlert(isAlert) {}
     SpinWheelEpisodeProgression Step;
     int32_t EpisodeId; // the player's current episode
-    bool IsAlert; // true: the wheel is near
+    bool IsAlert;      // true: the wheel is near
 };

@@ -20,7 +20,7 @@ public:
     std::vector<ItemDeal> Deals(); // refills the shelf first if its time is over
     void Refill();
     bool TryBuy(const ItemDeal& deal, Vec2 from); // false: too few coins or gems
-    void Give(const ItemDeal& deal, Vec2 from); // called after a video. The shelf may have changed in the meantime
+    void Give(const ItemDeal& deal, Vec2 from);   // called after a video. The shelf may have changed in the meantime
 
 protected:
     virtual const char* Source() const = 0;     // for analytics

@@ -9,7 +9,7 @@
 class NoAdsPopupController : public Service {
 public:
     struct Today {
-        int32_t Cap = 0; // how many offers a day there are at most
+        int32_t Cap = 0;       // how many offers a day there are at most
         int32_t Frequency = 0; // how many ads there are between two offers; 0: any number
         int32_t Offered = 0, AdsSeen = 0;
         bool IsDue() const { return Offered < Cap && (Frequency == 0 || (AdsSeen - 1) % Frequency == 0); }

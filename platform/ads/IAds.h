@@ -18,9 +18,9 @@ struct AdWaterfall {
 struct AdInfo {
     MediationAdUnitType Type{};
     std::string UnitId;    // the provider's name for the place in the game
-    std::string Network; // the network that sold the ad and pays for it
+    std::string Network;   // the network that sold the ad and pays for it
     std::string Placement; // the placement that was passed to Show
-    double Revenue = 0; // in dollars
+    double Revenue = 0;    // in dollars
     int64_t LatencyMs = 0; // how long the ad took to load
     AdWaterfall Waterfall;
 };
@@ -42,7 +42,7 @@ public:
     Event<> Started;
     Event<const AdInfo&> Loaded, Displayed, Clicked, RevenuePaid;
     Event<const AdInfo&> RewardReceived; // fires when a video has run to its end
-    Event<const AdInfo&> Hidden; // fires when an ad that covered the screen has closed
+    Event<const AdInfo&> Hidden;         // fires when an ad that covered the screen has closed
     Event<const AdFailure&> LoadFailed, DisplayFailed;
 
     virtual void StartFor(const std::string& userId) = 0; // Started may never fire

@@ -17,7 +17,7 @@ public:
     virtual ~IConsent() = default;
     virtual void Update(Done done) = 0;
     virtual void ShowFormIfRequired(Done dismissed) = 0; // calls `dismissed` even if there is nothing to ask
-    virtual void ShowForm(Done dismissed) = 0; // asks again even if there is an answer
+    virtual void ShowForm(Done dismissed) = 0;           // asks again even if there is an answer
     virtual ConsentStatus Status() const = 0;            // unknown until the player has answered
     virtual bool CanRequestAds() const = 0;
 };

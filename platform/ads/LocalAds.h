@@ -30,7 +30,7 @@ public:
     float NoFill = 0.125f; // the share of requests that bring no ad
     float MostWait = 2.5f; // in seconds: how long loading takes at most
     float VideoSeconds = 15, AdSeconds = 5;
-    float InterstitialCents = 0.6f; // usually worth less than a video
+    float InterstitialCents = 0.6f;   // usually worth less than a video
     std::optional<float> LookedAtFor; // seconds until an ad closes by itself, if nobody is playing
 
 private:

@@ -5,7 +5,8 @@
 class LocalCloud : public Service, public ICloud {
 public:
     bool SignIn(const std::string& secret) override;
-    std::string PlayerId() const override { return _player; } // a text like 7K2M-QT41-9FQX, which is easy to read out on the phone
+    // A text like 7K2M-QT41-9FQX, which is easy to read out on the phone.
+    std::string PlayerId() const override { return _player; }
     Answer Load(Texts& documents) override;
     Answer Save(const Texts& changed) override;
     Answer Delete() override;

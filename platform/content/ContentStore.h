@@ -64,7 +64,8 @@ private:
     std::filesystem::path _installed;
     std::map<std::string, File> _files;
     bool _hasNewest = false; // whether the server has sent its list
-    std::set<std::string> _coming, _absent, _refused; // files that are being downloaded, have failed, or aren't on the server
-    double _asksAgain = 0;                            // real seconds: when to try the failed files again
+    // Files that are being downloaded, have failed, or aren't on the server.
+    std::set<std::string> _coming, _absent, _refused;
+    double _asksAgain = 0; // real seconds: when to try the failed files again
     std::string _problem;
 };

@@ -29,7 +29,8 @@ public:
                                                                                  Progress progress = {});
 
 private:
-    std::optional<HttpRequest> Ask(const std::string& path, const std::string& what) const; // returns nothing if there is no token
+    // Returns nothing if there is no token.
+    std::optional<HttpRequest> Ask(const std::string& path, const std::string& what) const;
 
     std::string _address, _bucket;
     std::function<std::string()> _token;

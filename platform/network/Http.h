@@ -6,9 +6,9 @@ struct HttpRequest {
     std::string Method = "GET";
     std::vector<std::string> Headers; // "Name: value"
     std::optional<std::string> Body;
-    int Seconds = 20; // how long the whole request may take. It also fails after 10 seconds without data
+    int Seconds = 20;              // how long the whole request may take. It also fails after 10 seconds without data
     int64_t MostBytes = 100 << 20; // a longer answer counts as a failure
-    bool NewConnection = false; // false: an open connection may be used again
+    bool NewConnection = false;    // false: an open connection may be used again
     bool IsSmall = false;          // small requests never wait for downloads
 };
 
@@ -44,4 +44,5 @@ using HttpProgress = std::function<void(int64_t received, int64_t expected)>;
 // Sends a request from the game's thread. Cancelling the task cancels the download.
 Task<HttpReply> AskServer(HttpRequest request, HttpProgress progress = {});
 
-std::string PercentEncoded(std::string_view text, std::string_view kept = {}); // turns a text into one part of an address
+// Turns a text into one part of an address.
+std::string PercentEncoded(std::string_view text, std::string_view kept = {});

@@ -5,7 +5,8 @@
 // network is lost until the next answer.
 class HttpReachability : public Service, public IReachabilityVerifier {
 public:
-    explicit HttpReachability(std::vector<std::string> servers) : _servers(std::move(servers)) {} // the address of each server
+    // The address of each server.
+    explicit HttpReachability(std::vector<std::string> servers) : _servers(std::move(servers)) {}
     void Tick(float seconds) override;
     ReachabilityStatus Status() const override { return _status; }
     ::ConnectionType ConnectionType() const override {
@@ -23,6 +24,6 @@ private:
     std::string _lastError; // why the first server didn't answer
     ReachabilityStatus _status = ReachabilityStatus::PendingVerification;
     int32_t _answers = 0, _silences = 0; // among all requests so far
-    double _asksAgain = 0; // the second of real time at which it asks again
+    double _asksAgain = 0;               // the second of real time at which it asks again
     Task<> _question;
 };

@@ -18,7 +18,8 @@ class ManagedHttpClient {
 public:
     // The first call creates the client and must be on the main thread.
     static ManagedHttpClient& Shared();
-    static void SetVersion(std::string_view version); // tells servers the game's version. Call it before the first request
+    // Tells servers the game's version. Call it before the first request.
+    static void SetVersion(std::string_view version);
 
     ManagedHttpClient();
     ~ManagedHttpClient();

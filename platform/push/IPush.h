@@ -8,7 +8,8 @@ struct PushMessage {
 class IPush {
 public:
     virtual ~IPush() = default;
-    virtual void Register() = 0;             // afterwards, both events can fire
-    Event<const std::string&> TokenReceived; // carries the token that a server needs to reach this device. The token may change
+    virtual void Register() = 0; // afterwards, both events can fire
+    // Carries the token that a server needs to reach this device. The token may change.
+    Event<const std::string&> TokenReceived;
     Event<const PushMessage&> MessageReceived;
 };

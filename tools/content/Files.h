@@ -25,7 +25,7 @@ using FileSet = std::map<std::string, std::string>; // the bytes of files, by th
 // the user's cache. The name of an entry says what its files were made from.
 fs::path SharedCache();
 std::optional<FileSet> FindShared(const std::string& entry);   // nothing if the entry is missing or damaged
-void Share(const std::string& entry, const FileSet& files); // does nothing if the disk is full
+void Share(const std::string& entry, const FileSet& files);    // does nothing if the disk is full
 void Touch(const fs::path& file);                              // sets the file's time to now
 bool IsOlderThan(const fs::path& file, std::chrono::days age); // false for a missing file
 void ForgetUnused();                                           // deletes entries that nobody has used for a month

@@ -21,9 +21,9 @@ struct PlayWords {
 
     bool HasMore() const { return !Words.empty(); }
     std::string Word();            // throws a PlayFault if there is none
-    float Number(); // takes the next word
+    float Number();                // takes the next word
     float Number(float otherwise); // `otherwise` if there is none
-    std::string Rest(); // takes all remaining words
+    std::string Rest();            // takes all remaining words
     // The point in the world for "10,20", "menu/play", or a feature's place like "cell 2,4".
     Vec2 Where(bool touches = true);
 };

@@ -16,7 +16,7 @@ public:
     }
     void PutAway(float seconds); // leaves the game in the background for that time
     void Think(float seconds);   // this time passes at once, without frames
-    bool GoOn(float since); // returns true if the touch is over
+    bool GoOn(float since);      // returns true if the touch is over
     int Touches() const { return _touches; }
 
 private:

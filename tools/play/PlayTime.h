@@ -20,7 +20,7 @@ private:
     double Boot() const;
     bool _fast;
     int64_t _start, _set = 0; // ms
-    int64_t _steps = 0; // how many sixtieths of a second have passed
+    int64_t _steps = 0;       // how many sixtieths of a second have passed
     int _pace = 1;
     double _away = 0; // how many seconds have passed in the background
     double _last;

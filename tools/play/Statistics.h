@@ -11,7 +11,8 @@ public:
     void Stepped();
     void Shown();
     std::string Take(Program& program); // returns the figures as JSON and starts counting again
-    double Last(const std::string& name) const; // a figure of the last Take, like "cpu.median". Times are converted to those of a quiet machine
+    // A figure of the last Take, like "cpu.median". Times are converted to those of a quiet machine.
+    double Last(const std::string& name) const;
     void Tell(const std::string& name, double figure); // prints a feature's own figure, which Last then returns
     bool Missed = false;                               // some figure missed its limit
     bool Measuring() const { return _measuring; }

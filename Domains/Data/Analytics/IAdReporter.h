@@ -7,5 +7,6 @@ class IAdReporter {
 public:
     virtual ~IAdReporter() = default;
     virtual void ReportRevenue(const AdInfo& ad) = 0;
-    virtual void ReportWatched(MediationAdUnitType type, const std::string& placement) = 0; // reports an ad that the player has watched to its end
+    // Reports an ad that the player has watched to its end.
+    virtual void ReportWatched(MediationAdUnitType type, const std::string& placement) = 0;
 };

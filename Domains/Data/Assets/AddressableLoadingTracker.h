@@ -10,7 +10,7 @@ public:
 
     Event<> OnAllSpritesLoaded;
     Event<int, int> OnLoadingProgress; // carries the number of finished pictures and the number of all
-    void StartTracking(); // tracks the pictures that this object and its children have now
+    void StartTracking();              // tracks the pictures that this object and its children have now
     int TotalImagesCount() const { return int(_images.size()); }
     int CompletedImagesCount() const; // includes failed pictures
     bool IsAllLoaded() const { return CompletedImagesCount() == TotalImagesCount(); }

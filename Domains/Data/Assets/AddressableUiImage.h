@@ -14,7 +14,7 @@ public:
 
     // Unless `forced` is set, does nothing if this picture was the last one requested, even if that failed.
     Task<> LoadAddressableSprite(SpriteReference assetReference, bool forced);
-    Task<> LoadReferencedSprite(); // loads the picture that the template names
+    Task<> LoadReferencedSprite();        // loads the picture that the template names
     void SetSprite(const Sprite* sprite); // shows a loaded picture and activates the object
     void SetSpriteSimple(const Sprite* sprite);
     void CancelCurrentLoadOperation();

@@ -11,8 +11,9 @@ using CachedImage = std::shared_ptr<const engine::Sprite>;
 class IImageCacheService {
 public:
     virtual ~IImageCacheService() = default;
-    virtual bool TryGetCachedImage(const std::string& imagePath) const = 0;    // whether it is on this device
-    virtual Task<CachedImage> GetOrFetchImageAsync(std::string imagePath) = 0; // null if the image isn't on this device. Never downloads anything
+    virtual bool TryGetCachedImage(const std::string& imagePath) const = 0; // whether it is on this device
+    // Null if the image isn't on this device. Never downloads anything.
+    virtual Task<CachedImage> GetOrFetchImageAsync(std::string imagePath) = 0;
 };
 
 // A zip of pictures on the content server, and the folder for them on this device.

@@ -13,7 +13,7 @@ struct CalendarSaveData {
     int32_t TimesCalendarOpened = 0;
     bool DidShowFirstTime = false;
     std::vector<ItemRewardData> WeeklyRewards; // the prize of each week of the cycle
-    std::vector<ItemRewardData> DaysRewards; // the presents of this week's ordinary days
+    std::vector<ItemRewardData> DaysRewards;   // the presents of this week's ordinary days
     std::vector<ItemRewardData> Day7Rewards;
     std::string PlayerId;
     int64_t UpdateTimeUtc = 0;

@@ -8,5 +8,6 @@ class Object;
 struct CanvasLayerData {
     std::string Name; // the name of the sorting layer
     int Order = 0;
-    static CanvasLayerData FromCanvas(const Object& canvas, int orderOffset = 0); // the same layer, with an order that is higher by orderOffset
+    // The same layer, with an order that is higher by orderOffset.
+    static CanvasLayerData FromCanvas(const Object& canvas, int orderOffset = 0);
 };

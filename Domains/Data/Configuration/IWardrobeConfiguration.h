@@ -9,5 +9,5 @@ public:
     virtual std::vector<WardrobeSlotSetting> WardrobeSlotSettings() const { return {}; }
     virtual int32_t MinWardrobeEpisode() const { return 0; }
     virtual int32_t WardrobeSlotIncreaseCount() const { return 0; } // the price rises after so many bought places
-    virtual float WardrobeSlotPriceModifier() const { return 0; } // the price rises by this factor
+    virtual float WardrobeSlotPriceModifier() const { return 0; }   // the price rises by this factor
 };

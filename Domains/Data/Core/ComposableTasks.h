@@ -6,7 +6,8 @@
 class BaseTask : public Owner {
 public:
     using TaskDelegate = std::function<void(BaseTask& task)>;
-    TaskDelegate OnTaskComplete, OnTaskGuard, OnTaskTerminate; // called when the task has ended, refused to start or was stopped
+    // Called when the task has ended, refused to start or was stopped.
+    TaskDelegate OnTaskComplete, OnTaskGuard, OnTaskTerminate;
     std::any Context; // a composite task passes its own context to each child
 
     bool InProgress() const { return _inProgress; }

@@ -14,7 +14,8 @@ public:
 };
 class IReturnedFromBackgroundHandler {
 public:
-    virtual void OnReturnedFromBackground(float backgroundDuration) = 0; // how many seconds the game was in the background
+    // How many seconds the game was in the background.
+    virtual void OnReturnedFromBackground(float backgroundDuration) = 0;
 };
 class IApplicationRestartHandler {
 public:

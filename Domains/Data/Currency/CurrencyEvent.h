@@ -21,17 +21,19 @@ struct CurrencyUpdateData {
 struct UnlimitedCurrencyData {
     ::CurrencyType CurrencyType{}; // only energy can be unlimited
     bool IsUnlimited = false;      // false: the period ends now
-    float TimeInMinutes = 0; // the time that is added to a running period
-    bool Loaded = false; // true: the period was restored at the start, so there are no effects
+    float TimeInMinutes = 0;       // the time that is added to a running period
+    bool Loaded = false;           // true: the period was restored at the start, so there are no effects
 };
 
 template <> struct Carried<CurrencyEvent::CurrencySet> : With<CurrencyType, int32_t> {};
 template <> struct Carried<CurrencyEvent::CurrencyUpdate> : With<CurrencyUpdateData> {};
-template <> struct Carried<CurrencyEvent::CurrencyVisualUpdate> : With<CurrencyType, int64_t> {}; // the amount that the bar shows
+// The amount that the bar shows.
+template <> struct Carried<CurrencyEvent::CurrencyVisualUpdate> : With<CurrencyType, int64_t> {};
 template <> struct Carried<CurrencyEvent::CurrencyOutOf> : With<CurrencyType> {};
 template <> struct Carried<CurrencyEvent::CurrencyUnlimited> : With<UnlimitedCurrencyData> {};
 template <> struct Carried<CurrencyEvent::CurrencyEnergyPauseUpdate> : With<bool> {}; // true: all energy timers pause
-template <> struct Carried<CurrencyEvent::ReportUpdate> : With<CurrencyType, int32_t> {}; // how much the balance has really changed
+// How much the balance has really changed.
+template <> struct Carried<CurrencyEvent::ReportUpdate> : With<CurrencyType, int32_t> {};
 using CurrencyObserver = Observer<CurrencyEvent>;
 
 // Pauses all energy timers until the last lock is released.

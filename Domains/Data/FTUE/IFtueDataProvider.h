@@ -15,7 +15,8 @@ class IFtueDataProvider : public ICaseSettings,
                           public IOneTimeBool {
 public:
     static constexpr const char* TutorialEndKey = "FTUE_tutorial_end";
-    static constexpr const char* RefilledFirstCaseKey = "refilled_first_case"; // before this key is done, no offers appear
+    // Before this key is done, no offers appear.
+    static constexpr const char* RefilledFirstCaseKey = "refilled_first_case";
 
     Event<bool> OnFtueActivated; // false: no lesson is running any more
     Event<bool> OnFtuesBlocked;

@@ -9,7 +9,7 @@ struct GridItemSaveData {
     Protected<int32_t> X;                            // column
     Protected<int32_t> Y;                            // row
     std::vector<ItemIdAmount> AvailableItemsToSpawn; // what a case still holds, one entry for each kind
-    int32_t BoostedCount = 0; // how many extra items a booster has added that aren't given yet
+    int32_t BoostedCount = 0;                        // how many extra items a booster has added that aren't given yet
     int32_t CurrentRound = 0;
     float CurrentTime = 0; // seconds to the end of the round at the time of saving
     bool FirstItemSpawned = false;

@@ -12,7 +12,7 @@ public:
 
     virtual ~IMediationManager() = default;
     Event<const RewardedVideoData&> OnRvAdAvailable;
-    Event<> OnRvAdWatched; // fires when the player has watched a video to its end
+    Event<> OnRvAdWatched;   // fires when the player has watched a video to its end
     Event<> OnRvAdBrokenOff; // fires when a video was closed too early or never shown, so that it pays nothing
 
     virtual bool IsRewardedAdAvailable(const std::string& placement) const = 0;
@@ -21,7 +21,7 @@ public:
     virtual bool InterstitialAdAvailable() const = 0;
     virtual bool ShowInterstitial(std::function<void()> ended, std::function<void()> failed) = 0;
     virtual bool IsShowingAd() const = 0; // whether an ad covers the whole screen
-    virtual void DisableAds() = 0; // shows no ads until the player's time without them is over
+    virtual void DisableAds() = 0;        // shows no ads until the player's time without them is over
 };
 
 class IMediationBannerController {

@@ -4,6 +4,6 @@
 class IPlayersAds {
 public:
     virtual ~IPlayersAds() = default;
-    virtual bool SeesAds() const = 0; // whether the player sees banners and ads between orders
+    virtual bool SeesAds() const = 0;   // whether the player sees banners and ads between orders
     virtual bool HasVideos() const = 0; // whether the player can watch videos that pay a reward
 };

@@ -4,9 +4,9 @@
 // How often one type of notification was sent and ignored.
 struct NotificationSchedules {
     int32_t ID = 0;
-    int32_t TimesSent = 0; // how often it was sent in the current cycle
+    int32_t TimesSent = 0;         // how often it was sent in the current cycle
     int32_t FullCyclesIgnored = 0; // how many cycles in a row the player has ignored
-    DateTime NextResetTime; // a time of the device's own clock
+    DateTime NextResetTime;        // a time of the device's own clock
     DateTime Notification;         // unused, but keeps its place in saved games
 
     FIELDS(ID, TimesSent, FullCyclesIgnored, NextResetTime, Notification)

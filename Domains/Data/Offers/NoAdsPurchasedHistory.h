@@ -31,7 +31,8 @@ struct NoAdsPurchasedHistory {
     // Hours are added to a running period. 0 or less: for ever.
     void LogNoAdsProductPurchased(const StorePurchasedProduct& product, double hours = 0) {
         auto& items = NoAdsPurchasedHistoryItems;
-        if (!items.empty() && items.back().StorePurchasedProduct == product) return; // the shop has reported the same purchase twice
+        // The shop has reported the same purchase twice.
+        if (!items.empty() && items.back().StorePurchasedProduct == product) return;
         int64_t end = 0;
         if (hours > 0 && !HasNoAdsForeverPurchased())
             end = TimeUtils::AddSecondsToUtcTimestamp(TimeUtils::GetCurrentUtcTimestampMillis(),

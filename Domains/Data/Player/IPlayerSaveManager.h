@@ -15,7 +15,7 @@ public:
 class IPlayerStateSaver {
 public:
     virtual ~IPlayerStateSaver() = default;
-    Event<bool> Saved; // fires after each attempt. False: writing failed
+    Event<bool> Saved;                              // fires after each attempt. False: writing failed
     virtual bool SaveProgress(bool withRemote) = 0; // saves everything at once; false: not possible now
     virtual Task<bool> SaveNow() = 0;               // ends once the game is on the disk; false: writing failed
     // Applies a change that doesn't count as playing: a forgotten reward, a late payment. Otherwise only looking at an

@@ -20,7 +20,7 @@ public:
     // Waits for its turn even if nothing is open.
     virtual void EnqueuePopup(PopupType type, PopupDataPtr data = {}, int priority = -1,
                               PopupPresentationMode mode = PopupPresentationMode::Single) = 0;
-    virtual void ClosePopup(PopupType type) = 0; // closes the popup even if others are above it
+    virtual void ClosePopup(PopupType type) = 0;       // closes the popup even if others are above it
     virtual void DestroyPopup(PopupType type) = 0;     // the next request creates a new view
     virtual void CancelOpenAction(PopupType type) = 0; // called by a view that doesn't open
     virtual void CancelPopupsQueue() = 0;

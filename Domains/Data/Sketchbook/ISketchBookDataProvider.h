@@ -42,11 +42,11 @@ public:
     virtual bool DidFinishFirstSketchbookTutorial() const = 0;
 
     // ---- what the player does. False means that it wasn't possible and nothing has changed.
-    virtual SketchPurchase PurchaseSketch(int32_t sketchId) = 0; // buys the sketch for stars
-    virtual bool PurchaseRedesign(int32_t sketchId) = 0; // buys another design for coins
+    virtual SketchPurchase PurchaseSketch(int32_t sketchId) = 0;      // buys the sketch for stars
+    virtual bool PurchaseRedesign(int32_t sketchId) = 0;              // buys another design for coins
     virtual void HandleDesignSketch(int32_t sketchId) = 0;            // sends it to the design page
     virtual void PreviewDesign(int32_t sketchId, int32_t option) = 0; // the first option is 1
-    virtual bool ConfirmDesign(int32_t sketchId) = 0; // takes the option that was previewed last
+    virtual bool ConfirmDesign(int32_t sketchId) = 0;                 // takes the option that was previewed last
     virtual void FinishIntro(int32_t bookId) = 0;
 
     // ---- rewards. Players get exactly what these functions have shown them.
@@ -61,9 +61,11 @@ public:
 
     // ---- changing books
     virtual bool SetCurrentSketchbook(int32_t bookId) = 0;
-    virtual bool IsNewBookWaiting() const = 0; // whether there is a book that was added after the player had finished all others
+    // Whether there is a book that was added after the player had finished all others.
+    virtual bool IsNewBookWaiting() const = 0;
     virtual bool IdSketchBookReadyForNewEpisode() = 0; // moves on from a finished book; false if there is no other
-    virtual void FinishAllOutfits() = 0; // finishes the outfits of the current book without paying anything. For developers
+    // Finishes the outfits of the current book without paying anything. For developers.
+    virtual void FinishAllOutfits() = 0;
     virtual void ResetSketchBook(int32_t bookId) = 0; // resets this book and all later ones
 };
 

@@ -17,7 +17,7 @@ struct SketchState {
 
 struct SketchBookPageStatusDetails {
     int32_t Completed = 0; // how many sketches are designed
-    int32_t Progress = 0; // how many sketches are bought, including the designed ones
+    int32_t Progress = 0;  // how many sketches are bought, including the designed ones
     int32_t PageID = 0;
     int32_t BookId = 0;
     bool Collected = false; // whether the page's rewards are collected
@@ -57,7 +57,8 @@ struct SketchBookSaveData {
 
 // Things that happen only once in the sketchbook.
 struct SketchBookKeys {
-    static constexpr const char* FirstSbSessionKey = "first_sb_session"; // set once the sketchbook was closed. From then on, it moves faster
+    // Set once the sketchbook was closed. From then on, it moves faster.
+    static constexpr const char* FirstSbSessionKey = "first_sb_session";
     static constexpr const char* OpenedSketchbookUIKey = "opened_sketchbook_ui";
     static constexpr const char* FirstSketchReadyKey = "first_sketch_ready";
     static constexpr const char* FirstSketchbookClaimedKey = "first_sketchbook_claimed";

@@ -8,7 +8,7 @@ class MusicManager : public SoundChannel {
 public:
     MusicManager() : SoundChannel(SoundGroup::Music, Stored, 0.75f) {}
     static bool Active() { return IsOn(Stored); }
-    static void ToggleSound(bool active); // for the switch in the settings
+    static void ToggleSound(bool active);          // for the switch in the settings
     static void PlayClip(const std::string& clip); // nothing changes if it already plays
     static void PlayClip(SceneType sceneType);     // nothing changes if that scene has no music
     static std::string Track();                    // popups with their own music play this again when they close

@@ -8,7 +8,8 @@ public:
     virtual ~IStoreDataProvider() = default;
     virtual ItemConfigs GetGoodyBagOfferItemsForItem(int32_t goodyBagId) const = 0; // draws new items each time
     virtual std::vector<ItemIdAmount> JokerGoodyBagItemIDCounts() const = 0; // everything the joker's bag may hold
-    virtual std::vector<ItemIdAmount> GetItemCountsFromGoodyBags(int32_t offerId) const = 0; // everything that the bags of an offer may hold
+    // Everything that the bags of an offer may hold.
+    virtual std::vector<ItemIdAmount> GetItemCountsFromGoodyBags(int32_t offerId) const = 0;
     // None: a video fills the case completely.
     virtual std::optional<CaseRefillOfferSetting> CaseRefillByVideo() const { return {}; }
 };

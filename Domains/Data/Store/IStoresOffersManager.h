@@ -6,7 +6,8 @@ class IOutOfResourceHandler {
 public:
     virtual ~IOutOfResourceHandler() = default;
     virtual bool TryHandleOutOfEnergy() = 0;
-    virtual bool TryHandleOutOfItems(ItemCollectionType collection) = 0; // called when a case of that collection is empty
+    // Called when a case of that collection is empty.
+    virtual bool TryHandleOutOfItems(ItemCollectionType collection) = 0;
     virtual bool TryHandleOutOfCoins() = 0;
     virtual bool TryHandleOutOfGems() = 0;
     virtual bool TryHandleOutOfSketches() = 0;

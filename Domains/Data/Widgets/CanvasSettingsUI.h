@@ -4,7 +4,8 @@
 // Moves its object in front of others, like a popup or the dark layer of a lesson, and back again.
 class CanvasSettingsUI : public Component {
 public:
-    void Highlight(int layer, const std::string& sortingLayer); // moves it to that sorting layer, but never below its usual place
+    // Moves it to that sorting layer, but never below its usual place.
+    void Highlight(int layer, const std::string& sortingLayer);
     void StopHighlight();
     void OverrideCanvas(const std::string& sortingLayer);
     void StopOverridingCanvas();

@@ -11,7 +11,7 @@ class ItemRankDisplay : public Component, IItemInfoDisplay {
 public:
     void Init(int32_t rank, int32_t itemId, bool discovered); // rank 0: shows no number
     void ToggleArrow(bool active);                            // points at the next rank
-    void ToggleCrown(bool active); // marks the last rank
+    void ToggleCrown(bool active);                            // marks the last rank
     void ToggleInfoButton(int32_t id);
     void Select(bool on) { _selectorGraphic->SetActive(on); }
     int32_t ID() const { return _id; }

@@ -13,8 +13,8 @@ public:
     using Payment = std::function<void(Vec2 from)>; // from: the button's position, where rewards start to fly
     void Promise(Payment payment) { _payment = std::move(payment); }
 
-    Event<> Watched; // fires when the video was watched and has paid. Views can show it now
-    Event<> BrokenOff; // fires if there was no video, or if it was closed too early. Nothing is paid then
+    Event<> Watched;                 // fires when the video was watched and has paid. Views can show it now
+    Event<> BrokenOff;               // fires if there was no video, or if it was closed too early. Nothing is paid then
     Event<bool> AvailabilityChanged; // also fires while only the button's parent is visible
     bool IsAvailable() const;        // whether this player can watch a video now
     bool CanShowRvClaim() const;     // whether the player's episode is late enough

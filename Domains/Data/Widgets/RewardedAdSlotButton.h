@@ -10,7 +10,7 @@ public:
     void Promise(BonusPayment payment) { _bonusPayment = std::move(payment); }
 
     Event<const ItemConfigAmount&> OnRewardSelected; // fires when the video was watched and this bonus is paid
-    Event<> OnStopped; // fires when the player has tapped
+    Event<> OnStopped;                               // fires when the player has tapped
     bool CanWin() const;                             // whether this player can get a bonus now
     void InitiateSpin();                             // shows the button if CanWin()
     void CancelSpin();                               // the player doesn't want the bonus

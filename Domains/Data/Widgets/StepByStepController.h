@@ -6,7 +6,7 @@ class StepByStepController : public Component {
 public:
     Event<> OnDialogComplete;
     Event<int> OnStepChanged; // carries the new step. The first one is 0
-    Event<> OnStepSkipped; // fires before the dialogue completes
+    Event<> OnStepSkipped;    // fires before the dialogue completes
 
     void InitializeWithSteps(int steps);
     void FirstStep();

@@ -10,7 +10,8 @@ public:
     void Update(float seconds);
     std::string GetFullMessageAndCallback(); // shows the rest at once and returns the whole message
 
-    const std::string& GetCurrentMessage() const { return _currentMessage; } // the whole message. Empty when it is finished
+    // The whole message. Empty when it is finished.
+    const std::string& GetCurrentMessage() const { return _currentMessage; }
     const std::string& GetDisplayMessage() const { return _displayMessage; } // the part that is visible so far
 
 private:

@@ -100,7 +100,7 @@ private:
 
     GameGrid<Ref<BaseGridItemView>> _gameGrid{IGridDataProvider::Width, IGridDataProvider::Height, {1, 1}, {}};
     Ref<BaseGridItemView> _selectedGridItemView;
-    std::vector<Merging> _merging; // pairs that are still sliding together
+    std::vector<Merging> _merging;                                // pairs that are still sliding together
     std::map<int32_t, Ref<BoxBaseGridItemView>> _groupedBoxItems; // the key is the episode that opens them
     InputLock _boosterWaveLock;                                   // held while a booster's wave runs
     std::unique_ptr<ITaskController> _taskController;             // null if there are no tasks

@@ -23,7 +23,8 @@ public:
     void SetCanSelfAnimateToPosition(bool on) { _canSelfAnimateToPosition = on; }
 
     void SetPositionImmediately(Vec2 world);
-    void SetPosition(Vec2 world, std::function<void()> onFinished = {}, float atLeast = 0); // atLeast: how many seconds the movement takes at least
+    // `atLeast`: how many seconds the movement takes at least.
+    void SetPosition(Vec2 world, std::function<void()> onFinished = {}, float atLeast = 0);
     void HopAside(Vec2 world); // called when another item has taken its cell
     void SpawnFromTo(Vec2 from, Vec2 to);
 
@@ -34,14 +35,15 @@ public:
 
     void Appear(float delay); // called when the whole board appears
     virtual void Leave();     // the item has left the board: a short animation, then the view is destroyed
-    void ScaleAnimation(); // squashes the item a little, as after landing
+    void ScaleAnimation();    // squashes the item a little, as after landing
     void MergedAnimation();
     void ShowBoardBumpAnimation();
-    Ref<Object> Burst(const std::string& particles) const; // shows particles above the item. They stay if the view is destroyed
-    void StayWarm();                                       // keeps the partner's background until both are merged
+    // Shows particles above the item. They stay if the view is destroyed.
+    Ref<Object> Burst(const std::string& particles) const;
+    void StayWarm();                       // keeps the partner's background until both are merged
     void MakeRoom(Vec2 centre);            // moves a little away from something that grows there, and back
     bool StartHintAnimation(Vec2 partner); // leans towards the partner; false if it isn't resting
-    void Call(); // makes a movement that asks for a tap
+    void Call();                           // makes a movement that asks for a tap
     void StopHintAnimation() { _hint.Finish(); }
     void Highlight();            // lifts it above the dark of a lesson
     void SetFramed(bool framed); // the selection frame is around it
@@ -103,10 +105,10 @@ private:
     bool _canSelfAnimateToPosition = true;
     bool _overrideScale = false; // true: it's above the dark of a lesson, where it doesn't move
     bool _framed = false;
-    bool _shown = false; // whether it was visible for at least one frame
+    bool _shown = false;     // whether it was visible for at least one frame
     bool _following = false; // whether it follows the finger
-    bool _away = false; // whether it moves to another cell
-    bool _lifted = false; // whether it is lifted, with a lower shadow
+    bool _away = false;      // whether it moves to another cell
+    bool _lifted = false;    // whether it is lifted, with a lower shadow
     int _order = 0;
     Running _appearing, _moving, _settling, _hint;
 

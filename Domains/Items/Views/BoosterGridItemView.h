@@ -29,9 +29,9 @@ private:
     std::string _boosterSound, _timeSkipSound, _unlimitedEnergySound, _rankUpSound;
     Ref<Particles> _sparks, _trailParticles;
     std::string _timeParticles, _confettiParticles; // names of templates
-    std::string _plusOneGraphic; // the name of a picture
+    std::string _plusOneGraphic;                    // the name of a picture
     float _circleRadius = 0.5f;                     // world units
-    InputLock _inputLock; // held while it raises the rank of an item
+    InputLock _inputLock;                           // held while it raises the rank of an item
 
     Inject<IInputService> _inputService;
     Inject<IGridDataProvider> _gridDataProvider;

@@ -35,7 +35,7 @@ public:
     void Click(Vec2) override {}
     void Drag(Vec2) override {}
     void Leave() override; // the box opens
-    void HideUi(); // hides its marks when one picture covers a group of boxes
+    void HideUi();         // hides its marks when one picture covers a group of boxes
     DESIGN(BaseGridItemView, _unlockLevelText, _far, _bow, _untied, _openingSound, _openingParticles, _openingStep)
 
 protected:

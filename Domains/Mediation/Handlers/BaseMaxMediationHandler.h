@@ -16,7 +16,8 @@ public:
     virtual void Setup() { LoadAd(false); }
     virtual void DisableAds() {}
     virtual bool IsAdAvailable() const { return CanTryToHandle() && IsLoaded(); }
-    const std::optional<AdInfo>& CurrentAdInfo() const { return _currentAdInfo; } // describes the ad that was loaded last
+    // Describes the ad that was loaded last.
+    const std::optional<AdInfo>& CurrentAdInfo() const { return _currentAdInfo; }
 
 protected:
     virtual bool CanTryToHandle() const { return IsWelcome() && !_noAds->IsNoAdsActive(); }
@@ -50,7 +51,8 @@ protected:
     Inject<IPlayerBehavior> _playerBehavior;
 
 private:
-    template <class Told, class React> void ListenTo(Event<const Told&>& event, React react); // calls `react` only for ads of this handler's format
+    // Calls `react` only for ads of this handler's format.
+    template <class Told, class React> void ListenTo(Event<const Told&>& event, React react);
     void ListenToAds();
     void Keep(const AdInfo& ad);
     void Failed(const AdFailure& failure) const;

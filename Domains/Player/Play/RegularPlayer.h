@@ -20,7 +20,7 @@ public:
     int Day() const { return Diary.Day(); } // from 1
 
     bool HasStayedLongEnough() const { return SecondsLeft() <= 0; }
-    void Leave(MachineHand& hand); // leaves the game until the next visit
+    void Leave(MachineHand& hand);          // leaves the game until the next visit
     bool IsDone() const { return _isDone; } // whether no orders or no days are left
 
 private:

@@ -13,10 +13,11 @@ public:
     struct Prize {
         std::string Title;
         std::vector<ItemRewardData> Rewards;
-        int32_t OutfitId = 0;                                   // 0: a book
-        std::string Cover;                                      // the book's picture
-        bool HasBonus = false;                                  // whether a video adds a reward
-        std::function<bool(const ItemConfigAmount& bonus)> Pay; // pays the rewards without showing them. False if they were paid before
+        int32_t OutfitId = 0;  // 0: a book
+        std::string Cover;     // the book's picture
+        bool HasBonus = false; // whether a video adds a reward
+        // Pays the rewards without showing them. False if they were paid before.
+        std::function<bool(const ItemConfigAmount& bonus)> Pay;
     };
     void Show(Prize prize, std::function<void()> paid);
     void Created() override;

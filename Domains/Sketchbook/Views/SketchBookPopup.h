@@ -20,7 +20,8 @@ public:
     void PurchasedRedesignSketch(int32_t sketchId, Vec2 from);
     void GoToDesignSketch(int32_t sketchId);
     bool ConfirmedDesign(int32_t sketchId);
-    int32_t TakeDesignedSketch() { return std::exchange(_designedSketch, 0); } // the sketch that was designed since the last call; 0: none
+    // The sketch that was designed since the last call; 0: none.
+    int32_t TakeDesignedSketch() { return std::exchange(_designedSketch, 0); }
     void SelectSketchbookAlbum(int32_t bookId);
     void Save(SavePriority priority, const std::string& reason) { _playerProgress->SaveProgress(priority, reason); }
     void Report(const char* event, std::vector<AnalyticsParameter> more = {}) const;

@@ -29,7 +29,8 @@ public:
     virtual void MarkOfferAsPurchased(OfferOption option) = 0;
     virtual int32_t GetPurchaseCountForOffer(int32_t offerId) const = 0;
     virtual void ClearActiveOffers() = 0; // forgets that the player has seen or bought any offer
-    std::vector<NoAdsPurchasedHistoryItem> GetActiveNoAdsPurchases() const; // purchases whose time without ads is still running
+    // Purchases whose time without ads is still running.
+    std::vector<NoAdsPurchasedHistoryItem> GetActiveNoAdsPurchases() const;
 
     // Stays the same until the offer is bought. An offer for an empty case contains things of the collection that is
     // missing.

@@ -27,7 +27,7 @@ public:
     virtual PopupType Popup() const = 0;
     virtual std::vector<std::string_view> GetPopupAssetNames() const = 0; // the popup needs all of them
 
-    std::string GetOfferTypePrefix() const; // like "po"
+    std::string GetOfferTypePrefix() const;                                           // like "po"
     std::string GetOfferAssetPath(int32_t offerId, std::string_view assetName) const; // "bg": "po/12/po_bg.png"
 
     bool TryHandleOfferWithTrigger(OfferTrigger trigger); // true: an offer opens

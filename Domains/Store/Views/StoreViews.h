@@ -20,7 +20,8 @@ void ReportToStore(StoreEngagementType engagement);
 class InAppStoreButton : public Component {
 public:
     Event<const Purchase&> Bought;
-    void Setup(const std::string& productId, std::vector<ItemRewardData> shown = {}); // shown: the player gets exactly these rewards
+    // The player gets exactly the rewards in `shown`.
+    void Setup(const std::string& productId, std::vector<ItemRewardData> shown = {});
     void SetReady(bool isReady);                   // false: the player has to do something first
     void SetFlight(bool flies) { _flies = flies; } // false: the owner shows the rewards
 

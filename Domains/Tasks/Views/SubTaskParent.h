@@ -24,8 +24,9 @@ public:
 
     void Created() override;
     void Setup(const TaskRequirement& task);
-    void UpdateItems(const std::map<int32_t, int32_t>& available, bool ready); // available: by item id, how many the player has
-    void PlaceAt(float x); // lets the card glide there. New cards come from the right
+    // `available` says how many of each item the player has, by item id.
+    void UpdateItems(const std::map<int32_t, int32_t>& available, bool ready);
+    void PlaceAt(float x);               // lets the card glide there. New cards come from the right
     void Receive(int32_t id, Vec2 from); // an item flies in from there
     void Leave(bool pays);               // the client gets the items, is happy and leaves
     // The button calls. It is only visible when the client can be served.
@@ -54,7 +55,7 @@ private:
     Ref<TaskRewardsUi> _taskRewardsUi;
     int _clients = 1; // how many different people there are
     float _arrivesFrom = 300;
-    std::string _thanks; // the name of a template
+    std::string _thanks;                         // the name of a template
     float _receiving = 0.38f, _rejoicing = 0.5f; // seconds
     int _received = 0;
 

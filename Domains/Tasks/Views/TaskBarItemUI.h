@@ -27,7 +27,8 @@ public:
     const ::ItemConfig* ItemConfig() const override { return _itemConfig; }
     bool UpdateValue(int32_t collected, int32_t toBeCollected, bool isReset,
                      std::function<void(bool)> onComplete) override;
-    void ShowProgress(const std::map<int32_t, int32_t>& available, bool isReset); // available: by item id, how many the player has
+    // `available` says how many of each item the player has, by item id.
+    void ShowProgress(const std::map<int32_t, int32_t>& available, bool isReset);
     void Expect() { _itemImage->GetObject().SetAlpha(0.4f); } // the item is on its way from the board
     void Receive();
     Vec2 Position() const override { return _finishedTaskGo->WorldPosition(); }

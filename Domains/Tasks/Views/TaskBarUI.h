@@ -52,7 +52,7 @@ private:
     std::vector<Ref<SubTaskParent>> _rows; // in the order in which they appeared
     Ref<SubTaskParent> _claimed;           // its items are being taken right now
     Task<> _busy;                          // a client is being served, or the chest appears
-    int _places = 0; // how many places are in use or were left a moment ago
+    int _places = 0;                       // how many places are in use or were left a moment ago
     bool _isSorted = true;
     float _rest = 0; // seconds since the last touch
     Running _goToStart;

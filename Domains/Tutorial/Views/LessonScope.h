@@ -17,7 +17,7 @@ public:
     // ---- what the player sees
     void Darken(bool takesTouches); // false: players can still touch what is dark. Call it before ShowSeeThrough()
     void Dim();                     // only a little darker, for lessons that leave the player free
-    void Lighten(); // also removes the window of ShowSeeThrough()
+    void Lighten();                 // also removes the window of ShowSeeThrough()
     void OpenWardrobe() { _wardrobe.reset(); } // it accepts nothing while the screen is dark
     void ShowSeeThrough(Spot on) { _ui->ShowSeeThrough(std::move(on)); }
     void HideSeeThrough() { _ui->HideSeeThrough(); }
@@ -26,8 +26,8 @@ public:
     void Say(const std::string& dialogueKey, Spot besides = {});
     void CloseHint() { _ui->CloseHintUI(); }
     TutorialHintUi& Hint() { return _ui->Hint(); } // gives access to its button and its case timer
-    void Lift(Ref<Object> what); // puts it above the dark, so that it can be touched
-    void PutDown(); // puts back everything that was lifted
+    void Lift(Ref<Object> what);                   // puts it above the dark, so that it can be touched
+    void PutDown();                                // puts back everything that was lifted
     void TapAt(Spot at);                           // moves the hand there
     // May be called in every frame: the hand only starts again if the items have changed.
     void PointAt(const std::vector<GridItemPtr>& items);
@@ -41,10 +41,11 @@ public:
 
     // ---- what the player may do meanwhile
     void Hold(SharedLock lock) { _locks.push_back(std::move(lock)); } // keeps it until GiveBack()
-    void LockInput() { _touches = _input->LockInput(); } // locks input on the board. Don't wait for the player meanwhile!
+    // Locks input on the board. Don't wait for the player meanwhile!
+    void LockInput() { _touches = _input->LockInput(); }
     void UnlockInput() { _touches.reset(); }
     void RestrictCells(const std::vector<Int2>& open); // players can touch only these
-    void BlockPopups(); // blocks all popups except item details and errors
+    void BlockPopups();                                // blocks all popups except item details and errors
     void FreePopups();
 
     // Chooses cells for things that come out of cases and gifts. If it returns nothing or a taken cell, the board

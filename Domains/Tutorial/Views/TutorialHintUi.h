@@ -15,11 +15,12 @@ public:
     bool IsOpen() const { return _open; }
     void ToggleTapButton(bool on) { _tapButton->SetActive(on); }
     CaseTimer& ShowCaseTimer(std::shared_ptr<CaseGridItem> item); // stays visible until the panel closes
-    void KeepClearOf(const std::vector<Rect>& places); // moves the box away from these places in the world
+    void KeepClearOf(const std::vector<Rect>& places);            // moves the box away from these places in the world
     DESIGN(Component, _box, _speaker, _person, _text, _tapButton, _caseTimer, _caseIcon, _places)
 
 private:
-    float Hides(Vec2 place, float side, const std::vector<Rect>& places) const; // how much of these places it would hide there
+    // How much of these places it would hide there.
+    float Hides(Vec2 place, float side, const std::vector<Rect>& places) const;
 
     Ref<Object> _box, _speaker; // the speaker is drawn left of the middle
     Ref<StoryPerson> _person;

@@ -23,7 +23,8 @@ private:
     void CompleteAndSave(const std::string& key);
     Task<> ShowHowToPlay(); // shows it once nothing else is open
 
-    std::vector<std::unique_ptr<BaseTutorialHandler>> _tutorialHandlers; // the lessons that the player hasn't learnt yet
+    // The lessons that the player hasn't learnt yet.
+    std::vector<std::unique_ptr<BaseTutorialHandler>> _tutorialHandlers;
     BaseTutorialHandler* _active = nullptr;
     std::optional<Task<bool>> _teaching;
     bool _boardIsSetup = false, _looksAgain = false;

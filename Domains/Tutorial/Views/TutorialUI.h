@@ -56,12 +56,12 @@ private:
     Ref<Object> _dark, _window, _windowFrame, _trail;
     Ref<Object> _hand, _finger; // the finger moves within the hand
     Ref<TutorialHintUi> _hintUI;
-    float _frameWidth = 40; // the width of the frame around the window, in units
+    float _frameWidth = 40;                     // the width of the frame around the window, in units
     float _dragDelay = 0.35f, _dragSeconds = 1; // in seconds, for each movement of a dragging hand
     float _timeToShow = 2, _soon = 0.5f;        // seconds without a touch until the hand comes back
     float _windowOpens = 0.35f;                 // seconds
     std::optional<int> _above;                  // above the popup with this order; not set: below all popups
-    std::string _activeSource; // the source that has the hand. Empty: the hand is free
+    std::string _activeSource;                  // the source that has the hand. Empty: the hand is free
     Spot _from, _to, _seen, _besides;
     float _aside = 0, _since = 0, _windowSince = 0;
     float _depth = 1; // how dark the dark layer is, as a part of the usual

@@ -22,7 +22,7 @@ struct ItemConfig : ItemConfigBase {
     std::string DisplayName;
     int32_t Value = 0;            // what a currency item pays when it is collected
     uint32_t UnmergeGemsCost = 0; // 0: cannot be split
-    int32_t SaleValue = 0; // how many coins players get for it
+    int32_t SaleValue = 0;        // how many coins players get for it
 
     FIELDS(ItemDepartmentType, DepartmentName, ItemType, ItemCollectionType, CollectionName, CollectionDisplayName, ID,
            ItemName, Rank, DisplayName, Value, UnmergeGemsCost, SaleValue)

@@ -9,8 +9,9 @@ ENUM(ItemEvent, ItemInstanceAdded = 0, ItemTap = 1, ItemMerged = 2, ItemUnmerge 
      ItemCaseBoosted = 12, ItemCaseSkippedRefill = 13, ItemCaseOutOfItems = 14, ItemCaseCharged = 15,
      ItemsTidyUpRequest = 16, ItemsReorganized = 17, ItemBoosterActivated = 18)
 
-template <> struct Carried<ItemEvent::ItemInstanceAdded> : With<GridItemPtr> {}; // fires when the item's view is on the board
-template <> struct Carried<ItemEvent::ItemTap> : With<GridItemPtr> {};           // the selected item; null: none
+// Fires when the item's view is on the board.
+template <> struct Carried<ItemEvent::ItemInstanceAdded> : With<GridItemPtr> {};
+template <> struct Carried<ItemEvent::ItemTap> : With<GridItemPtr> {}; // the selected item; null: none
 // The result, two frames after its view has appeared.
 template <> struct Carried<ItemEvent::ItemMerged> : With<GridItemPtr> {};
 template <> struct Carried<ItemEvent::ItemUnmerge> : With<GridItemPtr> {}; // a request to split it
@@ -20,7 +21,8 @@ template <> struct Carried<ItemEvent::ItemSold> : With<GridItemPtr> {};         
 template <> struct Carried<ItemEvent::ItemSoldUndo> : With<ItemLocationData> {}; // a request to undo a sale
 template <> struct Carried<ItemEvent::ItemGiftAdded> : With<int32_t> {};         // item id: one gift for the queue
 template <> struct Carried<ItemEvent::ItemCaseTap> : With<GridItemPtr> {};
-template <> struct Carried<ItemEvent::ItemSpawned> : With<const ItemConfig*> {}; // the item came out of a case, pack or bag
+// The item came out of a case, pack or bag.
+template <> struct Carried<ItemEvent::ItemSpawned> : With<const ItemConfig*> {};
 template <> struct Carried<ItemEvent::ItemCaseOutOfItems> : With<GridItemPtr> {};
 template <> struct Carried<ItemEvent::ItemBoosterActivated> : With<GridItemPtr> {};
 using ItemObserver = Observer<ItemEvent>;

@@ -20,10 +20,10 @@ public:
     int32_t BoostedExtraItems() const { return _boostedItems; } // they come out before the other items
     int32_t CurrentRound() const { return _round; }
     int64_t RoundEndTimestamp() const { return _roundEnd; } // UTC ms; 0: not charging
-    void SetRoundEndTimestamp(); // sets it to one charge from now on
+    void SetRoundEndTimestamp();                            // sets it to one charge from now on
     int32_t ChargeInSeconds() const;                        // the same for every round
-    float CurrentTime() const; // how many seconds are left
-    uint32_t PriceToSkip() const; // the price in gems
+    float CurrentTime() const;                              // how many seconds are left
+    uint32_t PriceToSkip() const;                           // the price in gems
     bool IsFull() const;
 
     std::optional<int32_t> PeekItemToSpawn() override;

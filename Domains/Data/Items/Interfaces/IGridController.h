@@ -9,7 +9,7 @@ class IGridController {
 public:
     virtual ~IGridController() = default;
     virtual void BindView(IGridView* view) = 0;
-    virtual void CancelDragAndRelease(GridItemPtr item, bool unselect) = 0; // the item goes back to its own cell
+    virtual void CancelDragAndRelease(GridItemPtr item, bool unselect) = 0;        // the item goes back to its own cell
     virtual void TriggerFullBoard(bool tellOthers, const std::string& source) = 0; // does nothing without a view
 };
 

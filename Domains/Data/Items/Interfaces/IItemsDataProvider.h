@@ -47,7 +47,8 @@ public:
     GetCollectionsOfGroupTypeAndDepartment(ItemCollectionGroupType group, ItemDepartmentType department) const = 0;
     virtual const ItemDepartmentSetting* GetDepartmentSetting(ItemDepartmentType department) const = 0;
     virtual const CollectionCompleteSetting* GetCollectionCompleteSetting(ItemCollectionType collection) const = 0;
-    virtual std::set<int32_t> GetSourcesForCollectionsOfType(ItemCollectionType collection) const = 0; // the ids of the cases that give this collection
+    // The ids of the cases that give this collection.
+    virtual std::set<int32_t> GetSourcesForCollectionsOfType(ItemCollectionType collection) const = 0;
     // Throws when the catalogue has no item of that rank at all.
     virtual ItemConfigAmount GetRandomItemOfGroupDepartmentAndRank(ItemCollectionGroupType group, int32_t rank,
                                                                    ItemDepartmentType department) const = 0;

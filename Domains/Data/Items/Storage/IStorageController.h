@@ -15,8 +15,9 @@ public:
     // The two things change places. Null if the one on the board can't be stored.
     virtual GridItemPtr TrySwapStorageWithGridItemAt(const StorageSaveData& stored, const GridItemPtr& item) = 0;
 
-    virtual uint32_t PriceOf(const WardrobeSlotSetting& offer) const = 0; // the price rises with the number of bought places
-    virtual bool TryBuy(const WardrobeSlotSetting& offer) = 0;            // false if there are too few coins
+    // The price rises with the number of bought places.
+    virtual uint32_t PriceOf(const WardrobeSlotSetting& offer) const = 0;
+    virtual bool TryBuy(const WardrobeSlotSetting& offer) = 0; // false if there are too few coins
 };
 
 // The wardrobe's button on the board. It is locked until its episode.

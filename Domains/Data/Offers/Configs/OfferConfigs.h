@@ -34,7 +34,7 @@ struct PersonalOfferConfig {
     int32_t ExpirationCycleDays = 0;          // 0: no end
     int32_t PurchaseLimit = 0;                // 0: none
     std::optional<int32_t> DependencyOfferId; // an offer that must have been bought before
-    bool LobbyActive = false; // true: the offer has a reminder icon
+    bool LobbyActive = false;                 // true: the offer has a reminder icon
     std::string BadgeTextColor, BadgeStrokeColor;
 
     FIELDS(OfferId, OfferName, OfferTitle, TriggerType, TriggerId, TriggerFrequency, TriggerFrequencyValue, IsActive,

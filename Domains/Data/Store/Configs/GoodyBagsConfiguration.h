@@ -41,13 +41,15 @@ struct GoodyBagsConfiguration {
     FIELDS(GoodyBagOfferSettings, GoodyBagOfferPricingSettings, JokerGoodyBagInfoSettings)
     bool operator==(const GoodyBagsConfiguration&) const = default;
 
-    std::vector<const GoodyBagSetting*> OptionsOf(int32_t offerId) const { // returns them in the order of the sheet. Empty: there is no such bag
+    // Returns them in the order of the sheet. Empty: there is no such bag.
+    std::vector<const GoodyBagSetting*> OptionsOf(int32_t offerId) const {
         std::vector<const GoodyBagSetting*> options;
         for (auto& option : GoodyBagOfferSettings)
             if (option.OfferId == offerId) options.push_back(&option);
         return options;
     }
-    const GoodyBagOfferPricingSetting* PriceOf(int32_t offerId) const { // returns the first match. Nullptr: the bag has no price
+    // Returns the first match. Nullptr: the bag has no price.
+    const GoodyBagOfferPricingSetting* PriceOf(int32_t offerId) const {
         return FindBy(GoodyBagOfferPricingSettings, &GoodyBagOfferPricingSetting::OfferId, offerId);
     }
 };
