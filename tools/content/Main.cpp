@@ -49,7 +49,10 @@ static void Publish(const FileSet& made, const fs::path& out) {
 static int Build(const fs::path& source) {
     fs::path content = source / "content", build = source / "build", cache = build / "content-cache";
     Lock onlyOneAtATime(build / "content.lock");
-    std::string read = State({content, source / "tools/content"});
+    std::vector<fs::path> inputs{content};
+    for (const char* code : {"tools/content", "tools/sheets", "engine/core", "engine/draw"}) // of this program
+        inputs.push_back(source / code);
+    std::string read = State(inputs);
     auto written = [&] { return State({build / "content", build / "installed"}); };
     if (ReadFile(cache / "state") != read + written()) {
         FileSet made;
