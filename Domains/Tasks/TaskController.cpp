@@ -97,6 +97,7 @@ void TaskController::CompletedTask(const TaskCompleteData& data) {
     for (auto [id, count] : data.ItemsToBeCollected) TakeItems(id, count);
     _tasksDataProvider->MarkTaskComplete(data.OptionId);
     VerifyAvailableItems();
+    _gridDataProvider->SelectItem({}, false); // otherwise, the next tap on a selected case would use it
     if (_gridView) _gridView->HighlightGridItem(nullptr);
     ItemObserver::FireEvent<ItemEvent::ItemTap>(GridItemPtr());
     OnFinishedTask();

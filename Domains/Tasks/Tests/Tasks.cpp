@@ -124,7 +124,10 @@ TEST_CASE_FIXTURE(Episode, "a task can be completed once, and only with all its 
     CHECK(!Claim(99));
     // A listener of the payment can't complete the same task again.
     Me.Listen(Bank.OnCurrencyUpdated, [this](CurrencyType, int32_t) { CHECK(!Claim(1)); });
+    Put(1502, {0, 0});
+    Board.SelectItem(Int2{0, 0}, true);
     CHECK(Claim(1));
+    CHECK(!Board.SelectedItem()); // otherwise, one tap would use it
     CHECK(Amount(CurrencyType::Coins) == 90);
 }
 
