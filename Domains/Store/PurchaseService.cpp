@@ -138,7 +138,11 @@ void PurchaseService::End(const std::string& productId) {
 // ---- granting
 
 const PendingPurchase* PurchaseService::PendingOf(const std::string& soldId) const {
-    return FindBy(_store->Saved().PendingPurchases, &PendingPurchase::ProductId, soldId);
+    auto find = [this](const std::string& id) {
+        return FindBy(_store->Saved().PendingPurchases, &PendingPurchase::ProductId, id);
+    };
+    auto* pending = find(soldId);
+    return pending ? pending : find(WithoutDiscount(soldId)); // as saved before version 1.2.0
 }
 
 void PurchaseService::Forget(const std::string& soldId) {

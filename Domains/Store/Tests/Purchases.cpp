@@ -228,10 +228,13 @@ TEST_CASE_FIXTURE(Shopping, "an update during a payment changes nothing in what 
     pending.ProductId = "gems_of_last_year"; // the new version neither sells nor knows it
     disk.Store.OwedPurchases = {
         {.ProductId = "bag_of_last_year", .TransactionId = "on the tablet", .Rewards = {{7, 2}}}};
+    disk.Store.PendingPurchases.push_back({"looks_of_last_year", {{8, 3}}}); // old versions saved no coupon
     Run updated(disk);
     updated.Shop->Bought({"late", "gems_of_last_year"});
+    updated.Shop->Bought({"late, with a coupon", "looks_of_last_year_discount"});
     CHECK(updated.Now.Amounts[SpecialItemIds::GemsItemID] == 60 + 60);
     CHECK(updated.Now.Amounts[7] == 2);
+    CHECK(updated.Now.Amounts[8] == 3);
 }
 
 TEST_CASE_FIXTURE(Shopping, "when the shop has given up waiting for a payment, the next choice counts") {
