@@ -55,7 +55,9 @@ Task<CloudCopy> PlayerDataManager::AskCloud(float atMost) {
 void PlayerDataManager::Heed(CloudCopy::Answer answer) {
     _updatesCloud = MayReplace(answer, _gameState);
     KeepSessionStart(_gameState, _sessionStart, answer);
-    if (answer == CloudCopy::Answer::Newer) NeedsUpdate();
+    if (answer != CloudCopy::Answer::Newer) return;
+    _saveManager->SaveProgress(SavePriority::High, "An update is needed"); // the game may be killed before it is played
+    NeedsUpdate();
 }
 
 void PlayerDataManager::StartSession() {

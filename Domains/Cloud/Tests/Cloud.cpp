@@ -49,7 +49,9 @@ TEST_CASE("cloud: the device that gets an update last doesn't replace what was p
     tablet.TakeAccountOf(phone);
     tablet.Play(Server().Address(), 10);
     SetNewer(tablet, true);
-    CHECK(phone.Play(Server().Address(), 100) == 201);
+    SetDataFolder(phone.Folder.Path);
+    Studio(Server().Address()).Play(2); // the player only looks at the game, and it is killed
+    CHECK(phone.Play(Nowhere, 100) == 201);
     CHECK(phone.Play(Server().Address(), 100) == 301);
     SetNewer(tablet, false); // the phone has its update, too
     CHECK(phone.Play(Nowhere, 100) == 401);

@@ -255,7 +255,7 @@ private:
             CHECK((begun == here || begun == there));
             auto loser = here + there - begun;
             bool isDecided = IsKept(loser); // another device has compared these two games before
-            if (!isDecided && !_gaveWay && _isRight && _before[here].IsRight && _before[there].IsRight)
+            if (!isDecided && !_gaveWay && _isRight && _before[opened].IsRight && _before[there].IsRight)
                 CHECK((begun == there) == (there > opened));
             _given.insert(device.ReplacedCoins());
             CHECK(IsKept(loser));
