@@ -102,7 +102,9 @@ static std::span<const ColumnRule> ColumnRules() {
         {"task_option_id task_release", OrNothing(Number(1))},
         {"option_trigger max_task_option", Number()},
         {"feature", EachOf(Features())},
-        {"event", EachOf(Split(LessonTexts))},
+        {"event", Worded("the name of a lesson's text. If the text is new, add its name to LessonTexts in "
+                         "tools/sheets/Columns.cpp",
+                         EachOf(Split(LessonTexts)))},
         {"event_name", MainLesson()},
         {"dependency_events", OrNothing(ListOf(NameIn(Lessons::OnboardingSectionHeader, "event_name")))},
         {"coordinates x_y", BoardCell()},

@@ -21,9 +21,10 @@ TEST_CASE("saved records only grow at the end, and only with a higher version of
     for (auto& [_, list] : before) list.clear();
     bool hasGrown = false;
     while (stored >> name && std::getline(stored, members)) {
-        CAPTURE(name);
-        CAPTURE(members);
-        CHECK_MESSAGE((now[name] + " ").starts_with(members + " "), "a member was removed, renamed or moved");
+        REQUIRE_MESSAGE((now[name] + " ").starts_with(members + " "),
+                        "Saved games have " << name << " with the members" << members << ", but now it has" << now[name]
+                                            << ". Put each old member back in its place. If you have renamed it, "
+                                               "write its old name behind the new one: NewName AS(\"OldName\")");
         before[name] = members;
         hasGrown |= now[name] != members;
     }
