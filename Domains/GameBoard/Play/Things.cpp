@@ -58,11 +58,11 @@ static PlayCommand mergeGifts("mergegifts", "merges every pair among the gifts",
 static PlayCommand fill("fill", "puts a different thing on each free cell", [](PlayWords&) -> PlayStep {
     Inject<IGridDataProvider> board;
     if (board->IsGridFull()) throw PlayFault("the board is full");
-    std::set<const ItemConfig*> pool;
+    ItemConfigs pool;
     for (auto& department : EnumTableOf<ItemDepartmentType>().Members)
         if (auto type = ItemDepartmentType(department.Value); type != ItemDepartmentType::All)
-            for (auto* item : Inject<IItemsDataProvider>()->GetItemsOfDepartment(type)) pool.insert(item);
-    auto items = EnumerableExtensions::Shuffle(std::vector(pool.begin(), pool.end()));
+            for (auto* item : Inject<IItemsDataProvider>()->GetItemsOfDepartment(type)) pool.push_back(item);
+    auto items = EnumerableExtensions::Shuffle(std::move(pool));
     auto cells = EnumerableExtensions::Shuffle(board->GetEmptyCells());
     for (size_t i = 0; i < std::min(cells.size(), items.size()); ++i) board->AddItemAt(cells[i], items[i]);
     return {};
