@@ -57,8 +57,8 @@ std::vector<PageId>& PagesAhead() {
 }
 
 void ReadAhead(PageId id) {
+    if (IsPageSent(id)) return;
     Page& page = PageAt(id);
-    if (shownLevel < 0 || page.IsSent) return;
     page.ReadAhead(shownLevel, false);
     if (!std::ranges::count(PagesAhead(), id)) PagesAhead().push_back(id);
 }
@@ -66,8 +66,9 @@ void ReadAhead(PageId id) {
 bool IsPageSent(PageId id) { return shownLevel < 0 || !PageAt(id).IsStored() || PageAt(id).IsSent; }
 
 bool IsPageReady(PageId id) {
+    if (shownLevel < 0) return true;
     Page& page = PageAt(id);
-    if (shownLevel < 0 || !page.IsStored()) return true;
+    if (!page.IsStored()) return true;
     if (page.IsOnItsWay) return false;
     return page.IsSent ||
            (page.Ahead.valid() && page.Ahead.wait_for(std::chrono::seconds(0)) == std::future_status::ready);
