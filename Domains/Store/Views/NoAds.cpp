@@ -1,4 +1,5 @@
 #include "Domains/Popups/Views/PopupUi.h"
+#include "Domains/Data/Mediation/IConsentManager.h"
 #include "Domains/Store/NoAdsDataProvider.h"
 #include "Domains/Store/Views/StoreViews.h"
 
@@ -97,7 +98,8 @@ public:
     void Created() override { Listen(_offers->Bought, &NoAdsPopUp::Close); }
     using PopupUi::Open;
     void Open() override {
-        if (!_noAds->IsForSale()) return _popupManager->CancelOpenAction(Type()); // bought or refused in the meantime
+        bool isVain = _noAds->IsNoAdsActive() || !_consent->DidConsent(); // bought or refused in the meantime
+        if (isVain) return _popupManager->CancelOpenAction(Type());
         _offers->Setup();
         PopupUi::Open();
     }
@@ -106,6 +108,7 @@ public:
 private:
     Ref<NoAdsOffersParentUI> _offers;
     Inject<NoAdsDataProvider> _noAds;
+    Inject<IConsentManager> _consent;
 };
 COMPONENT(NoAdsPopUp)
 
