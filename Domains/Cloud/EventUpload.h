@@ -14,15 +14,15 @@ public:
     void Dispose() override { Send(); }
 
 private:
-    using Lengths = std::map<std::string, int64_t>; // bytes of each log
+    using Lengths = std::map<std::string, int64_t>; // by log: how many bytes it has
     void OnConsentGathered();
     void Send();
     static bool SendLog(ICloud& cloud, const std::filesystem::path& path, Lengths& sent, const Lengths& withheld);
 
     static constexpr double Interval = 300; // seconds
     double _lastTime = 0;
-    bool _hasRefused = false;                                     // the player's last answer
-    std::shared_ptr<Lengths> _sent = std::make_shared<Lengths>(); // for the cloud's thread; -1: ask the cloud
+    bool _hasRefused = false;                                     // whether the player's last answer about ads was no
+    std::shared_ptr<Lengths> _sent = std::make_shared<Lengths>(); // only the cloud's thread uses it. -1: not known yet
     Inject<FirebaseAuthManager> _account;
     Inject<IConsentManager> _consent;
 };

@@ -60,7 +60,7 @@ public:
     void OnReturnedFromBackground(float secondsAway) override;
 
     Event<> PlayedElsewhere; // the next start continues another device's game
-    Event<> NeedsUpdate;     // the cloud's game was saved by a newer version
+    Event<> NeedsUpdate;     // fires when a newer version has saved the cloud's game
 
 private:
     Task<CloudCopy> AskCloud(float atMost);

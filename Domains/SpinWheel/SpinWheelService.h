@@ -32,7 +32,7 @@ private:
     Task<> TellWhenFree(bool isAlert);
     void Tell(bool isAlert);
 
-    GridItemPtr _described; // below the board; none after an order was served
+    GridItemPtr _described; // the item that is described below the board. None after an order was served
     Task<> _coming;         // waits for the moment to open the wheel
     Task<> _telling;        // waits for the moment to show the way to the next wheel
     Inject<SpinWheelDataProvider> _wheels;

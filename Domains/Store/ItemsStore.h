@@ -23,8 +23,8 @@ public:
     void Give(const ItemDeal& deal, Vec2 from);   // called after a video. The shelf may have changed in the meantime
 
 protected:
-    virtual const char* Source() const = 0;     // for analytics
-    virtual std::string NameAndEnd() const = 0; // for the log
+    virtual const char* Source() const = 0;     // names the shelf for analytics
+    virtual std::string NameAndEnd() const = 0; // names the shelf and the end of its offers, for the log
     virtual size_t MaxItemsCount() const = 0;
     virtual const DealsConfigurationData& Config() const = 0;
     virtual ItemStoreData& Saved() const = 0;

@@ -22,7 +22,7 @@ public:
     bool IsNoAdsForeverActive() const override { return History().HasNoAdsForeverPurchased(); }
     int64_t GetNoAdsOfferExpiryTimestamp() const override { return History().GetActiveNoAdsEndTimestamp(); }
     void SetNoAdsPurchased(double hours) override;
-    bool IsForSale() const { return _ads->SeesAds() && !IsNoAdsActive(); }             // time without ads
+    bool IsForSale() const { return _ads->SeesAds() && !IsNoAdsActive(); } // whether time without ads is for sale
     void LogNoAdsProductPurchased(const StorePurchasedProduct& product, double hours); // 0 hours: for ever
     std::vector<ItemRewardData> InvalidateRewardsWithNoAdsState(std::vector<ItemRewardData> rewards) const override;
 

@@ -27,8 +27,8 @@ public:
 private:
     void Start() override;
     void GrantOwed();
-    std::string
-    IdToday(const std::string& productId) const; // with the ending for the discount while a coupon is active
+    // While a coupon is active, the id has the ending for the discount.
+    std::string IdToday(const std::string& productId) const;
     Task<> Pay(std::string soldId);
     void OnBought(const ShopTransaction& transaction);
     void OnFailed(const PurchaseFailure& failure);
@@ -40,7 +40,7 @@ private:
     Task<> KeepAndConfirm(std::string transactionId);
     void UseCoupon(const std::string& soldId);
 
-    Running _opening;              // until the shop has opened, or has taken too long
+    Running _opening;              // waits until the shop has opened or has taken too long
     std::string _inWindow;         // the product being bought; empty: none
     std::set<std::string> _unkept; // granted but not saved yet
     Inject<IPurchases> _shop;

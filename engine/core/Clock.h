@@ -22,7 +22,7 @@ public:
     static double Now(Clock clock); // seconds since the start
     static float Delta(Clock clock = Clock::Game);
     static uint64_t Frame();
-    static void SetTimeScale(float scale); // of game time
+    static void SetTimeScale(float scale); // sets how fast game time runs
     // Begins the next frame. If the last one took longer than 0.1 s, game time skips the rest.
     static void Advance(float realSeconds);
     static double SinceBoot(); // seconds, including those while the computer sleeps. Moves during a frame, too

@@ -98,8 +98,9 @@ public:
     void SetParent(Ref<Object> parent, bool keepPlace = false);
 
     template <class T> Ref<T> Add();
-    template <class T> Ref<T> Get() const;              // finds a component or an interface of this object
-    template <class T> std::vector<Ref<T>> All() const; // those of this object and of all below, inactive ones too
+    template <class T> Ref<T> Get() const; // finds a component or an interface of this object
+    // Finds those of this object and of all below, inactive ones too.
+    template <class T> std::vector<Ref<T>> All() const;
     // Finds the nearest object with that name, here or below. "a/b" only finds a "b" inside of an "a".
     Ref<Object> Find(std::string_view path) const;
     template <class T> Ref<T> Find(std::string_view path) const;

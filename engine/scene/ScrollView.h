@@ -49,9 +49,10 @@ private:
     float _speed = 0; // units a second
     float _last = 0;  // offset one frame ago
     float _step = 0;
-    bool _stopsAtEnd = false;   // never leaves a gap after the last part, even if the first visible one is cut off
-    float _fade = 0;            // units. How wide its left and right edges fade while something passes them
-    std::optional<float> _rest; // the offset where it will stop
+    // True: there is never a gap after the last part, even if the first visible one is cut off.
+    bool _stopsAtEnd = false;
+    float _fade = 0;            // in units: how wide the left and right edges fade while something passes them
+    std::optional<float> _rest; // the offset at which the content will stop
     Running _going;
 };
 

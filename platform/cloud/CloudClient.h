@@ -41,6 +41,6 @@ private:
     std::string _game; // id of the saved game, or empty
     int64_t _version = 0;
     std::string _mark;    // identifies a save, in case its answer is lost
-    std::string _refusal; // the last one that was logged
+    std::string _refusal; // the last refusal that was logged
     HttpClient _http;
 };

@@ -38,7 +38,8 @@ public:
     // Takes the products with their prices in dollars. Opened fires later, when the player's own prices are known.
     virtual void Open(const std::map<std::string, Decimal>& products) = 0;
     virtual const ShopProduct* Find(const std::string& productId) const = 0; // nullptr if it isn't for sale now
-    virtual bool IsOnItsWay(const std::string& productId) const = 0;         // paid for, and not confirmed yet
-    virtual void Buy(const std::string& productId) = 0;                      // ends with Bought or Failed
+    // Returns whether the product is paid for and not confirmed yet.
+    virtual bool IsOnItsWay(const std::string& productId) const = 0;
+    virtual void Buy(const std::string& productId) = 0; // ends with Bought or Failed
     virtual void Confirm(const std::string& transactionId) = 0;
 };

@@ -6,7 +6,7 @@ ENUM(NotificationStatus, NotAvailable = -1, Unknown = 0, Scheduled = 1, Delivere
 // The messages that the device shows for the game, even while the game is closed.
 class INotificationSystem {
 public:
-    Event<int32_t> Tapped; // a notification was tapped while the game was running
+    Event<int32_t> Tapped; // fires when a notification is tapped while the game runs
     virtual ~INotificationSystem() = default;
     virtual bool PermissionGranted() const = 0;
     virtual void RequestPermission(std::function<void(bool granted)> callback) = 0; // calls back in a later frame

@@ -8,7 +8,7 @@ struct SimpleProduct {
     Decimal UsdCost;
     std::string ProductTitle;
     static constexpr const char* InStore = "iap_reward";
-    std::string Source = InStore; // in statistics: where the currencies of this product came from
+    std::string Source = InStore; // how statistics name the origin of the currencies in this product
 
     // Titled by its id: gems_pouch is "gems pouch".
     static SimpleProduct Named(std::string id, Decimal usdCost) {

@@ -54,7 +54,7 @@ struct IapSaveData {
 
 // A payment that has begun, with the rewards that the player saw or chose.
 struct PendingPurchase {
-    std::string ProductId; // as in the platform's shop: with a coupon, it's another product
+    std::string ProductId; // the product in the platform's shop. With a coupon, it's another one
     std::vector<ItemRewardData> Rewards;
     int64_t Began = 0; // UTC ms; 0: before version 1.2.0
     FIELDS(ProductId, Rewards, Began)
@@ -82,8 +82,8 @@ struct StoreSaveData {
     std::string Hash;
     PendingPurchase OldPendingPurchase;            // the latest one, in games from before version 1.2.0
     std::vector<PendingPurchase> PendingPurchases; // for each product, the last payment that can still arrive
-    std::vector<StorePurchasedProduct>
-        OwedPurchases; // paid for in a game that this one has replaced, and not granted yet
+    // Paid for in a game that this one has replaced, and not granted yet.
+    std::vector<StorePurchasedProduct> OwedPurchases;
 
     FIELDS(DailyStoreCaps, TargetTime, DailySpecialItemCount, SampleStore, DailyDeals, DailySpecialItems, IapSaveData,
            TimesOpened, StorePurchaseHistory, MediationSaveData, DidPurchaseFirstLimitedTimeOffer,

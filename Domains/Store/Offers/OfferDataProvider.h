@@ -25,7 +25,7 @@ public:
     OfferSaveData* Renew(int32_t offerId);
     std::optional<int32_t> GetNextValidOptionForOffer(int32_t offerId, int32_t usedOptionId, bool isOnExpiry) const;
     std::vector<OfferOption> GetActiveTriggeredOffers(); // seen, and still for sale
-    virtual size_t NeededThings() const { return 1; }    // an offer that has fewer doesn't open
+    virtual size_t NeededThings() const { return 1; }    // an offer with fewer things doesn't open
     virtual void MarkOfferAsPurchased(OfferOption option) = 0;
     virtual int32_t GetPurchaseCountForOffer(int32_t offerId) const = 0;
     virtual void ClearActiveOffers() = 0; // forgets that the player has seen or bought any offer

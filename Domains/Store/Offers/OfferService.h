@@ -48,7 +48,7 @@ private:
     void LogPurchase(const OfferConfig& offer, const Purchase& purchase);
     std::string CurrentScreen() const;
 
-    std::map<int32_t, std::string> _lastTriggers; // by offer id, since the game started
+    std::map<int32_t, std::string> _lastTriggers; // by offer id: what has opened it since the game started
     Inject<IImageCacheService> _images;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<ICurrentEpisode> _episode;

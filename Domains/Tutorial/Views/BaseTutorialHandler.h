@@ -23,7 +23,7 @@ public:
     // Returns true if the lesson was learnt, false to teach it again later. While it waits for the player to do
     // something, it also has to check whether that is still possible.
     virtual Task<bool> Teach() = 0;
-    virtual void Learnt() {} // the key has just been reported and saved
+    virtual void Learnt() {} // called when the lesson's key has just been reported and saved
 
 protected:
     // False if this lesson is done, another one is running, or lessons are blocked. Teach() begins in the next frame.
