@@ -18,8 +18,8 @@ private:
     }
 
     Task<> AskForUpdate() {
-        static constexpr double Pause =
-            3600; // seconds, because players may leave the game for a moment again and again
+        // An hour, because players may leave the game for a moment again and again.
+        static constexpr double Pause = 3600;
         if (Clocks::Now(Clock::Real) < _nextRequest) co_return;
         _nextRequest = Clocks::Now(Clock::Real) + Pause;
         co_await Tell("You played on a device with a newer version. Update this one to go on from there.");
@@ -27,8 +27,8 @@ private:
 
     Task<> Tell(std::string message) { // returns when the player has closed the message
         static constexpr auto Type = PopupType::GeneralError;
-        while (_scene->CurrentScene() <= SceneType::SplashScreen)
-            co_await NextFrame(); // it would close with the splash
+        // During the splash, the popup would close with it.
+        while (_scene->CurrentScene() <= SceneType::SplashScreen) co_await NextFrame();
         _popupManager->PresentAbove(Type, std::make_shared<GenericPopupData>(message, "Welcome back"));
         while (_popupManager->IsPresentingPopupOfType(Type)) co_await NextFrame();
     }

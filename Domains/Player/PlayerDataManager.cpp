@@ -20,8 +20,8 @@ static constexpr const char* LogTag = "PlayerDataManager";
 Task<> PlayerDataManager::LoadPlayerGameState() {
     auto local = LoadRecordFrom<GameState>(*_persistentDataManager, PlayerDataSaveLocations::Game);
     bool hasGame = local && !local->YieldsToCloud;
-    auto cloud = co_await AskCloud(_fireStoreService->Patience() +
-                                   (hasGame ? 0 : 6)); // the cloud may have the player's whole game
+    // Without a game on this device it waits longer, because the cloud may have the player's whole game.
+    auto cloud = co_await AskCloud(_fireStoreService->Patience() + (hasGame ? 0 : 6));
     auto answer = cloud.Kind;
     if (answer != CloudCopy::Answer::Copy && local && local->YieldsToCloud)
         if (auto newer = LoadRecordFrom<GameState>(*_persistentDataManager, PlayerDataSaveLocations::Newer))

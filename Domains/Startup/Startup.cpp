@@ -8,6 +8,7 @@ static constexpr float WithNetwork = 10, WithoutNetwork = 2; // seconds that all
 static constexpr float ForTheTime = 2, ForContent = 180, ForNeeded = 10;
 // In so many seconds, the download has to progress by LeastStep.
 static constexpr float LongestPause = 15, LeastStep = 0.005f;
+
 // ---- the statistics of each phase
 
 namespace {

@@ -21,8 +21,8 @@ void CaseTimer::Update(float seconds) {
 
 void CaseTimer::OverrideTimeLeft(float duration, float secondsLeft, std::function<void()> onComplete) {
     if (!_caseGridItem) return;
-    _caseGridItem->SkipTime(_caseGridItem->CurrentTime() - secondsLeft +
-                            (secondsLeft > 0 ? 0 : 1)); // one second more, so that the case is full at once
+    // A second more fills the case at once.
+    _caseGridItem->SkipTime(_caseGridItem->CurrentTime() - secondsLeft + (secondsLeft > 0 ? 0 : 1));
     RunDownTo(secondsLeft, duration, std::move(onComplete));
 }
 
