@@ -1,5 +1,5 @@
-#include "Domains/Popups/Views/PopupUi.h"
 #include "Domains/Data/Mediation/IConsentManager.h"
+#include "Domains/Popups/Views/PopupUi.h"
 #include "Domains/Store/NoAdsDataProvider.h"
 #include "Domains/Store/Views/StoreViews.h"
 
