@@ -22,6 +22,12 @@ struct File {
     std::filesystem::file_time_type Time;
     pugi::xml_document Document;
 
+    // A copy in "last-good" is only used until its template is corrected, so it's looked for again each time.
+    bool IsCurrent() const { return Time == TimeNow() && !Path.string().contains("/last-good/"); }
+    std::filesystem::file_time_type TimeNow() const {
+        std::error_code ignored;
+        return std::filesystem::last_write_time(Path, ignored);
+    }
     std::string Line(ptrdiff_t offset) const { // "refill.xml:12"
         std::ifstream in(Path, std::ios::binary);
         std::string text(size_t(std::max<ptrdiff_t>(offset, 0)), ' ');
@@ -41,13 +47,11 @@ constexpr bool rereadsChanges =
 std::shared_ptr<File> Load(const std::string& name) {
     static std::map<std::string, std::shared_ptr<File>> files;
     auto& file = files[name];
-    if (file && !rereadsChanges) return file;
+    if (file && (!rereadsChanges || file->IsCurrent())) return file;
     auto made = std::make_shared<File>();
     bool scene = ContentFolders::Has("scenes/" + name + ".xml");
     made->Path = ContentFolders::Find((scene ? "scenes/" : "templates/") + name + ".xml");
-    std::error_code ignored;
-    made->Time = std::filesystem::last_write_time(made->Path, ignored);
-    if (file && file->Path == made->Path && file->Time == made->Time) return file;
+    made->Time = made->TimeNow();
     auto result = made->Document.load_file(made->Path.c_str());
     if (!result) throw std::runtime_error(made->Line(result.offset) + ": " + result.description());
     return file = made;
