@@ -56,7 +56,8 @@ Task<> SpinWheelService::TellWhenFree(bool isAlert) {
     };
     co_await GameSeconds(1.5f); // the story begins when the episode's rewards have landed
     for (int free = 0; free < FramesForStory; co_await NextFrame())
-        free = !isDescribing() && _moment->Take(Interruption::Follows) ? free + 1 : 0;
+        free = _moment->Take(Interruption::Follows) ? free + 1 : 0;
+    while (isDescribing()) co_await NextFrame(); // without Take, which would hold up offers for the whole episode
     if (!_wheels->IsWheelDue()) Tell(isAlert);
 }
 
