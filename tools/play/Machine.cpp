@@ -1,5 +1,6 @@
 #include "tools/play/Machine.h"
 #include "app/Program.h"
+#include "engine/scene/Deliberate.h"
 #include "engine/scene/Pointer.h"
 #include "tools/play/PlayTime.h"
 #include "tools/play/Seen.h"
@@ -15,12 +16,15 @@ MachineSkill::MachineSkill(MachineTurn turn, Act act) { Skills().emplace(turn, s
 bool MachineHand::TapOn(const std::string& name) {
     auto seen = FindSeen(name);
     if (!seen || !IsReachable(*seen)) return false;
-    Tap(seen->Area.Centre());
+    static constexpr float Pause = 0.6f; // the button ignores quicker taps
+    if (seen->What->Get<Deliberate>() && Clocks::Now(Clock::Real) - _touched < Pause) Wait(Pause);
+    else Tap(seen->Area.Centre());
     return true;
 }
 
 void MachineHand::Drag(Vec2 from, Vec2 to, float duration) {
     ++_touches;
+    _touched = Clocks::Now(Clock::Real);
     Pointer::Move(from);
     Pointer::Press(from);
     _act = [=](float since) {

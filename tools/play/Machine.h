@@ -24,6 +24,7 @@ private:
     PlayTime& _time;
     PlayStep _act;
     int _touches = 0;
+    double _touched = 0; // the second of real time at which the last touch began
 };
 
 // Something that the machine can do. Each feature adds its own in Domains/<Feature>/Play/*.cpp, as static objects:
