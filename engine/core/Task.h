@@ -191,10 +191,13 @@ template <class R> struct Work {
     std::optional<R> Value;
     std::exception_ptr Error;
 };
+// Ends in the next frame at the earliest. Otherwise, a quick worker's answer would arrive in this frame or the next one
+// by chance, and plays couldn't be repeated.
 template <class R> struct [[nodiscard]] WorkerWait final : Wait {
     std::shared_ptr<Work<R>> Job;
+    FramesWait Frame = NextFrame();
     explicit WorkerWait(std::shared_ptr<Work<R>> job) : Job(std::move(job)) {}
-    bool Ready() override { return Job->Done; }
+    bool Ready() override { return Frame.Ready() && Job->Done; }
     R await_resume() {
         if (Job->Error) std::rethrow_exception(Job->Error);
         return std::move(*Job->Value);
