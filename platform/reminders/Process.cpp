@@ -55,8 +55,10 @@ private:
         if (_untilNext <= 0) Show(reminders);
         return !reminders.empty() || !_shown.empty();
     }
+    // Shows the reminders of one minute. If more have fallen due while the computer slept, the next call shows them.
     void Show(std::vector<Reminder> reminders) {
-        _last = Now() + Reminders::Together;
+        std::ranges::sort(reminders, {}, &Reminder::Due);
+        _last = reminders.front().Due + Reminders::Together;
         std::erase_if(reminders, [this](auto& reminder) { return reminder.Due > _last; });
         Reminder message = reminders.front();
         for (size_t i = 1; i < reminders.size(); ++i) message.Text += "\n" + reminders[i].Text;
