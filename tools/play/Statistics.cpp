@@ -5,6 +5,8 @@
 #include "tools/tests/Slowness.h"
 #include <fstream>
 #include <iostream>
+#include <sys/mman.h>
+#include <sys/resource.h>
 #include <unistd.h>
 
 static double Milliseconds(clockid_t clock) {
@@ -13,23 +15,48 @@ static double Milliseconds(clockid_t clock) {
     return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
 }
 
+// How many ms the system needs to provide a page of memory when it's first used.
+static double MillisecondsPerPage() {
+    constexpr size_t Size = 1 << 20;
+    const auto page = size_t(sysconf(_SC_PAGESIZE));
+    double best = 1e9;
+    for (int attempt = 0; attempt < 10; ++attempt) {
+        void* memory = mmap(nullptr, Size, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0);
+        if (memory == MAP_FAILED) return 0;
+        double start = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
+        for (size_t i = 0; i < Size; i += page) static_cast<volatile char*>(memory)[i] = 1;
+        best = std::min(best, Milliseconds(CLOCK_THREAD_CPUTIME_ID) - start);
+        munmap(memory, Size);
+    }
+    return best / double(Size / page);
+}
+
+// The processor time without the part in which the system provided memory. On some virtual machines, that part is fifty
+// times as long as elsewhere, and longer than the game's own work.
+static double WorkMilliseconds(clockid_t clock) {
+    static const double perPage = MillisecondsPerPage();
+    rusage used;
+    getrusage(clock == CLOCK_THREAD_CPUTIME_ID ? RUSAGE_THREAD : RUSAGE_SELF, &used);
+    return Milliseconds(clock) - double(used.ru_minflt) * perPage;
+}
+
 void PlayStatistics::BeginFrame() {
     static constexpr size_t TenMinutes = 36'000;
     if (_frames.size() == TenMinutes) _frames.clear(); // no script has asked for them
-    double process = Milliseconds(CLOCK_PROCESS_CPUTIME_ID);
+    double process = WorkMilliseconds(CLOCK_PROCESS_CPUTIME_ID);
     if (!_frames.empty()) _frames.back().Cpu = process - _process; // including the time between the frames
     _process = process;
-    _thread = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
+    _thread = WorkMilliseconds(CLOCK_THREAD_CPUTIME_ID);
     _frames.emplace_back();
 }
 
 void PlayStatistics::Stepped() {
-    double now = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
+    double now = WorkMilliseconds(CLOCK_THREAD_CPUTIME_ID);
     _frames.back().Game = now - std::exchange(_thread, now);
 }
 
 void PlayStatistics::Shown() {
-    _frames.back().Drawing = Milliseconds(CLOCK_THREAD_CPUTIME_ID) - _thread;
+    _frames.back().Drawing = WorkMilliseconds(CLOCK_THREAD_CPUTIME_ID) - _thread;
     if (_firstFrameMs == 0) _firstFrameMs = Milliseconds(CLOCK_BOOTTIME) - _processStart * 1000;
 }
 
@@ -47,7 +74,8 @@ static int CountObjects(const Object& object) {
 
 std::string PlayStatistics::Take(Program& program) {
     if (!_frames.empty()) _frames.pop_back(); // the current frame hasn't ended
-    double process = Milliseconds(CLOCK_PROCESS_CPUTIME_ID), now = Milliseconds(CLOCK_BOOTTIME), slowness = Slowness();
+    double process = WorkMilliseconds(CLOCK_PROCESS_CPUTIME_ID), now = Milliseconds(CLOCK_BOOTTIME),
+           slowness = Slowness();
     JsonWriter json;
     _last.clear();
     auto number = [&](const std::string& name, double value, const std::string& group = {}) {
@@ -86,7 +114,7 @@ std::string PlayStatistics::Take(Program& program) {
     time("sinceStartMs", now - _processStart * 1000);
     json.Close('}');
     _frames.clear();
-    _taken = {Milliseconds(CLOCK_PROCESS_CPUTIME_ID), Milliseconds(CLOCK_BOOTTIME)};
+    _taken = {WorkMilliseconds(CLOCK_PROCESS_CPUTIME_ID), Milliseconds(CLOCK_BOOTTIME)};
     _measuring = true;
     return json.Text + "\n";
 }

@@ -3,6 +3,7 @@
 class Program;
 
 // The processor time of each frame in ms: for the game itself, for drawing, and for the whole process with its threads.
+// It doesn't include the time in which the system provides new memory.
 class PlayStatistics {
 public:
     explicit PlayStatistics(double processStart) : _processStart(processStart) {} // seconds since boot
