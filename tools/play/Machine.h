@@ -2,7 +2,7 @@
 #include "tools/play/Commands.h"
 
 // Which skill goes first if several could act.
-ENUM(MachineTurn, Lesson, Popup, Habit, Serve, Gifts, Use, Merge, Collect, Tap, Room, Leave, Patience, Despair)
+ENUM(MachineTurn, Check, Lesson, Popup, Habit, Serve, Gifts, Use, Merge, Collect, Tap, Room, Leave, Patience, Despair)
 
 // The machine's finger. A skill calls one of these functions and returns true. It is asked again after the touch.
 class MachineHand {

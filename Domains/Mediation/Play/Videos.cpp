@@ -29,6 +29,7 @@ static PlayQuestion watched("watched", "PLACE N: fails unless N videos have paid
 
 static MachineSkill watch(MachineTurn::Lesson, [](MachineHand& hand) {
     if (!Inject<LocalAds>()->IsOpen()) return false;
+    if (hand.TapOn("sheet/stay")) return true; // the video stands still while it asks whether to stop
     if (Inject<LocalAds>()->SecondsLeft() > 0 || !hand.TapOn("ad/close")) hand.Wait(1);
     return true;
 });

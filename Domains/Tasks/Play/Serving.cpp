@@ -17,8 +17,8 @@ MachineSkill serveClient(MachineTurn::Serve, [](MachineHand& hand) { return hand
 MachineSkill openChest(MachineTurn::Popup,
                        [](MachineHand& hand) { return hand.TapOn("episodeComplete/panel/collect"); });
 
-// Never acts, but fails when the machine goes round in circles.
-MachineSkill notice(MachineTurn::Lesson, [](MachineHand& hand) {
+// Never acts, but fails when the machine goes round in circles or waits for ever.
+MachineSkill notice(MachineTurn::Check, [](MachineHand& hand) {
     static constexpr double Patience = 3600; // game seconds without a client served
     static std::pair<int32_t, size_t> served;
     static double since = 0;
