@@ -17,10 +17,10 @@ static double Milliseconds(clockid_t clock) {
 
 // How many ms the system needs to provide a page of memory when it's first used.
 static double MillisecondsPerPage() {
-    constexpr size_t Size = 1 << 20;
+    constexpr size_t Size = 1 << 18; // little, because the start is measured, too
     const auto page = size_t(sysconf(_SC_PAGESIZE));
     double best = 1e9;
-    for (int attempt = 0; attempt < 10; ++attempt) {
+    for (int attempt = 0; attempt < 5; ++attempt) {
         void* memory = mmap(nullptr, Size, PROT_READ | PROT_WRITE, MAP_PRIVATE | MAP_ANONYMOUS, -1, 0);
         if (memory == MAP_FAILED) return 0;
         double start = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
