@@ -1,7 +1,7 @@
 #include "Domains/Analytics/AnalyticsHandlers.h"
 #include "Domains/Data/Common/EnumUtils.h"
 
-static std::string Readable(const AnalyticsValue& value) { // in quotes if it contains spaces
+static std::string Readable(const AnalyticsValue& value) { // puts a text with spaces into quotes
     auto text = ToText(value);
     bool plain = !text.empty() && std::ranges::all_of(text, [](unsigned char c) { return c > ' ' && c != '"'; });
     return plain ? text : ToJson(text);

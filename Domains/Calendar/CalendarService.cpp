@@ -9,7 +9,7 @@ void CalendarService::Start() {
     _applicationLifeCycleService->RegisterHandler(this);
 }
 
-void CalendarService::Tick(float) { // the game may run for days
+void CalendarService::Tick(float) { // noon may pass while the game is running
     if (int64_t noon = TimeUtils::GetNextUtc12AtNoonTimestamp(); std::exchange(_noon, noon) != noon)
         Come(Interruption::Greets);
 }

@@ -26,7 +26,7 @@ std::string StringUtils::BreakCamelCase(std::string_view input) {
     return text;
 }
 
-static int Characters(std::string_view text) { // not bytes
+static int Characters(std::string_view text) { // counts letters, not bytes
     return int(std::ranges::count_if(text, [](char c) { return (c & 0xc0) != 0x80; }));
 }
 

@@ -6,7 +6,7 @@
 static constexpr const char* LogTag = "ConsentManager";
 
 namespace {
-struct Answer { // of the service, which may never answer
+struct Answer { // the service's answer, which may never come
     bool IsThere = false;
     std::optional<ConsentFault> Fault = ConsentFault{0, "no answer"};
 };

@@ -87,7 +87,7 @@ double NotificationController::SecondsUntilEnergyIsFull() const {
     return double(_currencyDataProvider->GetCurrencyChargeSeconds(energy)) * missing;
 }
 
-double NotificationController::SecondsUntilCasesAreFull() const { // until the last case is full
+double NotificationController::SecondsUntilCasesAreFull() const {
     double last = 0;
     for (auto& item : _gridDataProvider->GetGridItems<CaseGridItem>())
         if (item->CurrentStatus() == ItemCaseChargingStatus::OutOfItems)

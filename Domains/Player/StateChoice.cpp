@@ -21,7 +21,7 @@ PlayerProgress ProgressOf(const GameState& state) {
 // The runs of the program in which a game was played, the latest last, each with its last moment. The runs of a game
 // that this one has replaced come before the latest.
 struct PlayedRuns {
-    static constexpr const char* SavedAs = "course"; // among the parts
+    static constexpr const char* SavedAs = "course"; // its name in GameState::Parts
     static constexpr size_t Longest = 100;
     std::vector<PlayedMoment> Runs;
     int64_t Time = 0; // the game's UpdateTimeUtc when this was saved
@@ -36,7 +36,7 @@ static PlayedRuns PlayedRunsOf(const GameState& game) {
     PlayedRuns played;
     auto saved = game.Parts.find(PlayedRuns::SavedAs);
     if (saved != game.Parts.end()) FromJson(saved->second, played);
-    bool wasPlayedByOldVersion = played.Time != game.UpdateTimeUtc; // which saved only the time
+    bool wasPlayedByOldVersion = played.Time != game.UpdateTimeUtc; // old versions only save a new UpdateTimeUtc
     if (played.Runs.empty() || wasPlayedByOldVersion)
         played.Runs.push_back({uint32_t(game.UpdateTimeUtc), NextNumber(played)});
     return played;

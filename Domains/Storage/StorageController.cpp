@@ -5,7 +5,8 @@
 #include "Domains/Data/Items/Events/StorageEvent.h"
 #include "Domains/Data/Tutorial/TutorialFlags.h"
 
-static constexpr int32_t MinEpisodeForStorage = 3; // for cases, because the first lessons need them on the board
+// Before this episode, cases can't be stored, because the first lessons need them on the board.
+static constexpr int32_t MinEpisodeForStorage = 3;
 static constexpr const char* Source = "wdb";
 
 void StorageController::Start() {

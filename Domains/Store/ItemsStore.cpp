@@ -4,7 +4,8 @@
 #include "Domains/Data/Tasks/TaskRequirementProgressState.h"
 
 static constexpr const char* LogTag = "ItemsStore";
-static constexpr int32_t RvOfferId = 1; // the options for a video, which replace one of the others
+// The deals for a video. On some days, one of them replaces another deal.
+static constexpr int32_t RvOfferId = 1;
 
 // ---- the things on the shelf
 

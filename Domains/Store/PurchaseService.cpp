@@ -142,7 +142,7 @@ const PendingPurchase* PurchaseService::PendingOf(const std::string& soldId) con
         return FindBy(_store->Saved().PendingPurchases, &PendingPurchase::ProductId, id);
     };
     auto* pending = find(soldId);
-    return pending ? pending : find(WithoutDiscount(soldId)); // as saved before version 1.2.0
+    return pending ? pending : find(WithoutDiscount(soldId)); // versions before 1.2.0 saved it this way
 }
 
 void PurchaseService::Forget(const std::string& soldId) {

@@ -129,7 +129,7 @@ bool TaskController::IsEpisodeComplete() const {
            });
 }
 
-void TaskController::PayChest() { // in reverse order, because the newest gift comes out first
+void TaskController::PayChest() { // pays in reverse order, because the newest gift comes out first
     auto& rewards = _tasksDataProvider->CurrentEpisodeConfig()->TaskRewards;
     for (auto reward = rewards.rbegin(); reward != rewards.rend(); ++reward)
         _itemsRewardsController->CollectReward(*reward, {}, "episode_complete", RewardPart::DataOnly);

@@ -11,7 +11,7 @@ void AddAnalytics(Services& services) {
     services.Add<FirebaseAnalyticsHandler, IEventLogger>();
     services.Add<MixpanelAnalyticsHandler, IEventLogger>();
     services.Add<SingularService, IEventLogger, IAdReporter, IMMPEpisodeProgressReporter,
-                 IMMPSketchbookProgressReporter>(); // before the next one, which reports what it counts
+                 IMMPSketchbookProgressReporter>(); // before MixpanelService, which reports what this service counts
     services.Add<MixpanelService, IUserProperties, IAdReporter, IStartupStep>();
     services.Add<LocalAttribution, IAttribution>();
     services.Add<LocalPush, IPush>();

@@ -12,7 +12,7 @@ TEST_CASE("an animator counts as moving in every clip except for the one at rest
         <object name="bell"><Button/></object>
     </object>)--");
     auto book = Instantiate<Animator>("book");
-    int rests = 1; // the first one ended before the listener was added
+    int rests = 1; // the first rest began before the listener was added
     Owner ear;
     ear.Listen(book->GetObject().Find<Button>("bell")->Clicked, [&] { ++rests; });
     CHECK(!book->GetBool("animating"));

@@ -19,7 +19,7 @@ const std::string Dot("\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\0\1\0\0\0\1\x08\2\0\0\0
                       69);
 
 struct Settings : Service, IImageCacheConfiguration {
-    double Days = 0; // until the settings are loaded
+    double Days = 0; // 0 until the settings are loaded
     double MaxDaysImageCache() const override { return Days; }
     double MaxImageDownloadSeconds() const override { return 15; }
     int32_t MaxConcurrentDownloadsWifi() const override { return 8; }

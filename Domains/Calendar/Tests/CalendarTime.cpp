@@ -19,7 +19,7 @@ struct Player {
 
 struct Visit {
     const char* What;
-    int64_t At; // since Monday
+    int64_t At; // milliseconds since Monday began
     CalendarTurn Turn;
     int RunningDay;
     bool Collects = true;
@@ -85,7 +85,7 @@ TEST_CASE("one visit on each local day keeps the streak in every time zone") {
         CAPTURE(zone);
         Player player;
         for (int64_t day = 0; day < 1000; ++day) {
-            int64_t hour = 6 + day * 7 % 18; // from 6 to 23
+            int64_t hour = 6 + day * 7 % 18; // some hour from 6 to 23
             CHECK(player.Come(Monday + day * Day + (hour - zone) * Hour) != CalendarTurn::Lost);
         }
     }

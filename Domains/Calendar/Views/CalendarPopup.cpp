@@ -144,14 +144,14 @@ private:
     }
 
     std::vector<Ref<CalendarDays>> _days;
-    std::vector<Ref<TargetDay>> _targetDays; // by week
+    std::vector<Ref<TargetDay>> _targetDays; // the prize of each week
     Ref<Bar> _slider;
     Ref<Label> _line;
-    Ref<Object> _tomorrow; // above the prize that will be paid on the next day
+    Ref<Object> _tomorrow; // a sign above the prize that will be paid on the next day
     Ref<Button> _collectButton;
     Ref<RewardedAdSlotButton> _rewardAdButton;
     Ref<ItemDisplayUI> _rewardedItem;         // the bonus for the video
-    Vec2 _sizeWithBonus, _sizeWithoutButtons; // of the panel
+    Vec2 _sizeWithBonus, _sizeWithoutButtons; // two sizes of the panel
     bool _isOffering = false;
     Ref<Completed29Days> _completed29Days;
     Inject<CalendarDataProvider> _calendar;

@@ -19,9 +19,9 @@ template <class Parser> auto Parsed() {
 }
 
 struct Player {
-    double EnergyADay;              // that the player has
+    double EnergyADay;
     double TasksDone, ChestsOpened; // the player's share of the challenge's tasks and chests
-    double BatteryEnergy;           // that the player saves during one small energy booster
+    double BatteryEnergy;           // the energy that the player saves during one small energy booster
 };
 
 class Presents {
@@ -119,7 +119,7 @@ private:
         return all * (bag.ItemOutput / weights);
     }
     Worth OfBooster(const BoosterItemConfig& booster) const {
-        static constexpr double ThingsAMinute = 1 / 3.; // from an early case
+        static constexpr double ThingsAMinute = 1 / 3.; // an early case gives a thing every three minutes
         switch (booster.ItemCollectionType) {
         case ItemCollectionType::CaseBoosters: return {.Things = double(booster.ItemOutput)};
         case ItemCollectionType::TimeSkipBoosters: return {.Things = booster.ItemOutput * ThingsAMinute};

@@ -41,7 +41,7 @@ public:
     DESIGN(PassingPopup, _dailyTaskView, _completeAudioClip)
 
 private:
-    void GiveReward() { // only the flight: the reward is already paid
+    void GiveReward() { // only shows the flight, because the reward is already paid
         auto task = std::exchange(_task, {});
         if (!task) return;
         for (auto& reward : task->Rewards)

@@ -46,7 +46,7 @@ public:
 
 private:
     DailyChallengeSaveState* Shown() { return _madeUp ? &*_madeUp : _challenges->GetCurrentDailyChallenge(); }
-    void ShowChallenge() { // also at noon, when the next challenge starts
+    void ShowChallenge() { // runs again at noon, when the next challenge starts
         auto& challenge = *Shown();
         ShowTasks(challenge);
         _chest->SetupChallengeChest(challenge.Id);

@@ -252,7 +252,7 @@ TEST_CASE("cloud: values that the game's makers set arrive at the start, and sta
                              .Body = R"({"params":{"price":"7"}})"});
     REQUIRE(reply.Status == 200);
     TestFolder folder;
-    std::string price = "5"; // as released
+    std::string price = "5"; // the value that was released with the game
     for (auto& address : {Nowhere, Server().Address(), Nowhere}) {
         Studio game(address);
         Services scope;

@@ -218,7 +218,7 @@ private:
                                                     BadLine::AnswersErrors};
         switch (_chance.Next(6)) {
         case 0: return Play();
-        case 1: return run.Game->Player.CompleteByKey("seen " + std::to_string(_lastMark)); // only a look
+        case 1: return run.Game->Player.CompleteByKey("seen " + std::to_string(_lastMark)); // the player only looks
         case 2:
             run.Game->Save();
             run.Game->Play(31);

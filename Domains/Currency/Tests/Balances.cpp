@@ -272,7 +272,7 @@ TEST_CASE_FIXTURE(Player, "the number in the header waits for flights and always
     fly(); // the client has the things, so the flight starts
     CHECK(at(1) == 101);
     CHECK(at(1) == 111);
-    pay(10, true); // and no flight follows
+    pay(10, true); // no flight follows this payment
     pay(2'000'000'000, false);
     CHECK(at(2) == 2'000'000'121);
     World::DestroyAll();

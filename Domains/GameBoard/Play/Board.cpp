@@ -60,7 +60,7 @@ static void FinishTask(int32_t option) {
     TasksObserver::FireEvent<TaskEvent::TaskCompleted>(TaskCompleteData{option, {}});
 }
 
-static void BeginNextEpisode() { // if the current one is over
+static void BeginNextEpisode() { // does nothing until the current episode is complete
     for (auto* board : Services::All<ITaskController>())
         if (board->IsEpisodeComplete()) board->ShowEpisodeTasks();
 }

@@ -34,7 +34,7 @@ public:
     // How many things of the first rank a collection still needs for all its orders. A thing of a higher rank can't
     // serve an order for a lower one.
     int32_t Missing(Type collection) const {
-        std::map<int32_t, int32_t, std::greater<>> wanted, there; // by rank, the highest first
+        std::map<int32_t, int32_t, std::greater<>> wanted, there; // by rank, the highest first: how many things
         for (auto& [id, count] : _wanted)
             if (auto* item = Catalogue->GetItem(id); item && item->ItemCollectionType == collection)
                 wanted[item->Rank] += count;
@@ -66,7 +66,7 @@ public:
         hand.Drag(Place(item), Place(target), &item == &target ? 0.05f : 0.1f);
         return true;
     }
-    bool AwaitRest(MachineHand& hand, const BaseGridItem& item) const { // while the item still moves
+    bool AwaitRest(MachineHand& hand, const BaseGridItem& item) const { // waits while the item still moves
         static constexpr double Patience = 60;                          // game seconds
         static std::pair<const BaseGridItem*, double> awaited;
         static int touches = -1;
@@ -84,7 +84,7 @@ public:
     Inject<IGridViewDataProvider> View;
     Inject<ITasksDataProvider> Tasks;
     Inject<IItemsDataProvider> Catalogue;
-    std::vector<GridItemPtr> Items; // without locked boxes
+    std::vector<GridItemPtr> Items; // everything on the board except locked boxes
 
 private:
     static int32_t Count(const std::map<int32_t, int32_t>& counts, int32_t id) {
@@ -93,7 +93,7 @@ private:
     }
     Vec2 Place(const BaseGridItem& item) const { return View->GetAdjustedWorldPosition(item.Coordinates); }
 
-    std::map<int32_t, int32_t> _have, _wanted; // by item id
+    std::map<int32_t, int32_t> _have, _wanted; // by item id: how many things
 };
 
 template <class F> void Skill(MachineTurn turn, F act) {

@@ -133,7 +133,7 @@ TEST_CASE_FIXTURE(SeenBoard, "a clock that gets another case forgets the old cou
     auto other = std::dynamic_pointer_cast<CaseGridItem>(Put(closet, {3, 3}));
     Open();
     auto clock = ViewAt({1, 1})->GetObject().Find<CaseTimer>("timerIcon");
-    bool ended = false; // then the popup would close
+    bool ended = false; // true: the popup would close
     clock->OverrideTimeLeft(1, 0, [&] { ended = true; });
     clock->SetupItem(other);
     Wait(2);

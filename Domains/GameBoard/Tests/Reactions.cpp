@@ -132,6 +132,6 @@ TEST_CASE_FIXTURE(PlayedBoard, "tidying up uses the board as it is at that momen
     CHECK(Input.InputActive());
     Board.AddItemAt({3, 3}, Items.GetBoxItem(), true);
     Controller.BindView(&View);
-    ItemObserver::FireEvent(ItemEvent::ItemsTidyUpRequest); // not with a locked box
+    ItemObserver::FireEvent(ItemEvent::ItemsTidyUpRequest); // does nothing, because there is a locked box
     CHECK(Input.InputActive());
 }

@@ -117,9 +117,9 @@ TEST_CASE_FIXTURE(Listening, "only the selected item remembers that it was tappe
     Board.MoveItemTo(b, {3, 0}); // it stays selected
     CHECK(Board.SelectedItem() == b);
     CHECK(b->PreviouslyClicked());
-    Board.MoveItemTo(a, {4, 0}); // for example by a lesson
+    Board.MoveItemTo(a, {4, 0}); // as a lesson does
     CHECK(!a->PreviouslyClicked());
-    Board.SelectGridItem(a, true); // by the magnifier
+    Board.SelectGridItem(a, true); // as the magnifier does
     CHECK(a->PreviouslyClicked());
     Board.SelectGridItem(b, true);
     Heard();

@@ -101,7 +101,7 @@ TEST_CASE_FIXTURE(CaseRules, "what a case holds does not depend on restarting th
     }
     CHECK(nibbled == std::vector{49, 58, 57});
     tap();
-    CHECK(both(600) == 60); // and no more
+    CHECK(both(600) == 60); // never more than twice a full case
 
     Closet = std::dynamic_pointer_cast<CaseGridItem>(Put(1304, {1, 0}));
     Empty(*Closet);

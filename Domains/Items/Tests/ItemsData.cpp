@@ -79,7 +79,7 @@ TEST_CASE_FIXTURE(BoardRules, "discoveries and the wardrobe are kept in the save
     CHECK(!Items.CheckIfDiscovered(Items.GetItem(1402)));
     CHECK(Items.GetDiscoveredDepartments() == std::set{ItemDepartmentType::Outfit});
 
-    CHECK(Wardrobe.MaxStorageCapacity() == 5); // of a new player
+    CHECK(Wardrobe.MaxStorageCapacity() == 5); // new players have five places
     BoardSaveData crowded;
     for (int32_t id = 1401; id <= 1407; ++id) crowded.StorageItems.push_back({.ID = id});
     Slots = 0;

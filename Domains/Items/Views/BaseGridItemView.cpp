@@ -218,7 +218,7 @@ void BaseGridItemView::Highlight() {
     StopTweens();
     if (!_canSelfAnimateToPosition) GetObject().SetPosition(_targetPosition), EndFlight();
     GetObject().SetSorting(Sort{SortLayer(CanvasName::OverlayUI), 3, true});
-    _body->SetSorting(Sort{0, 3}); // between its own shadow and marks
+    _body->SetSorting(Sort{0, 3}); // draws the item above its shadow and below its marks
     SortMarks(Sort{0, 5});
 }
 

@@ -36,7 +36,7 @@ static MachineSkill watch(MachineTurn::Lesson, [](MachineHand& hand) {
 static MachineSkill agree(MachineTurn::Popup, [](MachineHand& hand) { return hand.TapOn("consent/panel/agree"); });
 static MachineSkill keepAds(MachineTurn::Popup, [](MachineHand& hand) { return hand.TapOn("noAds/panel/close"); });
 
-static PlayStart agrees([] { // unless the player has already answered
+static PlayStart agrees([] { // allows ads, unless the player has already answered
     auto consent = Inject<LocalConsent>();
     consent->Update([](auto&) {});
     if (consent->Status() == ConsentStatus::Unknown) consent->Reply(true);

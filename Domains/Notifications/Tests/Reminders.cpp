@@ -20,7 +20,7 @@ struct Phone : BoardRules, INotificationSystem, ISettingsDataProvider, IDailyCha
     TestFolder Folder;
     Services Mine;
     LogCatcher Log;
-    std::map<NotificationType, Planned> Shown; // or planned
+    std::map<NotificationType, Planned> Shown; // all reminders that are shown or planned
     std::string Intent;
     bool On = true;
     uint32_t ChargeSeconds = 120;

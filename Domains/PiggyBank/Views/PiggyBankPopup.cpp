@@ -87,7 +87,7 @@ private:
             PlaceOnBar(_mileStones[i]->GetObject(), Part(float(stars)));
         }
     }
-    void FillUp() { // from the level that the player last saw
+    void FillUp() { // starts at the level that the player last saw
         uint32_t stars = _bank->Stars();
         float from = float(std::min(_bank->LastXp(), stars)), to = float(std::min(stars, _bank->Cap()));
         _bank->SetLastXp(stars);

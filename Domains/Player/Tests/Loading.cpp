@@ -81,9 +81,9 @@ TEST_CASE("a late answer from the cloud decides as it would have at the start of
     CHECK(yields(Copy, 850)); // this game was only looked at
     AddMoment(running, 2, 900);
     CHECK_FALSE(yields(Copy, 0));
-    CHECK(yields(Copy, 600));       // another device was played before this session,
-    CHECK(yields(Copy, 400));       // with its clock behind
-    CHECK(yields(Copy, 5000));      // or ahead
+    CHECK(yields(Copy, 600));       // another device was played before this session
+    CHECK(yields(Copy, 400));       // the same, but the other device's clock is behind
+    CHECK(yields(Copy, 5000));      // the same, but the other device's clock is ahead
     CHECK_FALSE(yields(Copy, 850)); // both devices are played at the same time
     running.YieldsToCloud = true;
     CHECK(yields(Copy, 400));
@@ -118,7 +118,7 @@ TEST_CASE("whichever device's game wins, the latest choice for each late payment
         auto local = Played(wentOnHere ? 2 : 0, 600, "local"), cloud = Played(wentOnHere ? 0 : 3, 600, "cloud");
         local.StoreSaveData.PendingPurchases = {{"bag", {{1, 1}}, 500}, {"pick", {{2, 1}}, 700}};
         cloud.StoreSaveData.PendingPurchases = {{"bag", {{3, 1}}, 600}};
-        cloud.StoreSaveData.OldPendingPurchase = {"chest", {{4, 1}}}; // from an older version
+        cloud.StoreSaveData.OldPendingPurchase = {"chest", {{4, 1}}}; // an older version saved this payment
         cloud.Migrate();
         auto kept = ChooseState(local, {Copy, cloud}, {.Now = 1000}).State.StoreSaveData.PendingPurchases;
         std::ranges::sort(kept, {}, &PendingPurchase::ProductId);

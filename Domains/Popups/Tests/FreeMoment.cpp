@@ -98,7 +98,7 @@ TEST_CASE_FIXTURE(Visit, "waiting popups appear a minute apart, except for those
     Moment.Present(RateUs);
     for (int32_t id : {1, 2, 2, 3}) Moment.Present(PersonalOffer, offer(id));
     Play(5);
-    CHECK(Asked.empty()); // before the first move
+    CHECK(Asked.empty()); // nothing opens before the player's first touch
     Touch();
     Play(5);
     CHECK(Asked == Types{RateUs});

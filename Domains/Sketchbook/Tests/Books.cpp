@@ -139,7 +139,7 @@ TEST_CASE_FIXTURE(Sketchbook, "book follows book until there are no more, and go
     CHECK_FALSE(Books.IdSketchBookReadyForNewEpisode());
     FinishFirstBook();
     CHECK_FALSE(Books.IsOutOfContent());
-    CHECK(Books.GetNumOfAvailableSketches() == 1); // in the next book, before it is opened
+    CHECK(Books.GetNumOfAvailableSketches() == 1); // this one is in the next book, which isn't open yet
     CHECK(Books.IdSketchBookReadyForNewEpisode());
     CHECK(Books.CurrentSketchBookID() == 2);
     CHECK_FALSE(Books.IdSketchBookReadyForNewEpisode());

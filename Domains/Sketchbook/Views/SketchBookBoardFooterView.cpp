@@ -21,7 +21,7 @@ public:
                 _books->GetNumOfAvailableSketches());
         });
         SketchbookObserver::AddListener<SketchbookEvent::SketchbookAlbumCompleted>(
-            this, [this](const SketchBookState&) { HandleAvailableSketches(); }); // of the next book
+            this, [this](const SketchBookState&) { HandleAvailableSketches(); }); // now the next book's sketches count
     }
     void Start() override {
         HandleAvailableSketches();

@@ -11,7 +11,7 @@ void SketchbookPagesController::Setup(Ref<SketchBookPopup> book) {
         Listen(page->Arrow, &SketchbookPagesController::MoveInsidePage);
     }
     Listen(_tabs->Chosen, [this](int index) {
-        _tabs->Choose(_current); // stays until the leaf has turned
+        _tabs->Choose(_current); // the old tab stays selected until the page has turned
         SelectPage(SketchbookPageType(index));
     });
 }

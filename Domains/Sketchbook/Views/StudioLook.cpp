@@ -51,7 +51,7 @@ private:
         _shown[at].Collage = std::move(collage);
         if (isNew) co_await Greet();
     }
-    Task<> Greet() {                                                // after the calendar, which would hide it
+    Task<> Greet() {                                                // the calendar would hide it, so wait for its end
         static constexpr float CalendarComes = 0.6f, Longest = 600; // seconds
         co_await RealSeconds(CalendarComes);
         co_await Until([this] { return !_popupManager->IsPresentingAnyPopup(); }, RealSeconds(Longest));
@@ -61,7 +61,7 @@ private:
 
     std::vector<Place> _places; // the podium, then the rail, front to back
     Ref<Object> _arrival;       // the animation for a new outfit
-    std::vector<Shown> _shown;  // in the same places
+    std::vector<Shown> _shown;  // what each place shows
     DESIGN(Component, _places, _arrival)
     Inject<ISketchBookDataProvider> _books;
     Inject<SketchBookRewards> _rewards;

@@ -18,7 +18,7 @@
 
 namespace {
 
-enum class Trouble { None, Fails, Hangs, Late, Creeps }; // at the first attempt; the next one works
+enum class Trouble { None, Fails, Hangs, Late, Creeps }; // what happens at the first attempt. The next one works
 using enum Trouble;
 
 // A startup step with a fault.

@@ -70,7 +70,7 @@ bool BaseOfferService::CanTrigger(const OfferConfig& offer, OfferTrigger trigger
 }
 
 void BaseOfferService::Answer(const std::shared_ptr<OfferPopupData>& data) {
-    bool isAbove = Popup() == PopupType::PersonalOffer; // over the popup in which the player tapped
+    bool isAbove = Popup() == PopupType::PersonalOffer; // it opens above the popup in which the player tapped
     if (isAbove) _popupManager->PresentAbove(Popup(), data);
     else _popupManager->PresentPopup(Popup(), data);
 }

@@ -17,7 +17,7 @@ namespace {
 // The part of a save that these tests need.
 struct Belongings {
     StoreSaveData Store;
-    std::map<int32_t, int32_t> Amounts; // by item id
+    std::map<int32_t, int32_t> Amounts; // by item id: how many the player has
     size_t Gifts = 0;
 };
 
@@ -138,7 +138,7 @@ TEST_CASE_FIXTURE(Shopping, "wherever the game is cut off, a paid purchase is gr
             CHECK(!run.Purchases->Buy("coins_purse", {})); // one at a time
             RunFrames(frames);
         } // cut off: only the disk remains
-        Pass(-3600); // and somebody sets the clock back
+        Pass(-3600); // somebody sets the clock back by an hour
         {
             Run again(disk);
             RunFrames(30);

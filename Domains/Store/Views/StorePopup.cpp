@@ -116,8 +116,8 @@ void StorePopup::PlayEntry() {
 
 void StorePopup::GoToSection(const StoreSectionOpenData& target) {
     static constexpr float ScrollSeconds = 0.5f;
-    static constexpr float HeadHeight = 232; // of a section: its title, and the "i" of its things
-    static constexpr float FootHeight = 32;  // of a section: below its buttons
+    static constexpr float HeadHeight = 232; // the top of a section, with its title and the "i" of its things
+    static constexpr float FootHeight = 32;  // the part of a section below its buttons
     auto section = std::ranges::find(_sections, target.TargetSection, &Section::SectionType);
     if (section == _sections.end() || !section->Root->ActiveInTree()) return;
     Layout::RebuildAll();

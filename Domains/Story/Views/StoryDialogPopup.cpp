@@ -44,7 +44,7 @@ private:
 COMPONENT(StoryDialogPopup)
 
 void StoryDialogPopup::Open(PopupDataPtr data) {
-    StopTasks(); // of a story that was closed before it began
+    StopTasks(); // an earlier story may have been closed before it began
     _data = std::dynamic_pointer_cast<StoryDialogPopupData>(data);
     _currentIndex = 0;
     if (_data && !_data->DialogueConfigs.empty()) return Begin().Forget();

@@ -32,7 +32,7 @@ MachineSkill notice(MachineTurn::Check, [](MachineHand& hand) {
     return false;
 });
 
-bool IsAnyoneReady() { // among the clients in the row
+bool IsAnyoneReady() { // whether a client in the row can be served
     Inject<ITasksDataProvider> tasks;
     for (auto* board : Services::All<ITaskController>())
         for (auto& task : tasks->CurrentDepartmentTasks())

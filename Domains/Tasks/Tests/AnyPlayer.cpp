@@ -112,7 +112,7 @@ private:
     Random _dice;
     std::unique_ptr<PlayedGame> _game = std::make_unique<PlayedGame>(_content);
     std::unique_ptr<TaskController> _tasks;
-    std::map<int32_t, int64_t> _things;        // by item id
+    std::map<int32_t, int64_t> _things;        // by item id: how many there must be
     std::map<CurrencyType, int64_t> _balances; // what they must be after all actions
     std::map<CurrencyType, int64_t> _journal;  // what they must be according to the events
     int64_t _mayRefill = 0;                    // energy that may have been refilled since

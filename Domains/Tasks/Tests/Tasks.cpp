@@ -56,7 +56,7 @@ TEST_CASE_FIXTURE(GameRules, "a task finds its items in the catalogue") {
         std::vector<int32_t> Ids; // 0: any item of the department except cases
     };
     const Row rows[] = {{{{Shirts, 3}}, {1403}},
-                        {{{Sneakers, 2}, {Shirts, 1}}, {1702, 1401}}, // from any department
+                        {{{Sneakers, 2}, {Shirts, 1}}, {1702, 1401}}, // a task may want things of several departments
                         {{{None, 8}}, {0}},
                         {{{Wallets, 8}}, {0}},
                         {{{Shirts, 20}}, {}}};
@@ -133,7 +133,7 @@ TEST_CASE_FIXTURE(Episode, "a task can be completed once, and only with all its 
 
 TEST_CASE_FIXTURE(Episode, "all ready tasks can be completed at once, for twice their coins") {
     for (int32_t i = 0; i < 3; ++i) Put(1401, {i, 0});
-    Put(1402, {0, 1}); // its task only appears now
+    Put(1402, {0, 1}); // for the third task, which appears only after the first two
     Controller->ProcessReadyTasks(2);
     CHECK(Tasks.CompletedTasks() == std::set{1, 2});
     CHECK(Amount(CurrencyType::Coins) == 2 * (10 + 40));

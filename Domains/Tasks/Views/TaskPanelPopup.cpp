@@ -55,7 +55,7 @@ private:
     bool _withButtons = false;
 
     ITaskController* _taskController = nullptr;
-    std::vector<Row> _rows; // in the order in which they appeared
+    std::vector<Row> _rows; // the oldest comes first
     bool _isFinishing = false;
     // Counts how often the panel was opened, so that animations from an earlier time don't continue or close it.
     int _visit = 0;

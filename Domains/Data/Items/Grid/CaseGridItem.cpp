@@ -175,7 +175,7 @@ void CaseGridItem::Load(const GridItemSaveData& saved) {
     LoadQueue(saved.AvailableItemsToSpawn);
     _isInLockedProgression = saved.IsInLockedProgression;
     _round = saved.CurrentRound >= 0 && saved.CurrentRound < MaxChargeRounds ? saved.CurrentRound : 0;
-    if (saved.RoundEndTimestamp == 0 && saved.ChargeEndTimestamp > 0) GoToRound(0); // from an older game
+    if (saved.RoundEndTimestamp == 0 && saved.ChargeEndTimestamp > 0) GoToRound(0); // an older version saved this case
     else if (saved.RoundEndTimestamp > 0 || saved.ItemCaseChargingStatus == Status::ReadyForFirstInput)
         LoadRound(saved);
     else GoToRound(_round); // otherwise nothing would ever charge it

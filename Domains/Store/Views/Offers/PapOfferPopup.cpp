@@ -38,7 +38,7 @@ private:
         HandleRewardSelectionStatus();
     }
     void HandleRewardSelectionStatus() {
-        std::vector<ItemRewardData> picked; // by cell, because two things may be equal
+        std::vector<ItemRewardData> picked; // one for each chosen cell, because two things may be equal
         for (auto& cell : _selectableItems)
             if (cell->IsSelected()) picked.push_back(cell->Item());
         bool isFull = picked.size() >= NeededSelectedItemsCount, isReady = isFull && IsSold();

@@ -44,7 +44,7 @@ private:
         _things->Get<Layout>()->SetSpacing(SpacingFor(int32_t(rewards.size())));
         Sell(rewards);
     }
-    float SpacingFor(int32_t count) const { // of the listed number that is nearest
+    float SpacingFor(int32_t count) const { // finds the spacing for the nearest number in the list
         auto distance = [=](auto& pair) { return std::abs(pair.Count - count); };
         auto nearest = std::ranges::min_element(_layoutConfigs, {}, distance);
         return nearest == _layoutConfigs.end() ? 0 : nearest->Space;

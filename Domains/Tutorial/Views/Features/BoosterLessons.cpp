@@ -20,14 +20,14 @@ struct BoosterLesson {
     int32_t ItemId;
     FeatureType Feature;
     int Texts;
-    const char* Name;     // in reports
+    const char* Name;     // the booster's name in reports
     const char* KnownKey; // set for players who have used one
     // Returns the item to drop the booster on, or null if the booster is tapped. Empty: it wouldn't help now. Called
     // with an empty case when the player has tapped it, and with null whenever the board has changed.
     std::optional<GridItemPtr> (*FindTarget)(const GridItemPtr& emptyCase);
     bool (*StillHelps)(const GridItemPtr& target);
     void (*Prepare)(LessonScope&) = nullptr; // called when the booster is on the board
-    bool ComesOnce = false;                  // even if the player doesn't use it
+    bool ComesOnce = false;                  // true: the lesson never returns, even if the booster wasn't used
 };
 
 class BoosterTutorialHandler : public BaseTutorialHandler {

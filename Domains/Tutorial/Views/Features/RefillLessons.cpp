@@ -21,7 +21,8 @@ public:
 
     Task<bool> Teach() override {
         static constexpr const char* Refill = "FTUE_case_skip_free";
-        auto isFull = [this] { return !_empty->IsEmpty(); }; // by itself; the free refill then waits for the next time
+        // The case may fill up by itself. Then the free refill waits for the next time.
+        auto isFull = [this] { return !_empty->IsEmpty(); };
         LogGameEvent("FTUE_case_ooi");
         _scope->Hold(_empty->SpawnsBlocked.Hold());
         _scope->Darken(true);
