@@ -43,7 +43,7 @@ Window::Window(const Options& options) : _renderer(SetupFor(options)) {
     engine::Screen::Resize(view.W, view.H);
 }
 
-void Window::FitScreen() { // to three quarters of the screen's height, at 9:16
+void Window::FitScreen() { // makes the window three quarters as high as the screen, at 9:16
     SDL_Rect screen{};
     SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(_renderer.Window()), &screen);
     int height = screen.h * 3 / 4;

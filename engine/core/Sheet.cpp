@@ -17,7 +17,7 @@ const std::string* SheetRow::Cell(std::string_view name) const {
 
 namespace {
 struct SectionColumns {
-    size_t Start, End; // of the data; blank names at either edge belong to no section
+    size_t Start, End; // the columns with data. Blank names at either edge belong to no section
 };
 } // namespace
 

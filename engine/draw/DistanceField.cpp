@@ -52,7 +52,7 @@ private:
             values[i * step] = float((i - foot) * (i - foot)) + _before[size_t(foot)];
         }
     }
-    float Meeting(int a, int b) const { // of the parabolas on these pixels
+    float Meeting(int a, int b) const { // where the parabolas of these two pixels meet
         return (_before[size_t(b)] - _before[size_t(a)] + float(b * b - a * a)) / float(2 * (b - a));
     }
 

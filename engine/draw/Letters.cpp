@@ -11,7 +11,7 @@ namespace engine {
 
 static constexpr int PageWidth = 1024, PageHeight = 512; // about 200 letters
 static constexpr int Drawn = 192; // pixels of the font size while the outline is drawn and measured
-static constexpr int Stored = 48; // and on the page, times the detail
+static constexpr int Stored = 48; // pixels of the font size on the page, multiplied by the detail
 static constexpr int StoredMargin = int(LetterMaker::Margin * Stored);
 
 namespace {
@@ -56,14 +56,14 @@ struct Job {
     std::shared_ptr<const std::string> File;
     uint32_t Id;
     int Detail;
-    int Left, Bottom; // of the picture, in page pixels from the pen
+    int Left, Bottom; // the picture's lower left corner, in page pixels from the pen
     PageId Page;
     PageArea Area;
     std::vector<_Float16> Field;
     std::atomic<bool> Begun = false, Done = false;
 
     void Make() {
-        if (Begun.exchange(true)) return; // on another thread
+        if (Begun.exchange(true)) return; // another thread has taken this job
         thread_local Outlines outlines;
         int fine = Drawn / Stored / Detail; // drawn pixels for each stored one
         auto grey = outlines.Draw(File, Id, Left * fine, Bottom * fine, Area.W * fine, Area.H * fine);

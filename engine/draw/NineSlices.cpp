@@ -7,7 +7,7 @@ using Corner = DrawList::Corner;
 namespace {
 // Where a nine-slice picture is cut: four lines from the left, four from the top.
 struct Grid {
-    float X[4], Y[4], U[4], V[4]; // in the object; on the page
+    float X[4], Y[4], U[4], V[4]; // X, Y: places in the object. U, V: places on the page
 
     // Pictures that are cut only from left to right, like pills, keep their shape at any height.
     static float CornerScale(Rect r, const Sprite& s, float corners) {

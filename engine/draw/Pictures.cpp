@@ -46,7 +46,7 @@ private:
 };
 
 struct IndexReader {
-    std::vector<PageId> Pages; // of the group being read
+    std::vector<PageId> Pages; // the pages of the group that is being read
 
     void Page(Words words) {
         std::string name(words.Next());

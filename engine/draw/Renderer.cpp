@@ -15,7 +15,7 @@ using Kind = DrawList::Kind;
 
 static constexpr int SmallWindow = 800;  // in narrower windows, pages of half the size look the same and are faster
 static constexpr double SecondsKept = 8; // pages that aren't drawn leave the memory after this time
-static constexpr size_t MostBytes = 96 << 20; // and sooner if all pages together take more
+static constexpr size_t MostBytes = 96 << 20; // if all pages together take more, unused ones leave the memory sooner
 static constexpr size_t LongestRun = 170; // quads. In longer calls, software drivers don't notice upright rectangles
 static constexpr size_t MostQuads = 16384;
 
@@ -55,7 +55,7 @@ struct Renderer::State {
     int QuickPixels = 0;
     bool HasSlow = false;
     int Begun = 0;      // how often the driver began again in this frame
-    Changes::Area Area; // that is being drawn
+    Changes::Area Area; // the part of the window that is being drawn
     // What the window shows. Graphics cards don't keep it, so this is a copy. So far only the software driver, under
     // another name, has drawn this way. Check it on the first real phone, and measure there what `Worth` in Changes.cpp
     // should be.
@@ -373,7 +373,7 @@ static bool IsQuick(Kind kind, const DrawList::Corner* quad) { return kind != Ki
 // they get the two kinds separately, unless that saves too little. Graphics cards would only lose time by it.
 void Renderer::KeepQuick(bool quick, int pixels) {
     constexpr int Worth = 25'000; // drawing so many pixels takes as long as beginning again
-    constexpr int Most = 4;       // in one frame, because the driver keeps megabytes for each
+    constexpr int Most = 4;       // so often in a frame at most, because the driver keeps megabytes each time
     if (_state->Begun == Most) return;
     if (quick ? _state->HasSlow && pixels > Worth : _state->QuickPixels > Worth) {
         glFlush();

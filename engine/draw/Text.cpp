@@ -93,7 +93,7 @@ private:
         float width = 0;
         for (size_t i = LineStart(); i < end; i++) {
             const auto& glyph = _text.Glyphs[i];
-            float spacing = glyph.Style->Spacing * glyph.Size; // not behind the last letter
+            float spacing = glyph.Style->Spacing * glyph.Size; // there is none behind the last letter
             if (!glyph.Shape->Empty) width = std::max(width, glyph.End - spacing);
         }
         _lines.push_back({LineStart(), end, width});
@@ -133,7 +133,7 @@ struct LetterBrush {
     DrawList& List;
     const Affine& Place;
     const TextPaint& Paint;
-    float PixelsPerUnit; // of the text
+    float PixelsPerUnit; // window pixels for one unit of the text
 
     void Draw(const TextBlock::Glyph& glyph, const TextLayer& layer) const {
         Spot spot = SpotOf(glyph, layer.Offset);
@@ -153,7 +153,7 @@ private:
     struct Spot {
         Affine Place;
         Vec2 Pen;
-        float Pixels, Alpha; // of the font size; of the letter
+        float Pixels, Alpha; // Pixels: the font size in the window
     };
     Spot SpotOf(const TextBlock::Glyph& glyph, Vec2 offset) const {
         float size = glyph.Size, pixels = size * PixelsPerUnit;
@@ -194,7 +194,7 @@ private:
     }
 
     static void SetEdge(DrawList::Corner* q, const TextLayer& layer, float pixels) {
-        constexpr float Range = 2 * LetterMaker::Margin; // between the stored values 0 and 1
+        constexpr float Range = 2 * LetterMaker::Margin; // the distance between the stored values 0 and 1
         float edge = 0.5f - layer.Grow / Range, steepness = Range / std::max(1.4f / pixels, layer.Soft);
         for (int i = 0; i < 4; i++) q[i].P = edge, q[i].Q = steepness;
     }

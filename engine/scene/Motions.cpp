@@ -36,7 +36,7 @@ public:
     DESIGN(Component, _motions)
 
 private:
-    static const std::vector<NamedMotion>& Read() { // again after a change, to tune motions in the running game
+    static const std::vector<NamedMotion>& Read() { // reads a changed file again, to tune motions while playing
         static std::vector<NamedMotion> all;
         static std::pair<std::filesystem::path, std::filesystem::file_time_type> from;
         static std::pair<uint64_t, int> looked{~0ull, 0};

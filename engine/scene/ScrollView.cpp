@@ -102,8 +102,8 @@ void ScrollView::Settle(float seconds) {
         return Move(-behind);
     }
     float most = pull * std::abs(behind);
-    if (Beyond() * _speed > 0) _speed = 0;                             // not further than the finger took it
-    if (behind * _speed < 0) _speed = std::clamp(_speed, -most, most); // nor past its place
+    if (Beyond() * _speed > 0) _speed = 0;                             // never further out than the finger took it
+    if (behind * _speed < 0) _speed = std::clamp(_speed, -most, most); // never past its place of rest
     float turn = (_speed + pull * behind) * seconds, left = std::exp(-pull * seconds);
     Move((behind + turn) * left - behind);
     _speed = (_speed - pull * turn) * left;

@@ -36,7 +36,7 @@ static bool IsName(std::string_view name) { return !name.empty() && !name.contai
 
 ContentStore::List ContentStore::Parse(std::string_view text) {
     List list;
-    std::vector<std::string> pages; // of the group being read
+    std::vector<std::string> pages; // the pages of the group that is being read
     std::istringstream lines{std::string(text)};
     for (std::string line, kind, name, labels; std::getline(lines, line);) {
         std::istringstream words(line);

@@ -1,7 +1,7 @@
 #include "platform/network/ManagedHttpClient.h"
 #include <curl/curl.h>
 
-static constexpr long SecondsToConnect = 5, MostRedirects = 5, MostConnections = 20; // to one server
+static constexpr long SecondsToConnect = 5, MostRedirects = 5, MostConnections = 20; // MostConnections: to one server
 static constexpr long LongestSilence = 10, LeastSpeed = 500; // seconds; bytes a second, slower counts as silence
 
 static std::string userAgent = "TesselGame/Desktop-unknown";
@@ -155,7 +155,7 @@ void ManagedHttpClient::Watch() {
 void ManagedHttpClient::Finish(void* curl, int result) {
     auto question = std::move(_running.extract(curl).mapped());
     auto& reply = question->Transfer->Reply;
-    long status = 0; // also set if the answer was incomplete
+    long status = 0; // known even if the rest of the answer is missing
     curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
     if (result == CURLE_OK) reply.Status = status;
     else reply.Error = curl_easy_strerror(CURLcode(result)), reply.Body.clear();

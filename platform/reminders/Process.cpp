@@ -42,7 +42,7 @@ private:
     struct Shown {
         int32_t Id;
         int64_t Due;
-        uint32_t Number; // of the desktop's service
+        uint32_t Number; // the desktop's number for this message
     };
     static int64_t Now() { return std::time(nullptr) * 1000; }
 

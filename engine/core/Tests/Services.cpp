@@ -55,7 +55,7 @@ TEST_CASE("the start reports two services of one scope if one is injected under 
     game.Add<Cat, INoise>();
     game.Add<Dog, INoise>();
     LogCatcher errors;
-    game.Start(); // All<INoise>() may have many
+    game.Start(); // no error, because nothing injects INoise yet
     CHECK(errors.Lines().empty());
     game.Dispose();
 

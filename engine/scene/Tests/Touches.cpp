@@ -347,6 +347,6 @@ TEST_CASE("a mouse wheel moves the list under the pointer, by its buttons too") 
     RunFrames(60); // it doesn't glide on
     CHECK(list->Part() == doctest::Approx(0.25f));
     Pointer::Move({5, 0});
-    Pointer::Wheel({0, 4}); // beside it
+    Pointer::Wheel({0, 4}); // the pointer is beside the list
     CHECK(list->Part() == doctest::Approx(0.25f));
 }

@@ -53,7 +53,7 @@ void Serve(const Visitor& visitor) {
 
 bool IsKit(const Visitor& visitor) { return visitor.Path().contains("kit-0"); }
 
-void AwaitPage(const Page& page) { // at most half a minute
+void AwaitPage(const Page& page) { // waits at most half a minute
     for (int i = 0; page.IsOnItsWay && i < 30'000; ++i) PassTime();
     REQUIRE_FALSE(page.IsOnItsWay);
 }

@@ -68,7 +68,7 @@ TEST_CASE("connections are used again, and counted in statistics") {
         std::string body(1024, 'x'), head = "HTTP/1.1 200 OK\r\nContent-Length: 1024\r\n";
         v.Send(head + "\r\n" + body);
         char bytes[4096];
-        if (recv(v.Socket, bytes, sizeof bytes, 0) > 0) answers++; // on the same connection
+        if (recv(v.Socket, bytes, sizeof bytes, 0) > 0) answers++; // the client uses this connection again
         v.Send(head + "Connection: close\r\n\r\n" + body);
     });
     auto before = ManagedHttpClient::Shared().Metrics();

@@ -10,7 +10,7 @@ TEST_CASE("whatever a web server does, the reply says what happened") {
         const char* Name;
         void (*Answer)(const Visitor&);
         int Status;
-        const char* Body; // or a part of the error
+        const char* Body; // the expected body, or a part of the error
         int64_t MostBytes = 1000;
     } cases[] = {
         {"a page", [](const Visitor& v) { v.Answer("hello"); }, 200, "hello"},
