@@ -130,7 +130,7 @@ std::string Line(const Place& place) {
 // Pictures with pages of their own.
 struct Group {
     std::string Name;
-    std::string Entry;         // in the shared cache
+    std::string Entry;         // the group's name in the shared cache
     std::vector<Place> Places; // none if the cache has the files
     FileSet Files;             // pages, bundles and "index", which lists the pages and their pictures
 };

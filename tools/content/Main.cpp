@@ -37,7 +37,7 @@ static void Publish(const FileSet& made, const fs::path& out) {
     for (bool isThere : {false, true}) // new pages before the list that names them
         for (auto& [name, bytes] : made)
             if (fs::exists(out / name) == isThere) WriteIfChanged(out / name, bytes);
-    for (const fs::path& copy : FilesBelow(out / "last-good")) Touch(copy); // until somebody saves the text again
+    for (const fs::path& copy : FilesBelow(out / "last-good")) Touch(copy); // kept until somebody saves the text again
     for (const fs::path& file : FilesBelow(out)) {
         std::string name = file.lexically_relative(out);
         if (made.contains(name) || name.starts_with("sounds/")) continue;
@@ -50,7 +50,7 @@ static int Build(const fs::path& source) {
     fs::path content = source / "content", build = source / "build", cache = build / "content-cache";
     Lock onlyOneAtATime(build / "content.lock");
     std::vector<fs::path> inputs{content};
-    for (const char* code : {"tools/content", "tools/sheets", "engine/core", "engine/draw"}) // of this program
+    for (const char* code : {"tools/content", "tools/sheets", "engine/core", "engine/draw"}) // this program's own code
         inputs.push_back(source / code);
     std::string read = State(inputs);
     auto written = [&] { return State({build / "content", build / "installed"}); };

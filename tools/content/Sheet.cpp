@@ -67,7 +67,7 @@ Raster Paint(const Layout& layout, const std::string& groundColour) {
     auto* surface = cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(sheet.Bytes.data()),
                                                         CAIRO_FORMAT_ARGB32, sheet.W, sheet.H, sheet.W * 4);
     auto* context = cairo_create(surface);
-    int ground = std::stoi(MixColours(groundColour, groundColour, 0).substr(1), nullptr, 16); // also accepts #RGB
+    int ground = std::stoi(MixColours(groundColour, groundColour, 0).substr(1), nullptr, 16); // the colour may be #RGB
     cairo_set_source_rgb(context, (ground >> 16) / 255.0, (ground >> 8 & 255) / 255.0, (ground & 255) / 255.0);
     cairo_paint(context);
     for (const Tile& tile : layout.Tiles) {

@@ -114,7 +114,7 @@ static PlayCommand cheats("cheats", "PAGE: opens the developer panel on that pag
         popups->PresentPopup(PopupType::Debug, {}, -1, PopupPresentationMode::Additive);
     return [page = words.Word()](float seconds) {
         auto panel = World::Root().Find<DebugPageController>("debug/panel");
-        if (!panel || seconds < 0.5f) return false; // until it has opened
+        if (!panel || seconds < 0.5f) return false; // waits until the panel has opened
         panel->ShowPage(page);
         return true;
     };
@@ -142,7 +142,7 @@ void Complain(const PlayFault& fault) {
     Answer(fault.what());
 }
 
-Task<> GoOn(PlayStep step) { // also after the panel has closed
+Task<> GoOn(PlayStep step) { // continues even after the panel has closed
     double begun = Clocks::Now(Clock::Game);
     try {
         while (!step(float(Clocks::Now(Clock::Game) - begun))) co_await NextFrame();

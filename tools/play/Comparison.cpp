@@ -33,7 +33,7 @@ static std::string Difference(const Pixels& shown, const Pixels& whole) {
 }
 
 void ShowAndCompare(Program& program) {
-    DrawList all = program.Drawn(); // before hidden parts are left out
+    DrawList all = program.Drawn(); // also contains the hidden parts
     program.Show();
     auto& renderer = program.OpenWindow().Renderer();
     auto shown = renderer.Shown(Screen::Shown()), whole = renderer.Picture(all, Screen::Shown());

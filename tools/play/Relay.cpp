@@ -11,7 +11,7 @@
 
 static constexpr int64_t firstMoment = 1'767'603'600'000; // 2026-01-05T09:00Z
 
-static double ProcessStart() { // from the system
+static double ProcessStart() { // seconds between the start of the computer and of this process
     std::ifstream file("/proc/self/stat");
     std::string text;
     std::getline(file, text);

@@ -27,7 +27,7 @@ static std::string Replaced(std::string text, const std::string& what, const std
 
 struct Line {
     std::string Text;
-    size_t Number; // in the file
+    size_t Number; // the line's number in the file
 };
 
 // The lines up to the end of this block, repeated for each value.
@@ -51,7 +51,7 @@ static std::vector<Line> Unrolled(const std::vector<std::string>& lines, size_t&
     return played;
 }
 
-static const std::string numberMark = " #line "; // after each line of a block
+static const std::string numberMark = " #line "; // in blocks, it separates each line from its number
 
 // ---- reading
 

@@ -72,7 +72,7 @@ void CheckReachable(const SeenObject& object) {
     if (auto other = WhatCovers(object)) throw PlayFault(other->Path() + " covers " + object.What->Path());
 }
 
-static std::string Plain(std::string_view text) { // with a single space wherever lines may break
+static std::string Plain(std::string_view text) { // puts a single space wherever lines may break
     std::string plain;
     for (char c : text) {
         bool blank = c == ' ' || c == '\n' || c == '\t';

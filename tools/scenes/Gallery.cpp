@@ -98,7 +98,7 @@ class GalleryParts : public Component {
     void Fill(const char* cell, const ItemRewardData& reward) {
         GetObject().Find<ItemDisplayWithInfoUI>(cell)->Setup(reward, !reward.AsCurrency, nullptr, {});
     }
-    void LockOthers() { // at most two can be chosen
+    void LockOthers() { // lets players choose at most two
         bool full = std::ranges::count_if(_choices, [](auto& choice) { return choice->IsSelected(); }) == 2;
         for (auto& choice : _choices)
             if (full && !choice->IsSelected()) choice->LockSelection();

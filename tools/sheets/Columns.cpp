@@ -218,7 +218,7 @@ std::span<const TableKey> TableKeys() {
         {Book::SketchbookPageRewardsHeader, {{"sb_id", any}, {"page_id", any}}},
         {Book::SketchbookRewardsHeader, {{"sb_id", any}}},
         {Shop::OOESettingsSectionHeader, {{"offer_id", endless}}},
-        {Shop::EnergyRefillOffersSectionHeader, {{"offer_id", {3, 3}}}}, // for gems, for a video, free
+        {Shop::EnergyRefillOffersSectionHeader, {{"offer_id", {3, 3}}}}, // three: for gems, for a video, and free
         {Shop::LimitedTimeOffersSectionHeader, {{"offer_id", any}, {"option_id", any}}},
         {Shop::DailyDealsSectionHeader, {{"offer_id", any}, {"option_id", any}}},
         {Shop::SampleStoreSectionHeader, {{"offer_id", any}, {"option_id", any}}},

@@ -7,7 +7,7 @@
 
 namespace fs = std::filesystem;
 
-static std::string State(const fs::path& content, const fs::path& built) { // of everything that the check depends on
+static std::string State(const fs::path& content, const fs::path& built) { // a checksum of all that the check reads
     std::set<fs::path> files{built / "pictures/index.txt"};
     for (const char* folder : {"sheets", "values", "texts", "templates", "scenes"})
         for (auto& file : fs::recursive_directory_iterator(content / folder))

@@ -144,7 +144,7 @@ private:
         auto& sheet = found->second;
         SheetFaults faults;
         entry.Parser.ParseMultiDataSetConfigurationObject(sheet, faults);
-        for (auto& fault : faults) // without cells that are reported already
+        for (auto& fault : faults) // skips cells that are reported already
             if (!_reported.contains(fault.substr(0, fault.find("\" cannot take") + 1))) _faults.push_back(fault);
         Sheet bare = sheet;
         for (auto& section : bare.Sections) section.Lines.clear();
@@ -366,7 +366,7 @@ private:
 
     void CheckCount(const SheetSection& section, const TableKey& key, size_t counted) {
         auto& [column, count] = key.Columns[counted];
-        std::map<std::string, std::set<int32_t>> numbers; // by the values of the columns before
+        std::map<std::string, std::set<int32_t>> numbers; // by the values of the columns before: the numbers found
         for (auto& line : section.Lines) {
             std::string group;
             for (size_t i = 0; i < counted; ++i)

@@ -150,7 +150,7 @@ private:
     const Track& _track;
     const Track::Section* _section = nullptr;
     const Track::Part* _part = nullptr;
-    int _bar = 0; // in the section
+    int _bar = 0; // the bar's number in the section
     std::mt19937 _random{7};
     std::map<std::string, Voicing> _voicings;
     Score _score;

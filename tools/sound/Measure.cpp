@@ -6,7 +6,7 @@
 
 namespace {
 
-struct Filter { // of second order
+struct Filter { // a filter of second order
     double B0, B1, B2, A1, A2, X1 = 0, X2 = 0, Y1 = 0, Y2 = 0;
     double operator()(double x) {
         double y = B0 * x + B1 * X1 + B2 * X2 - A1 * Y1 - A2 * Y2;

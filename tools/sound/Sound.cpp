@@ -25,11 +25,11 @@ double Sound::Peak() const {
 void Sound::SoftenPeaks(double ceiling) {
     constexpr long around = sampleRate / 200;
     long size = long(Size());
-    std::vector<double> down(Size()); // by how much each sample is lowered
+    std::vector<double> down(Size()); // the part of each sample that is taken away
     for (long i = 0; i < size; i++) {
         double above = 1 - ceiling / std::max({ceiling, std::fabs(double(Left[i])), std::fabs(double(Right[i]))});
         for (long j = -around; above > 0 && j <= around; j++) {
-            double& share = down[size_t((i + j + size) % size)]; // also across the seam of a loop
+            double& share = down[size_t((i + j + size) % size)]; // a loop's end also lowers its beginning
             share = std::max(share, above * (0.5 + 0.5 * std::cos(std::numbers::pi * double(j) / around)));
         }
     }

@@ -40,7 +40,7 @@ struct Project {
             for (auto& file : Below(folder)) files[file] = Read(file);
         return files;
     }
-    void Spoil(const char* folder) const { // as a full disk may have left it
+    void Spoil(const char* folder) const { // cuts all files in half, as a full disk might
         for (auto& file : Below(folder)) fs::resize_file(file, fs::file_size(file) / 2);
     }
 

@@ -25,7 +25,7 @@ TEST_CASE("the game's sheets have no mistakes") {
 
 // Line 3 is the first row of every table. Each of its cells gets a text of its own.
 static std::map<std::string, std::string> SpoilLine3(const std::filesystem::path& sheets, const std::string& start) {
-    std::map<std::string, std::string> columns; // by the new texts
+    std::map<std::string, std::string> columns; // by the new texts: the columns that got them
     for (auto& file : std::filesystem::directory_iterator(sheets)) {
         std::istringstream text(*ReadFile(file));
         std::string titles, names, old, spoilt;
