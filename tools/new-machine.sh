@@ -24,7 +24,7 @@ step() { # name, command...
 
 machine() { # name: makes a minimal Debian with an ordinary user
     local root=$folder/$1 place
-    [[ -d $folder/bare ]] || { # the same for both
+    [[ -d $folder/bare ]] || { # both machines begin as copies of it
         rm -rf "$folder/half"
         debootstrap --variant=minbase --include=sudo,ca-certificates bookworm "$folder/half"
         mv "$folder/half" "$folder/bare"

@@ -49,8 +49,8 @@ install_missing() { # packages...
     rm "$log"
 }
 
-install_packages() { # with the rights of "${as[@]}"; 3 is the terminal
-    "${as[@]}" dpkg --configure -a # after an interrupted installation
+install_packages() { # packages... Uses the rights of "${as[@]}"; 3 is the terminal
+    "${as[@]}" dpkg --configure -a # finishes an interrupted installation
     [[ ${updated-} ]] || "${as[@]}" apt-get update -qq --error-on=any -o APT::Status-Fd=1 ||
         say "The package lists can't be updated. Is there a network? Trying with the old lists." >&3
     updated=yes
@@ -58,12 +58,12 @@ install_packages() { # with the rights of "${as[@]}"; 3 is the terminal
         -o DPkg::Lock::Timeout=600 -o APT::Status-Fd=1 "$@"
 }
 
-show_installing() { # the progress in one line, if there is a terminal
+show_installing() { # prints the progress in one line, if there is a terminal
     [[ -t 2 ]] || exec cat >/dev/null
     awk -F: '/^(dl|pm)status:/ { printf "\r%3d%% %s\033[K", $3, $4 >"/dev/stderr" } END { printf "\r\033[K" >"/dev/stderr" }'
 }
 
-first_build() { # of the game: while it compiles, the other packages are installed and the pictures drawn
+first_build() { # builds the game, and meanwhile installs the other packages and draws the pictures
     local gently=nice # packages are more urgent
     install_missing "${compiler[@]}"
     install_missing "${packages[@]}" >/dev/null 2>&1 &
@@ -76,7 +76,7 @@ first_build() { # of the game: while it compiles, the other packages are install
     build run ottilie sheet-check sound-build && await
 }
 
-await() { # the end of background jobs, with a dot for each second
+await() { # waits for background jobs and prints a dot for each second
     while [[ $(jobs -rp) ]]; do printf . && sleep 1; done
 }
 

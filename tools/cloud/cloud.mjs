@@ -17,7 +17,7 @@ const documents = ['user', 'tasks', 'board', 'gifts', 'notifs', 'store', 'book',
 const requestsPerMinute = [['/users', 300, 'ip'], ['/classes/*path', 6000, 'ip'],
     ['/classes/*path', 120, 'session'], ['/classes/Events', 30, 'session']];
 const largestRequest = '4mb';
-const eventsPerDay = 50_000_000; // bytes of one player. A device without network collects up to half of that
+const eventsPerDay = 50_000_000; // bytes for each player. A device without network collects up to half of that
 const sessionDays = 30; // then the game signs in again
 const longestQuery = 30_000; // ms in the database
 
@@ -150,7 +150,7 @@ const service = await ParseServer.startApp({
         });
     },
 });
-process.removeAllListeners('uncaughtException'); // the server's own would stop it after one bad request
+process.removeAllListeners('uncaughtException'); // the server's own handlers would stop it after one bad request
 process.on('uncaughtException', fault => console.error('uncaught:', fault.message));
 if (!service.server.listening) {
     console.error(`Port ${port} is taken. Choose another one with PORT=...`);
