@@ -9,30 +9,11 @@
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Data/Tasks/INeededItems.h"
 #include "Domains/Data/UI/Hints.h"
-#include "Domains/Data/Widgets/BoardLowerMenuItemView.h"
+#include "Domains/Data/Widgets/FeatureLockUi.h"
 
 static void ShowHint(const std::string& text, Ref<Button> button) {
     ShowTextHint(text, button->GetObject().WorldPosition());
 }
-
-// ---- one button
-
-void BoardLowerMenuItemView::Created() {
-    Listen(_button->Clicked, [this] { OnClick(); });
-}
-
-bool BoardLowerMenuItemView::TryClickLockedFeature() {
-    if (!_lockUi || !_lockUi->IsLocked()) return true;
-    _lockUi->BounceLock();
-    return false;
-}
-
-void BoardLowerMenuItemView::OnClick() {
-    if (TryClickLockedFeature()) ShowHint("COMING\nSOON!", _button);
-}
-COMPONENT(BoardLowerMenuItemView)
-
-// ---- the footer
 
 namespace {
 

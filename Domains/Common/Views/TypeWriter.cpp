@@ -1,24 +1,4 @@
-#include "Domains/Data/Widgets/TMPTextParent.h"
 #include "Domains/Data/Widgets/TypeWriter.h"
-
-void TMPTextParent::Created() {
-    if (_texts.empty()) _texts.push_back(GetObject().Get<Label>());
-}
-void TMPTextParent::SetText(const std::string& text) {
-    for (auto& label : _texts) label->SetText(text);
-}
-void TMPTextParent::SetBottomTextColor(Color color) {
-    if (_texts.size() > 1) return Bottom()->SetTint(color);
-    auto& layers = Bottom()->Style().Layers; // a single label draws its own outline and shadow
-    for (size_t i = 0; i < layers.size(); i++)
-        if (!layers[i].Face) Bottom()->SetLayerColor(i, color);
-}
-void TMPTextParent::PlayLetterByLetterPunchScale(float charDuration, float charDelay,
-                                                 std::function<void()> onComplete) {
-    for (auto& label : _texts) Play(PunchLetters(label, charDuration, charDelay).Real());
-    auto letters = std::ranges::count_if(Bottom()->Block().Glyphs, [](auto& glyph) { return !glyph.Shape->Empty; });
-    if (onComplete) After(RealSeconds(charDelay * float(letters)), std::move(onComplete));
-}
 
 void TypeWriterMessage::StartAnimatingText(std::string message, std::function<void()> callback) {
     _currentMessage = std::move(message);
@@ -69,30 +49,4 @@ void TypeWriter::Show() {
     for (size_t i = 0; i < letters.size(); i++) letters[i].Alpha = !IsActive() || i < size_t(count) ? 1 : 0;
 }
 
-namespace {
-
-// Lays a text on an arc.
-class TMPCurvedText : public Component {
-    void Enabled() override { _textComponent->SetBend(_radius); }
-    void Disabled() override { _textComponent->SetBend(0); }
-    Ref<Label> _textComponent;
-    float _radius = 1000; // of a circle below the text; negative: above
-    DESIGN(Component, _textComponent, _radius)
-};
-
-// Slants a text, as if it were written in a hurry.
-class TextShearEffect : public Component {
-    void Enabled() override { ApplyShearEffect(); }
-    void Disabled() override { _tmpText->SetSlant({}); }
-    void ApplyShearEffect() { _tmpText->SetSlant({_horizontalShearAngle, _verticalShearAngle}); }
-    Ref<Label> _tmpText;
-    float _horizontalShearAngle = 0, _verticalShearAngle = 0; // degrees
-    DESIGN(Component, _tmpText, _horizontalShearAngle, _verticalShearAngle)
-};
-
-} // namespace
-
-COMPONENT(TMPTextParent)
 COMPONENT(TypeWriter)
-COMPONENT(TMPCurvedText)
-COMPONENT(TextShearEffect)

@@ -1,0 +1,3 @@
+#include "Domains/Data/Widgets/ForceUIRebuild.h"
+
+COMPONENT(ForceUIRebuild)
