@@ -1,4 +1,4 @@
-#include "Domains/Items/Views/ItemHintController.h"
+#include "Domains/GameBoard/Views/ItemHintController.h"
 #include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Items/Grid/CaseGridItem.h"
 #include "Domains/Data/Sound/SfxManager.h"
