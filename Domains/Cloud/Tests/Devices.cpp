@@ -167,7 +167,7 @@ private:
     }
     bool Chance(double part) { return _chance.NextDouble() < part; }
 
-    void Begin(Device& device, bool isRight) { // whether the device's clock is right
+    void Begin(Device& device, bool isRight) { // isRight: whether the device's clock is right
         static constexpr int64_t Hour = 3'600'000, errors[] = {3 * Hour, -3 * Hour, 365 * 24 * Hour, -365 * 24 * Hour};
         SetDataFolder(device.Folder.Path);
         _isRight = isRight;
@@ -264,7 +264,7 @@ private:
 
     struct Moment {
         uint32_t Mark; // the mark before this one
-        bool IsRight;  // the device's clock
+        bool IsRight;  // whether the device's clock is right
     };
     static constexpr int64_t FirstDay = 1'767'603'600'000; // 2026-01-05 09:00 UTC
     TestFolder _home;                                      // the data folder after the devices' folders are deleted
@@ -277,7 +277,7 @@ private:
     bool _gaveWay = false; // whether this device's game had to give way before the run
     std::set<const Device*> _updated;
     std::map<const Device*, uint32_t> _opened; // marks at which devices needed an update for the first time
-    bool _isCopyNewer = false;                 // saved by a device with the update
+    bool _isCopyNewer = false;                 // true: a device with the update saved the copy
     bool _canRead = true;                      // whether the running device can read the cloud's copy
     uint32_t _lastMark = 1000;
     int _steps = 0;

@@ -88,7 +88,7 @@ TEST_CASE("all movements with the same key stop together, where they are or at t
     tweens.RegisterTween(view.get(), play("b", 0.1f));
     tweens.RegisterTween("shared", play("c", 1));
     tweens.RegisterDelayedCall(view.get(), 1, [&] { done += "d"; });
-    tweens.RegisterTween("shared", {}); // nothing
+    tweens.RegisterTween("shared", {}); // does nothing
     Pass(0.2f);
     CHECK(done == "b");
     tweens.KillTweensFor(view.get(), true);

@@ -22,7 +22,7 @@ public:
         if (!std::exchange(_active, false)) return;
         GetObject().SetInteractable(false);
         Play(FadeTo(this, 0, seconds).Ease(Ease::OutSine));
-        Play(MoveTo(this, hidden, seconds).Ease(ease).OnDone([this] { SetActive(_active); })); // or shown again
+        Play(MoveTo(this, hidden, seconds).Ease(ease).OnDone([this] { SetActive(_active); })); // it may be shown again
     }
     void Created() override {
         GetObject().SetAlpha(0);
@@ -41,7 +41,7 @@ COMPONENT(PopOutViewElement)
 class PopOutView : public Component {
     void Created() override {
         UiEventsObserver::AddListener<UIEvents::UiPopOutElementToggle>(this, &PopOutView::Toggle);
-        Listen(_ftueDataProvider->OnFtueKeyCompleted, &PopOutView::ShowEpisodeBar); // after the basic lessons
+        Listen(_ftueDataProvider->OnFtueKeyCompleted, &PopOutView::ShowEpisodeBar); // appears after the basic lessons
     }
     void Start() override { // tiles requested while the scene fades in are in place at once
         float duration = std::exchange(_moveDuration, 0.f);

@@ -17,7 +17,7 @@ class SwitchToggle : public Toggle {
     }
     void Draw(DrawList&, const DrawContext&) override {} // its pictures draw themselves
     Ref<Object> _handle;
-    Ref<Image> _background; // behind the handle
+    Ref<Image> _background;
     const Sprite *_backgroundOn = nullptr, *_backgroundOff = nullptr;
     Vec2 _handlePosition;
     DESIGN(Toggle, _handle, _background, _backgroundOn, _backgroundOff)

@@ -1,7 +1,7 @@
 #include "Domains/Data/Widgets/TMPTextChangeManager.h"
 #include "engine/scene/Widgets/Label.h"
 
-template <class T> static void Remove(std::vector<Ref<T>>& list, const Ref<T>& one) { // also removes destroyed ones
+template <class T> static void Remove(std::vector<Ref<T>>& list, const Ref<T>& one) { // removes destroyed objects, too
     std::erase_if(list, [&](auto& other) { return !other || other.Life() == one.Life(); });
 }
 

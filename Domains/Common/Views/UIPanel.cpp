@@ -54,7 +54,7 @@ void UIPanel::ComeIn() {
         _following.push_back(Play(Motion("contentFollows", _content[i], ContentStep * float(i + 1)).Real()));
 }
 
-void UIPanel::ComeBack() { // back in, from where it is now
+void UIPanel::ComeBack() { // moves in again from where it is now
     Play(MoveTo(this, _place, _openTime).Ease(Ease::OutSine).Real());
     Play(ScaleTo(this, 1, _openTime).Ease(Ease::OutSine).Real());
     Play(FadeTo(this, 1, _openTime).Ease(Ease::OutSine).Real());

@@ -22,7 +22,7 @@ struct TaughtBoard : SeenBoard {
                !TutorialFlags::ClaimGrayed && !Inject<IPopupManager>()->IsPopupBlocked(PopupType::Store);
     }
     bool IsTouchable(Int2 cell) const { return Stage::Touched(View->GetAdjustedWorldPosition(cell)).empty(); }
-    int32_t Spawn(Int2 to) { // the item there afterwards
+    int32_t Spawn(Int2 to) { // returns the id of the item that is there afterwards
         CHECK(Board.SpawnItemAt(to, {0, 0}, Items.GetItem(shirt), false, true));
         auto item = Board.GetItemAt(to);
         return item ? item->Id() : 0;
