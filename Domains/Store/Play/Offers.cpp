@@ -1,4 +1,5 @@
 // Offers in scripts, and how the machine handles them.
+#include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/Currency/ICurrencyDataProvider.h"
 #include "Domains/Data/Popups/IPopupManager.h"
 #include "Domains/Data/Store/StoreEvent.h"
@@ -57,14 +58,23 @@ private:
     void OnOffer(const OfferTriggerEventData& event) {
         auto* config = BaseOfferService::Of(event.OfferType).Data().GetOfferConfig(event.Option.OfferId);
         int32_t episode = Inject<ICurrentEpisode>()->CurrentEpisodeId();
-        if (config->TriggerType == OfferTriggerType::EpisodeStart && std::exchange(_episode, episode) == episode)
-            throw PlayFault(Format("two offers opened at the start of episode %d", int(episode)));
+        if (config->TriggerType == OfferTriggerType::EpisodeStart) CheckPause(episode);
         std::cout << Format("day %2d, episode %2d: ", Player().Day(), int(episode)) << config->OfferName << "_"
                   << event.Option.OptionId << ", because of "
                   << EnumTableOf<OfferTriggerType>().ByValue(int32_t(config->TriggerType))->Name << std::endl;
     }
-    int32_t _bought = 0, _episode = 0;
-    int _lastAsked = 0; // the day
+    // An offer may wait until the next visit, and then open in the same episode as the next offer.
+    void CheckPause(int32_t episode) {
+        double now = Clocks::SinceBoot();
+        bool isSoon = now - std::exchange(_lastOffer, now) < TimeUtils::SecondsInAnHour;
+        if (std::exchange(_episode, episode) == episode && isSoon)
+            throw PlayFault(Format("two offers opened at the start of episode %d", int(episode)));
+    }
+
+    int32_t _bought = 0;
+    int32_t _episode = 0;  // the last episode that began with an offer
+    double _lastOffer = 0; // the second at which it opened
+    int _lastAsked = 0;    // the day
     bool _isAsking = false;
 };
 
