@@ -18,6 +18,16 @@ static void CopyContent(const std::filesystem::path& folder) {
         std::filesystem::copy(std::filesystem::path(OTTILIE_SOURCE "/content") / part, folder / part);
 }
 
+// Makes a mistake in the game's own content. Returns false if designers have changed that place since the test was
+// written.
+static bool Spoil(std::string& text, std::string_view old, std::string_view with) {
+    size_t place = text.find(old);
+    CHECK_MESSAGE(place != text.npos, "The content no longer has \"", old, "\"; name its new text in this test");
+    if (place == text.npos) return false;
+    text.replace(place, old.size(), with);
+    return true;
+}
+
 TEST_CASE("the game's sheets have no mistakes") {
     std::string faults = Faults(OTTILIE_SOURCE "/content");
     CHECK_MESSAGE(faults.empty(), faults);
@@ -52,6 +62,8 @@ TEST_CASE("only columns for free texts and for names of pictures take anything")
             if (!faults.contains("column \"" + name + "\" has \"" + cell + "\"")) accepting.insert(name);
         std::string names;
         for (auto& name : accepting) names += name + " ";
+        INFO("If a new column may hold any text, add it to this list. Otherwise tools/sheets/Columns.cpp needs another "
+             "rule for it.");
         CHECK(names ==
               "chall_icon chall_text char_id char_name coll_display_name coll_name design_text dpt_icon dpt_name "
               "item_display_name item_name lobby_title lt_badge lt_title notif_name offer_name option_display_name "
@@ -123,9 +135,8 @@ TEST_CASE("a mistake in a sheet is named with its place, value and fix") {
         CopyContent(folder.Path);
         auto file = folder.Path / "sheets" / (std::string(test.File) + ".csv");
         std::string text = *ReadFile(file);
-        size_t place = text.find(test.Old);
-        REQUIRE(place != text.npos);
-        WriteFile(file, text.replace(place, std::strlen(test.Old), test.New));
+        if (!Spoil(text, test.Old, test.New)) continue;
+        WriteFile(file, text);
         std::string faults = Faults(folder.Path);
         CHECK_MESSAGE(faults.contains(test.Fault), test.Fault, "\nin\n", faults.substr(0, 2000));
     }
@@ -186,7 +197,8 @@ TEST_CASE("each check names a mistake again until it is corrected") {
     for (auto [name, word] : cases) {
         auto file = folder.Path / "content" / name;
         std::string text = *ReadFile(file), wrong = text;
-        WriteFile(file, wrong.replace(text.find(word), std::strlen(word), "style=\"amuont\""));
+        if (!Spoil(wrong, word, "style=\"amuont\"")) continue;
+        WriteFile(file, wrong);
         auto said = check();
         CHECK_MESSAGE(said.contains("amuont"), said);
         CHECK(check() == said);

@@ -19,12 +19,12 @@ struct Pattern {
     std::optional<int32_t> Slot;
     bool Tall = false;
     float Chance = 0;
-    Decimal Price;
+    Decimal Price, Discount;
     Int2 Cell;
     std::vector<int32_t> Sizes;
     std::vector<std::string> Tags;
     std::vector<ClothAmount> Needs, Extras;
-    FIELDS(Id, Name, Kind, Lining, Pins, Slot, Tall, Chance, Price, Cell, Sizes, Tags, Needs, Extras)
+    FIELDS(Id, Name, Kind, Lining, Pins, Slot, Tall, Chance, Price, Discount, Cell, Sizes, Tags, Needs, Extras)
 };
 
 static const SheetMap<Pattern> patternMap = {
@@ -37,6 +37,7 @@ static const SheetMap<Pattern> patternMap = {
     {"tall", &Pattern::Tall, ZeroIfEmpty{}},
     {"chance", &Pattern::Chance, PercentageConverter{}},
     {"price", &Pattern::Price, ZeroIfEmpty{}},
+    {"discount", &Pattern::Discount, PercentageConverter{}},
     {"cell", &Pattern::Cell},
     {"sizes", &Pattern::Sizes},
     {"tags", &Pattern::Tags},
@@ -62,12 +63,13 @@ TEST_CASE("a sheet is cut into its tables") {
 }
 
 TEST_CASE("cells become members") {
-    Sheet sheet("Wardrobe",
-                "PATTERNS,,,,,,,,,,,,,,,,\n"
-                "id,name,cloth,lining,slot,tall,chance,price,cell,sizes,tags,need,need_rank,need_2,need_rank_2\n"
-                "5,Gown,wool,Warm Wool,,TRUE,12.5%,4.99,\"3, 4\",\"1,,x,8,\",\"a, b\",Silk,2,2,9\n"
-                "6,,1,velvet,8,,7,,\"1,2,3\",,,Silk,,Wool,1\n"
-                "7,,velvet\n");
+    Sheet sheet(
+        "Wardrobe",
+        "PATTERNS,,,,,,,,,,,,,,,,,\n"
+        "id,name,cloth,lining,slot,tall,chance,price,discount,cell,sizes,tags,need,need_rank,need_2,need_rank_2\n"
+        "5,Gown,wool,Warm Wool,,TRUE,12.5%,4.99,20%,\"3, 4\",\"1,,x,8,\",\"a, b\",Silk,2,2,9\n"
+        "6,,1,velvet,8,,7,,,\"1,2,3\",,,Silk,,Wool,1\n"
+        "7,,velvet\n");
     std::vector<std::string> faults;
     auto patterns = patternMap.ReadAll(sheet.Sections[0], faults);
     REQUIRE(patterns.size() == 2);
@@ -79,6 +81,7 @@ TEST_CASE("cells become members") {
     CHECK(gown.Tall);
     CHECK(gown.Chance == 0.125f);
     CHECK(gown.Price.Text() == "4.99");
+    CHECK(gown.Discount.Text() == "0.20");
     CHECK(gown.Cell == Int2{3, 4});
     CHECK(gown.Sizes == std::vector<int32_t>{1, 0, 0, 8, 0});
     CHECK(gown.Tags == std::vector<std::string>{"a", "b"});
