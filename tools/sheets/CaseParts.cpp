@@ -1,14 +1,14 @@
 #include "tools/sheets/CaseParts.h"
+#include "Domains/Data/Core/EnumerableExtensions.h"
 
 static int64_t ValueOf(const ItemConfig& item) { return int64_t(1) << std::clamp(item.Rank - 1, 0, 40); }
 
 CaseParts::CaseParts(const ItemCollectionsConfiguration& items, const FtueConfiguration& lessons,
                      const TasksConfiguration& episodes)
-    : _items(items) {
-    std::map<int32_t, const ItemConfig*> byId;
-    for (auto* item : items.ItemConfigs()) byId.emplace(item->ID, item);
+    : _items(items), _lessons(lessons) {
+    for (auto* item : items.ItemConfigs()) _things.emplace(item->ID, item);
     auto add = [&](int32_t id, int32_t amount, int32_t episode) {
-        if (auto item = byId.find(id); item != byId.end())
+        if (auto item = _things.find(id); item != _things.end())
             _parts.push_back({item->second->ItemCollectionType, episode, ValueOf(*item->second) * amount});
     };
     for (auto& thing : lessons.InitialBoardItems) add(thing.ItemId, 1, 0);
@@ -25,14 +25,28 @@ int64_t CaseParts::ValueBy(ItemCollectionType collection, int32_t episode) const
     return value;
 }
 
-bool CaseParts::Give(ItemCollectionType collection, int32_t episode) const {
-    auto gives = [&](const CaseSpawnData& output) {
-        return std::ranges::any_of(_items.ItemConfigurations, [&](auto& item) {
-            return item.ID == output.ID && item.ItemCollectionType == collection;
-        });
-    };
-    return std::ranges::any_of(_items.CaseItemConfigurations, [&](auto& box) {
-        return ValueBy(box.ItemCollectionType, episode) >= ValueOf(box) &&
-               std::ranges::any_of(box.CaseSpawnData, gives);
-    });
+std::set<ItemCollectionType> CaseParts::GivenBy(const CaseItemConfig& box) const {
+    std::set<ItemCollectionType> given;
+    for (auto& output : box.CaseSpawnData)
+        if (auto item = _things.find(output.ID); item != _things.end()) given.insert(item->second->ItemCollectionType);
+    return given;
+}
+
+// The sheet can hold a case to one of its collections, up to an order.
+std::optional<ItemCollectionType> CaseParts::OnlyCollectionOf(int32_t caseId, int32_t episode, int32_t order) const {
+    auto* held = FindBy(_lessons.FtueCaseProgressions, &FtueCaseProgression::CaseId, caseId);
+    if (!held || std::pair(held->MaxEpisodeId, held->MaxTaskOptionId) < std::pair(episode, order)) return {};
+    return ItemCollectionType(held->MainCollectionId);
+}
+
+std::set<ItemCollectionType> CaseParts::Give(int32_t episode, std::optional<int32_t> order) const {
+    std::set<ItemCollectionType> all;
+    for (auto& box : _items.CaseItemConfigurations) {
+        if (ValueBy(box.ItemCollectionType, episode) < ValueOf(box)) continue;
+        auto given = GivenBy(box);
+        auto only = order ? OnlyCollectionOf(box.ID, episode, *order) : std::nullopt;
+        if (only && given.contains(*only)) given = {*only};
+        all.merge(given);
+    }
+    return all;
 }

@@ -9,10 +9,14 @@ class CaseParts {
 public:
     CaseParts(const ItemCollectionsConfiguration& items, const FtueConfiguration& lessons,
               const TasksConfiguration& episodes);
-    bool Give(ItemCollectionType collection, int32_t episode) const;
+    // What these cases give as soon as the orders before this one are served. Without an order: what they give later,
+    // when nothing holds them to one collection any more.
+    std::set<ItemCollectionType> Give(int32_t episode, std::optional<int32_t> order = {}) const;
 
 private:
     int64_t ValueBy(ItemCollectionType collection, int32_t episode) const;
+    std::set<ItemCollectionType> GivenBy(const CaseItemConfig& box) const;
+    std::optional<ItemCollectionType> OnlyCollectionOf(int32_t caseId, int32_t episode, int32_t order) const;
 
     struct Part {
         ItemCollectionType Collection;
@@ -20,5 +24,7 @@ private:
         int64_t Value;   // each rank is worth two of the rank below
     };
     std::vector<Part> _parts;
+    std::map<int32_t, const ItemConfig*> _things; // by their ids
     const ItemCollectionsConfiguration& _items;
+    const FtueConfiguration& _lessons;
 };

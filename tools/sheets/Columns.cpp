@@ -34,6 +34,14 @@ constexpr std::string_view LessonTexts =
     "FTUE_first_sketch_tapped FTUE_first_design_started FTUE_outfit_tutorial FTUE_design_tutorial_ends "
     "FTUE_second_sketch_ready";
 
+std::vector<std::string> BonusPlaces() { // where players can win something in the little game after a video
+    using enum MediationPlacementNameType;
+    std::vector<std::string> names;
+    for (auto place : {EpisodeComplete, OutfitComplete, SketchbookComplete, DailyChallengeComplete, Calendar})
+        names.emplace_back(EnumTableOf<MediationPlacementNameType>().ByValue(int32_t(place))->Display);
+    return names;
+}
+
 std::vector<std::string> Features() { // a feature without a row would be open from the start
     auto names = DisplayNames<FeatureType>();
     std::erase(names, "Unknown");
@@ -57,6 +65,7 @@ CellRule MainLesson() {
 static std::span<const ColumnRule> ColumnRules() {
     static const CellRule oneThing =
         Worded("1, because a client takes one of each; to order two, write the thing into both places", Number(1, 1));
+    static const CellRule price = Worded("a price of at least 1, or players get it for nothing", Number(1));
     static const ColumnRule rules[] = {
         // Things
         {"item_id", Number(1), Items::ItemsSectionHeaderHeader},
@@ -80,10 +89,12 @@ static std::span<const ColumnRule> ColumnRules() {
         {"item_amount", OrNothing(Number(1))},
 
         // Money, and what things cost
+        {"coin_cost", price, "WARDROBE SLOTS"},
         {"coins gems energy coin_cost gem_cost rv_cost value sale_value unmerge_gems", OrNothing(Number())},
-        {"xp amount gem_reward gems_cost refill_gems sketch_xp redesign_coins star_cap", Number()},
+        {"xp amount gem_reward gems_cost refill_gems redesign_coins star_cap", Number()},
+        {"sketch_xp", price},
         {"usd_cost", OrNothing(Dollars())},
-        {"currency", Member<CurrencyType>()},
+        {"currency", EachOf(DisplayNames<CurrencyType>())},
         {"purchase_type", OneOf({"RV", "FREE", "COINS", "GEMS"})},
         {"multiplier piggy_x", Factor()},
 
@@ -121,6 +132,7 @@ static std::span<const ColumnRule> ColumnRules() {
         {"trigger", Member<StoryTriggerType>(), Story::StoryTriggersSectionHeader},
 
         // Challenges, calendar and wheels
+        {"chall_id", EachOf(DisplayNames<ChallengeType>()), Challenge::ChallengesTasksSectionHeader},
         {"chall_id", Member<ChallengeType>()},
         {"spin", OrNothing(Worded("nothing, because a chest can't give turns of the wheel", OneOf({})))},
         {"type", Member<SpinWheelType>()},
@@ -134,7 +146,7 @@ static std::span<const ColumnRule> ColumnRules() {
         {"trigger", Member<OfferTriggerType>()},
         {"trigger_freq", Member<OfferTriggerFrequencyType>()},
         {"frequency", Member<OfferFrequencyType>()},
-        {"placement", OneOf(DisplayNames<MediationPlacementNameType>())},
+        {"placement", EachOf(BonusPlaces())},
         {"popup_name", Member<PopupType>()},
         {"notif_id", MemberNumber<NotificationType>()},
         {"offer_override", NameIn(Shop::GemsOfferSettingsSectionHeader, "offer_name")},
@@ -203,6 +215,7 @@ std::span<const TableKey> TableKeys() {
         {Orders::TasksSettingsHeader, {{"episode_id", endless}, {"option_id", any}}},
         {Orders::EpisodeSettingsHeader, {{"episode_id", endless}, {"option_id", any}}},
         {Story::StoryDialogsSectionHeader, {{"story_id", any}, {"text_id", any}}},
+        {Story::StoryTriggersSectionHeader, {{"trigger", any}, {"trigger_id", any}}}, // only one story can begin then
         {Story::StoryCharactersSectionHeader, {{"char_id", any}}},
         {Calendar::DailyCalendarSettingsHeader, {{"rc_id", weeks}, {"option_id", days}}},
         {Calendar::WeeklyCalendarHeader, {{"rc_id", weeks}}},
@@ -251,6 +264,17 @@ std::span<const RowReference> RowReferences() {
         {{"sb_id", "page_id"}, Book::SketchbookSettingsHeader, {"sb_id", "page_id"}},
     };
     return references;
+}
+
+std::span<const RowNeed> RowNeeds() {
+    static const RowNeed needs[] = {
+        {{"coll_id"}, Items::ItemsSectionHeaderHeader, Items::CompleteCollectionSectionHeader},
+        {{"episode_id"}, Orders::TasksSettingsHeader, Orders::EpisodeSettingsHeader},
+        {{"dc_id"}, Challenge::ChallengesOptionsSectionHeader, Challenge::ChallengesConfigsSectionHeader},
+        {{"sb_id", "page_id"}, Book::SketchbookSettingsHeader, Book::SketchbookPageRewardsHeader},
+        {{"sb_id"}, Book::SketchbookSettingsHeader, Book::SketchbookRewardsHeader},
+    };
+    return needs;
 }
 
 std::span<const Trigger> Triggers() {

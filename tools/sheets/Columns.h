@@ -28,6 +28,13 @@ struct RowReference {
     std::vector<std::string_view> Key; // the names of these columns in that table
 };
 
+// Rows that belong together, like a sketchbook and its reward: for each value that these columns have in the first
+// table, the second one needs a row, too.
+struct RowNeed {
+    std::vector<std::string_view> Columns;
+    std::string_view By, In;
+};
+
 // What starts a story or an offer: if its column `trigger` has this word, its `trigger_id` must be a value of this
 // column in this table.
 struct Trigger {
@@ -37,4 +44,5 @@ struct Trigger {
 const ColumnRule* FindColumnRule(std::string_view table, std::string_view column); // nullptr: it has no rule yet
 std::span<const TableKey> TableKeys();
 std::span<const RowReference> RowReferences();
+std::span<const RowNeed> RowNeeds();
 std::span<const Trigger> Triggers();

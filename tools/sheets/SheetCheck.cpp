@@ -36,8 +36,9 @@ public:
             CheckVideoGifts(cell), CheckChallenge(cell), CheckWardrobe(cell), CheckWaiting(cell), CheckCoupon(cell);
             CheckTogether(cell), CheckWorth(cell);
         });
-        CheckClosedCells();
+        CheckClosedCells(), CheckEnergyBar();
         for (auto& key : TableKeys()) CheckKey(key);
+        for (auto& need : RowNeeds()) CheckNeed(need);
         for (auto& [name, sheet] : _tables.Sheets)
             for (auto& section : sheet.Sections) CheckGifts(section), CheckShares(section);
         CheckProducts();
@@ -61,6 +62,8 @@ private:
         if (!_reported.insert(place).second) return;
         _faults.push_back(place + (cell.Text().empty() ? " is empty: " : " has \"" + cell.Text() + "\": ") + fix);
     }
+
+    static std::string NameOf(const SheetSection& table) { return table.Sheet + ", " + table.Title; }
 
     // ---- the file
 
@@ -102,17 +105,16 @@ private:
     void CheckColumn(const SheetSection& section, size_t column) {
         auto* rule = FindColumnRule(section.Title, section.Names[column]);
         if (!rule) {
-            _faults.push_back(section.Sheet + ", " + section.Title + ": the check doesn't know the column \"" +
-                              section.Names[column] +
+            _faults.push_back(NameOf(section) + ": the check doesn't know the column \"" + section.Names[column] +
                               "\"; correct its name, or describe it in tools/sheets/Columns.cpp");
             return;
         }
         for (auto& line : section.Lines) CheckCell({section, line, column}, rule->Cell);
         auto* rows = _tables.Values(section.Title, {section.Names[column]});
         for (auto& word : rule->Cell.Each)
-            if (!rows->contains(word))
-                _faults.push_back(section.Sheet + ", " + section.Title + ": no row has the " + section.Names[column] +
-                                  " " + word + ", which the game asks for; add one");
+            if (!rows->contains(SheetTables::Plain(word)))
+                _faults.push_back(NameOf(section) + ": no row has the " + section.Names[column] + " " + word +
+                                  ", which the game asks for; add one");
     }
 
     void CheckCell(const CellPlace& cell, const CellRule& rule) {
@@ -126,13 +128,13 @@ private:
         for (auto& value : rule.IsList ? CellToList(cell.Text()) : std::vector{cell.Text()})
             if (rule.Fits && !rule.Fits(value)) Report(cell, "write " + WantedBy(rule));
             else if (rows && !isBag && !rows->contains(SheetTables::Plain(value)))
-                Report(cell, "there is no such " + std::string(rule.Column) + " in " + _tables.Find(rule.Table)->Sheet +
-                                 "; add it there or name another");
+                Report(cell, "there is no such " + std::string(rule.Column) + " in " +
+                                 NameOf(*_tables.Find(rule.Table)) + "; add it there or name another");
     }
 
     std::string WantedBy(const CellRule& rule) const {
         if (auto* table = _tables.Find(rule.Table))
-            return "the " + std::string(rule.Column) + " of a row in " + table->Sheet;
+            return "the " + std::string(rule.Column) + " of a row in " + NameOf(*table);
         return rule.Wanted + (rule.IsList ? ", or several with commas between them" : "");
     }
 
@@ -175,10 +177,11 @@ private:
 
     // ---- cells that belong together
 
-    static std::string Described(const CellPlace& cell, const RowReference& reference) {
+    // The cells of these columns, under the names that they have in another table: "coll_id Shirts and item_rank 12".
+    static std::string Described(const CellPlace& cell, const ColumnNames& columns, const ColumnNames& names) {
         std::string row;
-        for (size_t i = 0; i < reference.Key.size(); ++i)
-            row += (i ? " and " : "") + std::string(reference.Key[i]) + " " + cell.Beside(reference.Columns[i]);
+        for (size_t i = 0; i < names.size(); ++i)
+            row += (i ? " and " : "") + std::string(names[i]) + " " + cell.Beside(columns[i]);
         return row;
     }
 
@@ -200,8 +203,8 @@ private:
             auto* rows = _tables.Values(reference.Table, reference.Key);
             auto value = SheetTables::Value(cell, reference.Columns);
             if (rows && !value.empty() && !rows->contains(value))
-                Report(cell, _tables.Find(reference.Table)->Sheet + " has no row with " + Described(cell, reference) +
-                                 "; add it there or name another");
+                Report(cell, "no row of " + NameOf(*_tables.Find(reference.Table)) + " has " +
+                                 Described(cell, reference.Columns, reference.Key) + "; add it there or name another");
         }
         for (auto& trigger : Triggers()) {
             if (cell.Name() != "trigger_id" || !SameName(cell.Beside("trigger"), trigger.Word)) continue;
@@ -209,8 +212,8 @@ private:
             // The last episode ends with the start of the next one, which nobody has written yet.
             auto before = trigger.Column == "episode_id" ? std::to_string(cell.NumberBeside("trigger_id") - 1) : "";
             if (rows && !rows->contains(cell.Text()) && !rows->contains(before))
-                Report(cell,
-                       "there is no such " + std::string(trigger.Column) + ", so this never begins; choose another");
+                Report(cell, "there is no such " + std::string(trigger.Column) + " in " +
+                                 NameOf(*_tables.Find(trigger.Table)) + ", so this never begins; choose another");
         }
     }
 
@@ -269,22 +272,43 @@ private:
         for (int32_t x = 0; section && x < BoardColumns; ++x)
             for (int32_t y = 0; y < BoardRows; ++y)
                 if (!_boardCells.contains({x, y}))
-                    _faults.push_back(section->Sheet + ", " + section->Title +
+                    _faults.push_back(NameOf(*section) +
                                       Format(": nothing opens the cell %d,%d of the board; add a row with these "
                                              "coordinates",
                                              int(x), int(y)));
     }
 
-    // Orders and lessons that wait for each other never appear.
+    void CheckEnergyBar() {
+        auto* section = _tables.Find("ENERGY BAR");
+        if (section && section->Lines.empty())
+            _faults.push_back(NameOf(*section) + ": without a row, energy never comes back; add one");
+    }
+
+    // Orders, offers and lessons that wait for each other never appear.
     void CheckWaiting(const CellPlace& cell) {
         if (cell.Name() == "option_trigger" && cell.NumberBeside("option_trigger") >= cell.NumberBeside("option_id"))
             Report(cell, "an order can only wait for one with a lower option_id");
+        if (cell.Name() == "offer_dependency" && cell.NumberBeside("offer_dependency") >= cell.NumberBeside("offer_id"))
+            Report(cell, "an offer can only wait for one with a lower offer_id");
+        if (cell.Name() == "offer_dependency" && IsOfferOn(cell, cell.Beside("offer_id")) &&
+            !IsOfferOn(cell, cell.Text()))
+            Report(cell,
+                   "only players who buy that offer see this one, but that offer is off; switch it on, empty this "
+                   "cell, or switch this offer off, too");
         if (cell.Name() != "dependency_events") return;
         for (auto& line : cell.Section.Lines)
             if (CellPlace lesson{cell.Section, line};
                 lesson.NumberBeside("order") >= cell.NumberBeside("order") &&
                 std::ranges::count(CellToList(cell.Text()), lesson.Beside("event_name")))
                 Report(cell, "a lesson can only wait for one with a lower order");
+    }
+
+    static bool IsOfferOn(const CellPlace& cell, const std::string& offer) { // in one of its rows
+        return std::ranges::any_of(cell.Section.Lines, [&](auto& line) {
+            CellPlace row{cell.Section, line};
+            bool isOn = false;
+            return row.Beside("offer_id") == offer && CellToBool(row.Beside("po_active"), isOn) && isOn;
+        });
     }
 
     // If a value falls from one rank to the next, one of the two has a wrong digit. Players could earn coins with it
@@ -306,8 +330,10 @@ private:
             Report(cell, "all coupons must give the same discount");
     }
 
-    // Without a price, the deal would be free.
+    // Without a price, the deal would be free. Only the first refill of energy costs gems.
     void CheckDeal(const CellPlace& cell) {
+        if (cell.Name() == "gems_cost" && cell.Beside("offer_id") == "1" && cell.NumberBeside("gems_cost") < 1)
+            Report(cell, "write a price of at least 1, or players get it for nothing");
         for (auto [type, price] : {std::pair("COINS", "coin_cost"), std::pair("GEMS", "gem_cost")})
             if (cell.Name() == "purchase_type" && cell.Text() == type && cell.NumberBeside(price) < 1)
                 Report(cell, "the price is missing; write one into " + std::string(price));
@@ -364,6 +390,21 @@ private:
             if (key.Columns[i].second.Most > 0) CheckCount(*section, key, i);
     }
 
+    void CheckNeed(const RowNeed& need) {
+        auto* table = _tables.Find(need.By);
+        auto* rows = _tables.Values(need.In, need.Columns);
+        if (!table || !rows) return; // CheckReading has reported that it is missing
+        std::set<std::string> seen;
+        for (auto& line : table->Lines) {
+            CellPlace cell{*table, line};
+            auto value = SheetTables::Value(cell, need.Columns);
+            if (!value.empty() && !rows->contains(value) && seen.insert(value).second)
+                _faults.push_back(NameOf(*_tables.Find(need.In)) + ": no row has " +
+                                  Described(cell, need.Columns, need.Columns) + ", but " + table->PlaceOf(line) +
+                                  " does; add a row, or correct that line");
+        }
+    }
+
     void CheckCount(const SheetSection& section, const TableKey& key, size_t counted) {
         auto& [column, count] = key.Columns[counted];
         std::map<std::string, std::set<int32_t>> numbers; // by the values of the columns before: the numbers found
@@ -382,7 +423,7 @@ private:
             else if (last > count.Most) wrong = Format("%d is too many", int(last));
             if (wrong.empty()) continue;
             auto end = count.Most == INT32_MAX ? " up" : Format(" to %d", int(count.Most));
-            _faults.push_back(section.Sheet + ", " + section.Title + ": " + group + std::string(column) + ": " + wrong +
+            _faults.push_back(NameOf(section) + ": " + group + std::string(column) + ": " + wrong +
                               "; the game needs all numbers from 1" + end + ", and nothing else");
         }
     }
@@ -413,8 +454,7 @@ private:
                 }
             for (auto& [offer, sum] : sums)
                 if (std::abs(sum - 100) > 0.01)
-                    _faults.push_back(section.Sheet + ", " + section.Title + ": " + column +
-                                      (offer.empty() ? "" : " of offer " + offer) +
+                    _faults.push_back(NameOf(section) + ": " + column + (offer.empty() ? "" : " of offer " + offer) +
                                       Format(" adds up to %g%%; it must be 100%%", sum));
         }
     }
@@ -439,14 +479,49 @@ private:
         if (_items.CaseItemConfigurations.empty() || lessons.InitialBoardItems.empty()) return; // already reported
         CaseParts cases(_items, lessons, episodes);
         _tables.EachCell([&](const CellPlace& cell) {
-            if (cell.Section.Title != Orders::TasksSettingsHeader || WithoutNumber(cell.Name()) != "coll_id") return;
-            auto* collection = EnumTableOf<ItemCollectionType>().ByName(cell.Text());
-            int32_t episode = cell.NumberBeside("episode_id");
-            if (collection && !cases.Give(ItemCollectionType(collection->Value), episode))
-                Report(cell, Format("no case that players surely have in episode %d gives it; order something else, or "
-                                    "add a part of its case to what an earlier episode gives",
-                                    int(episode)));
+            if (cell.Section.Title != Orders::TasksSettingsHeader) return;
+            int32_t episode = cell.NumberBeside("episode_id"), order = cell.NumberBeside("option_id");
+            if (WithoutNumber(cell.Name()) == "coll_id") CheckGiven(cell, cases, episode, order);
+            if (WithoutNumber(cell.Name()) != "item_rank") return;
+            CheckRise(cell, episodes, episode);
+            if (episode == 1) CheckRoom(cell, lessons, order, int32_t(cases.Give(episode, order).size()));
         });
+    }
+
+    void CheckGiven(const CellPlace& cell, const CaseParts& cases, int32_t episode, int32_t order) {
+        auto* collection = EnumTableOf<ItemCollectionType>().ByName(cell.Text());
+        if (!collection || cases.Give(episode, order).contains(ItemCollectionType(collection->Value))) return;
+        if (cases.Give(episode).contains(ItemCollectionType(collection->Value)))
+            return Report(cell, "CASE PROGRESSION in FtueNew keeps the case from giving this so early; order something "
+                                "else, or change that row");
+        Report(cell, Format("no case that players surely have in episode %d gives it; order something else, or add a "
+                            "part of its case to what an earlier episode gives",
+                            int(episode)));
+    }
+
+    void CheckRise(const CellPlace& cell, const TasksConfiguration& episodes, int32_t episode) {
+        int32_t most = 4; // in episode 1
+        for (auto& earlier : episodes.EpisodeSettings)
+            for (auto& order : earlier.TaskSettings)
+                for (auto& thing : order.RequiredTaskItemsConfig.value_or(std::vector<ItemRankAmount>()))
+                    if (earlier.EpisodeId < episode) most = std::max(most, thing.Rank + 1);
+        if (cell.NumberBeside("item_rank") > most)
+            Report(cell, Format("choose %d at most in episode %d: each rank takes twice as many things, so the highest "
+                                "rank may only rise by one from episode to episode",
+                                int(most), int(episode)));
+    }
+
+    // Nothing can be sold in episode 1. While players make a rank, each lower rank can lie on the board, and so can the
+    // same ranks of everything else that the case gives.
+    void CheckRoom(const CellPlace& cell, const FtueConfiguration& lessons, int32_t order, int32_t collections) {
+        int32_t free = BoardColumns * BoardRows - 1, needed = cell.NumberBeside("item_rank") * collections;
+        for (auto& box : lessons.GridUnlockSettings)
+            if (box.UnlockEpisode > 1 || box.UnlockTask.value_or(1) >= order) --free;
+        if (needed > free)
+            Report(cell, Format("some players would be stuck, because this needs %d free cells, and they have only %d "
+                                "by then; choose a lower rank, open more cells in GRID RELEASE in FtueNew, or hold the "
+                                "case to one collection in CASE PROGRESSION",
+                                int(needed), int(free)));
     }
 
     template <class Parser> Parser::Configuration Read() const {
