@@ -8,6 +8,7 @@ struct EpisodeConfig {
     std::string EpisodeNameDisplay;
     std::vector<TaskRequirement> TaskRequirements;
     std::vector<ItemConfigAmount> TaskRewards; // paid when all tasks are done
-    ItemCollectionGroupType RvItemType{};      // after a video, a random item of this group is added
-    int32_t RvItemRank = 0;                    // 0: no such item
+    // These two change nothing, because the chest's bonus comes from GeneralConfiguration::RvMiniGameConfigs.
+    ItemCollectionGroupType RvItemType{};
+    int32_t RvItemRank = 0;
 };

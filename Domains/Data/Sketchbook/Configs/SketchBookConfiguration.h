@@ -30,8 +30,8 @@ struct SketchBookRewardsSettings {
     int32_t BookId = 0;
     std::optional<int32_t> Coins, Gems, Energy;
     std::vector<ItemCollectionRank> ItemRewards;
-    ItemCollectionGroupType RvItemType{}; // the extra item for watching a video
-    int32_t RvItemRank = 0;               // 0: none
+    ItemCollectionGroupType RvItemType{}; // changes nothing: the bonus comes from RvMiniGameConfigs
+    int32_t RvItemRank = 0;               // above 0: a video gives a bonus
     FIELDS(BookId, Coins, Gems, Energy, ItemRewards, RvItemType, RvItemRank)
     bool operator==(const SketchBookRewardsSettings&) const = default;
 };

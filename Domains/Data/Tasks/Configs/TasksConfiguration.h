@@ -1,13 +1,14 @@
 #pragma once
 #include "Domains/Data/Tasks/TasksSaveData.h"
 
-// The rewards of a finished episode, which may have several rows.
+// The rewards of a finished episode, which may have several rows. RvItemType and RvItemRank change nothing, neither
+// here nor in EpisodeSettings, because the chest's bonus comes from GeneralConfiguration::RvMiniGameConfigs.
 struct TaskRewardSettings {
     int32_t EpisodeId = 0;
     int32_t OptionId = 0; // number of the row
     std::optional<std::vector<ItemIdAmount>> ItemRewards;
-    int32_t RvItemType = 0; // an ItemCollectionGroupType; after a video, an item of this group is added
-    int32_t RvItemRank = 0; // 0: no such item
+    int32_t RvItemType = 0; // an ItemCollectionGroupType
+    int32_t RvItemRank = 0;
 
     FIELDS(EpisodeId AS("e_id"), OptionId AS("o_id"), ItemRewards AS("r"), RvItemType AS("rv_it"),
            RvItemRank AS("rv_r"))
