@@ -87,7 +87,8 @@ void Pointer::Release() {
     auto target = std::exchange(_target, nullptr);
     if (!target || _longPressed || !Stage::Answers(target->GetObject())) return;
     if (_dragging && target->TakesDrag(_touch.Position - _touch.Start)) return;
-    if (!target->GetObject().Area().Contains(target->GetObject().ToLocal(_touch.Position))) return;
+    auto hits = Stage::Touched(_touch.Position);
+    if (std::ranges::find(hits, target) == hits.end()) return; // the finger has left it
     _tapped = target;
     _tappedPlace = _touch.Position;
     _tappedAt = Clocks::Now(Clock::Real);

@@ -1,5 +1,6 @@
 #include "engine/scene/Stage.h"
 #include "engine/draw/DrawList.h"
+#include "engine/scene/Button.h"
 #include "engine/scene/Canvas.h"
 
 namespace engine {
@@ -164,15 +165,33 @@ bool Stage::Answers(const Object& object) {
     return true;
 }
 
+// A fingertip is about 7 mm wide. A button that is smaller both ways also takes touches around it.
+static constexpr float Fingertip = 150 * View::CanvasUnit;
+
+static bool IsSmallButton(const Touchable& touchable, const DrawContext& drawn) {
+    float size = std::max(drawn.Area.W, drawn.Area.H) * drawn.Matrix.Scale();
+    return size < Fingertip && dynamic_cast<const Button*>(&touchable);
+}
+
 std::vector<Ref<Touchable>> Stage::Touched(Vec2 world) {
     std::vector<Ref<Touchable>> found;
+    Ref<Touchable> missed; // the nearest small button beside the finger, if nothing covers it there
+    float reach = Fingertip / 2;
     for (size_t i = walk.Order.size(); i-- > 0;) {
         auto& entry = walk.Entries[walk.Order[i].second];
-        if (!entry.Touches || !IsAlive(entry.Life)) continue;
+        if (!entry.Touches || !IsAlive(entry.Life) || !entry.What->GetObject().ActiveInTree()) continue;
         if (!walk.Clips[entry.Clip].Area.Contains(world)) continue;
-        if (!entry.Context.Area.Contains(entry.Context.Matrix.Inverse()(world))) continue;
-        if (entry.What->GetObject().ActiveInTree()) found.push_back(static_cast<Touchable*>(entry.What));
+        auto* touchable = static_cast<Touchable*>(entry.What);
+        auto& [matrix, area, alpha] = entry.Context;
+        float distance = Length(matrix(area.Centre()) - world);
+        if (area.Contains(matrix.Inverse()(world))) found.push_back(touchable);
+        else if (found.empty() && distance < reach && IsSmallButton(*touchable, entry.Context)) {
+            missed = touchable;
+            reach = distance;
+        }
     }
+    bool hitsButton = !found.empty() && dynamic_cast<Button*>(found.front().Get());
+    if (missed && !hitsButton) found.insert(found.begin(), missed);
     return found;
 }
 

@@ -158,6 +158,33 @@ TEST_CASE("touches reach the foremost thing that takes them") {
     CHECK(!Pointer::OverInterface());
 }
 
+TEST_CASE("a finger that just misses a small button hits it, unless another button or a cover is there") {
+    TestContent content;
+    content.Template("t", R"(<object name="t"><Canvas/>
+        <object name="panel" size="900 900"><TouchBlocker/></object>
+        <object name="wide" pos="0 -130" size="300 60"><Button/></object>
+        <object name="info" size="56 56"><Button/></object>
+        <object name="buy" pos="110 0" size="130 130"><Button/></object>
+        <object name="cover" pos="-60 0" size="40 200"><TouchBlocker/></object>
+    </object>)");
+    auto t = Instantiate("t");
+    std::string clicked;
+    for (auto& button : t->All<Button>())
+        t->Listen(button->Clicked, [&, name = button->GetObject().Name] { clicked = name; });
+    const std::pair<Vec2, std::string> cases[] = {
+        {{0, 70}, "info"}, {{0, 80}, ""},  {{50, 0}, "buy"},   {{40, 35}, "info"},
+        {{-50, 0}, ""},    {{0, -90}, ""}, {{110, 70}, "buy"}, {{0, -110}, "wide"},
+    };
+    for (auto& [place, name] : cases) {
+        CAPTURE(place.X);
+        CAPTURE(place.Y);
+        RunFrames(20);
+        clicked = "";
+        Pointer::Tap(t->ToWorld(place));
+        CHECK(clicked == name);
+    }
+}
+
 TEST_CASE("the second of two quick taps doesn't reach what the first one has uncovered") {
     TestContent content;
     content.Template("t", R"(<object name="t">
