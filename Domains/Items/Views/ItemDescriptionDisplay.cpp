@@ -6,6 +6,7 @@
 #include "Domains/Data/UI/Hints.h"
 #include "engine/core/Format.h"
 #include "engine/scene/Motions.h"
+#include "engine/scene/Pointer.h"
 
 void ItemDescriptionDisplay::Created() {
     DetailsUI::Created();
@@ -75,13 +76,12 @@ void ItemDescriptionDisplay::UndoSale() {
 }
 
 void ItemDescriptionDisplay::Unmerge() {
-    static constexpr float TimeToSee = 0.4f; // seconds, so that a second tap doesn't split the new item as well
     auto item = _currentGridItem;
-    if (!item || _splitting.Active()) return;
+    if (!item) return;
     if (_gridDataProvider->IsGridFull()) return AnimateFullBoard();
     switch (_itemsDataProvider->CanUnmerge(&item->ConfigData())) {
     case ItemUnmergeStatus::Success:
-        _splitting = After(RealSeconds(TimeToSee), [] {});
+        Pointer::LockBriefly(); // the same button now splits the new item
         return ItemObserver::FireEvent<ItemEvent::ItemUnmerge>(item);
     case ItemUnmergeStatus::NoEnoughGems:
         return ShowNotEnough(CurrencyType::Gems, _unmergeButton->GetObject().WorldPosition());

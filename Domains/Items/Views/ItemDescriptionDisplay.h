@@ -30,7 +30,7 @@ private:
 
     GridItemPtr _currentGridItem;
     std::optional<ItemLocationData> _soldDetails; // set while the undo button is shown
-    Running _splitting, _fullBoard;
+    Running _fullBoard;
     Inject<IItemsDataProvider> _itemsDataProvider;
     Inject<IGridDataProvider> _gridDataProvider;
 };
