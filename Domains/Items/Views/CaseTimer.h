@@ -13,6 +13,7 @@ public:
     void OverrideTimeLeft(float duration, float secondsLeft, std::function<void()> onComplete = {});
     // At least 0.05, so that the bar is never quite empty.
     static float ChargedPart(const CaseGridItem& item, float secondsLeft);
+    void Enabled() override { _shown = -1; } // the case may have been refilled meanwhile
     void Update(float seconds) override;
     DESIGN(Component, _timerText, _timerFill)
 
@@ -24,7 +25,7 @@ private:
     Ref<Image> _timerFill;
     std::shared_ptr<CaseGridItem> _caseGridItem;
     Running _skipping;
-    float _shown = -1; // seconds
+    float _shown = -1; // seconds; -1: nothing yet
     float _sinceUpdate = 0;
     Inject<IItemVisualConfigProvider> _visualConfig;
 };
