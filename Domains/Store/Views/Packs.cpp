@@ -7,6 +7,7 @@
 #include "Domains/Store/Views/StoreViews.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/Moves.h"
+#include "engine/scene/Pointer.h"
 
 namespace {
 
@@ -61,7 +62,7 @@ private:
         _reward->SetText(CommonUtils::FormatThousands(_setting.Reward));
     }
     void SetButton(bool isForVideo) {
-        _isForVideo = isForVideo;
+        if (std::exchange(_isForVideo, isForVideo) != isForVideo) Pointer::LockBriefly();
         _rvButton->SetActive(isForVideo);
         _buy->SetActive(!isForVideo);
         _buy->Setup(_setting.OfferName); // hides or shows the coupon's discount, too

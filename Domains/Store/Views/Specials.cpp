@@ -5,6 +5,7 @@
 #include "Domains/Store/StoreContents.h"
 #include "Domains/Store/TodaysSpecials.h"
 #include "Domains/Store/Views/StoreViews.h"
+#include "engine/scene/Pointer.h"
 #include "engine/scene/ScrollView.h"
 
 namespace {
@@ -62,7 +63,8 @@ private:
 };
 COMPONENT(TodaySpecialPanelUI)
 
-// The specials side by side. The next one slides in by itself, unless the player scrolls.
+// The specials side by side. The next one slides in by itself, unless the player scrolls. A finger may then be on its
+// way to the old special, so the row takes no taps until players have seen the new one.
 class TodaysSpecialsController : public Component, public IStoreSection {
 public:
     void Created() override {
@@ -84,7 +86,7 @@ public:
     }
     void Update(float seconds) override {
         if (_popupManager->CurrentPresentedPopup() != PopupType::Store) return;
-        if ((_timeToSwipe -= seconds) <= 0) Turn(1);
+        if ((_timeToSwipe -= seconds) <= 0 && _count > 1) TurnByItself();
     }
     DESIGN(Component, _pages, _row, _previousButton, _nextButton)
 
@@ -97,7 +99,10 @@ private:
         while (_panels.size() < specials.size()) {
             auto& panel = _panels.emplace_back(Instantiate<TodaySpecialPanelUI>("shop/special", _row));
             panel->GetObject().Name = "special" + std::to_string(_panels.size());
-            Listen(panel->Ended, &TodaysSpecialsController::Show);
+            Listen(panel->Ended, [this] {
+                Pointer::LockBriefly(); // a finger may already be on its way to the special that was replaced
+                Show();
+            });
         }
         for (size_t i = 0; i < _panels.size(); ++i) {
             _panels[i]->SetActive(i < specials.size());
@@ -105,6 +110,12 @@ private:
         }
         _count = int(specials.size());
         SetActive(_count > 0);
+    }
+    void TurnByItself() {
+        static constexpr float SecondsToSee = 0.6f;
+        Turn(1);
+        _row->SetLocked(true);
+        _unlocking = After(RealSeconds(TurnSeconds + SecondsToSee), [this] { _row->SetLocked(false); });
     }
     void Turn(int by) {
         _timeToSwipe = AutoSwipeTimerInterval;
@@ -123,7 +134,7 @@ private:
     std::vector<Ref<TodaySpecialPanelUI>> _panels;
     int _count = 0;
     float _timeToSwipe = AutoSwipeTimerInterval;
-    Running _turning;
+    Running _turning, _unlocking;
     Inject<TodaysSpecials> _specials;
     Inject<StoreDataProvider> _store;
     Inject<IPurchaseService> _purchases;

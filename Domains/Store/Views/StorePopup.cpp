@@ -11,6 +11,7 @@
 #include "Domains/Store/Views/StoreViews.h"
 #include "engine/scene/Layout.h"
 #include "engine/scene/Motions.h"
+#include "engine/scene/Pointer.h"
 #include "engine/scene/ScrollView.h"
 
 namespace {
@@ -67,6 +68,9 @@ static StoreSectionType SectionFor(StoreOpeningType trigger) {
 void StorePopup::Created() {
     _scope.Offer<IStoreEngagement>(*this);
     Listen(_purchases->Granted, [this](const Purchase&) { HandleEngagement(StoreEngagementType::IAP); });
+    // Prices change at noon and when a coupon ends. A finger may already be on its way to an old one.
+    Listen(_store->TurnedOver, &Pointer::LockBriefly);
+    Listen(_purchases->PricesChanged, &Pointer::LockBriefly);
     Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) {
         if (type == Type() && !isOpen && _opened) Leave();
     });
