@@ -2,12 +2,17 @@
 #include "Domains/Challenge/ChallengeRules.h"
 #include "Domains/Data/Core/EnumerableExtensions.h"
 
+bool DailyChallengeDataProvider::HasChallenge() const {
+    return _record && ChallengeRules::IsValid(_record->ActiveChallenge);
+}
+
 bool DailyChallengeDataProvider::IsDailyChallengeEnabled() const {
-    return _ftueDataProvider->IsFeatureActive(FeatureType::DailyChallenge, _tasksDataProvider->CurrentEpisodeId());
+    return HasChallenge() ||
+           _ftueDataProvider->IsFeatureActive(FeatureType::DailyChallenge, _tasksDataProvider->CurrentEpisodeId());
 }
 
 DailyChallengeSaveState* DailyChallengeDataProvider::GetCurrentDailyChallenge() {
-    return _record && ChallengeRules::IsValid(_record->ActiveChallenge) ? &_record->ActiveChallenge : nullptr;
+    return HasChallenge() ? &_record->ActiveChallenge : nullptr;
 }
 
 const ChallengeConfig* DailyChallengeDataProvider::GetChallengeConfig(int32_t challengeId) const {

@@ -27,6 +27,8 @@ public:
     std::string DescriptionOf(ChallengeType type) const;
 
 private:
+    bool HasChallenge() const;
+
     DailyChallengeConfiguration _config;
     DailyChallengeSaveData* _record = nullptr;
     Inject<IFtueDataProvider> _ftueDataProvider;

@@ -40,8 +40,7 @@ private:
         _popupManager->PresentPopup(PopupType::DailyChallenge, std::make_shared<ChallengePopupData>("dc_icon"));
     }
     void Refresh() {
-        auto* challenge = _challenges->GetCurrentDailyChallenge();
-        if (challenge && _challenges->IsDailyChallengeEnabled()) ShowChallenge(*challenge);
+        if (auto* challenge = _challenges->GetCurrentDailyChallenge()) ShowChallenge(*challenge);
         else Show(false);
     }
     void ShowChallenge(const DailyChallengeSaveState& challenge) {

@@ -6,7 +6,9 @@
 class IDailyChallengeDataProvider {
 public:
     virtual ~IDailyChallengeDataProvider() = default;
-    virtual bool IsDailyChallengeEnabled() const = 0; // true from the episode on that introduces challenges
+    // True from the episode on that introduces challenges. If a designer moves it to a later one, players who have
+    // begun a challenge go on.
+    virtual bool IsDailyChallengeEnabled() const = 0;
     virtual int32_t ChallengeCount() const = 0;
     virtual DailyChallengeSaveData* ChallengeData() = 0;
     virtual DailyChallengeSaveState* GetCurrentDailyChallenge() = 0; // may be an expired challenge
