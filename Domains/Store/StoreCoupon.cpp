@@ -16,12 +16,13 @@ void StoreCoupon::Start() {
 
 const RvDiscountOfferSetting* StoreCoupon::Offer() const {
     static constexpr int32_t MinRetentionFallbackEpisode = 8; // nobody gets further on the first day
+    if (auto* running = _store->ActiveRvDiscountOffer()) return running;
     auto* offer = _store->PossibleRvDiscountOffer();
     if (!offer || !_featureFlag->IsRvStoreDiscountEnabled() || !_ftueDataProvider->FinishedTutorial()) return nullptr;
-    if (!IsRunning() && !_ads->HasVideos()) return nullptr;
+    if (!_ads->HasVideos()) return nullptr;
     int32_t days = _playerBehavior->History().GetTotalDaysPlayed();
     if (days == 0) days = _episode->CurrentEpisodeId() > MinRetentionFallbackEpisode;
-    return IsRunning() || offer->LaunchDay <= days ? offer : nullptr;
+    return offer->LaunchDay <= days ? offer : nullptr;
 }
 
 int32_t StoreCoupon::VideosWatched() const {

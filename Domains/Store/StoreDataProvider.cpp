@@ -41,14 +41,14 @@ void StoreDataProvider::MapProducts() {
     add(_config.PapConfigurations.PapOptions, "pap");
 }
 
-// The platform's shop has only one discounted price for each product, so all coupons must give the same discount.
+// The platform's shop has only one discounted price for each product, so all coupons must give the same discount. It
+// also sells at this price while all coupons are switched off, because a player's coupon may still be running.
 void StoreDataProvider::MapDiscounted() {
     auto& coupons = _config.RvDiscountOffers.OfferSettings;
-    auto coupon = std::ranges::find_if(coupons, &RvDiscountOfferSetting::Active);
-    if (coupon == coupons.end() || coupon->Discount <= Decimal()) return;
+    if (coupons.empty() || coupons.front().Discount <= Decimal()) return;
+    auto part = Decimal(1) - coupons.front().Discount;
     for (auto& [id, product] : std::map(_products))
-        AddProduct(
-            SimpleProduct::Named(id + std::string(DiscountEnding), (Decimal(1) - coupon->Discount) * product.UsdCost));
+        AddProduct(SimpleProduct::Named(id + std::string(DiscountEnding), part * product.UsdCost));
 }
 
 const SimpleProduct* StoreDataProvider::GetPurchasableProductProduct(const std::string& productId) const {
@@ -142,19 +142,18 @@ void StoreDataProvider::ChooseRvDiscountOffer() {
         LogInfo("No RV Discount Offers found in config", "StoreDataProvider");
         history.ClearHistory();
     }
+    for (auto& offer : offers) history.InvalidateActiveOffer(offer, TimeUtils::GetCurrentUtcTimestampMillis());
     if (!PossibleRvDiscountOffer()) history.PossibleOffer.reset();
-    for (auto& offer : offers) {
-        history.TryAddPossibleOffer(offer);
-        history.InvalidateActiveOffer(offer, TimeUtils::GetCurrentUtcTimestampMillis());
-    }
+    for (auto& offer : offers) history.TryAddPossibleOffer(offer);
 }
 
+// Designers can switch off a coupon at any time, but players keep the one that they have earned.
 const RvDiscountOfferSetting* StoreDataProvider::PossibleRvDiscountOffer() const {
     auto& possible = _record->StoreRvDiscountHistory.PossibleOffer;
     if (!possible) return nullptr;
     auto* offer =
         FindBy(_config.RvDiscountOffers.OfferSettings, &RvDiscountOfferSetting::OfferName, possible->OfferName);
-    return offer && offer->Active ? offer : nullptr;
+    return offer && (offer->Active || possible->IsOfferActive()) ? offer : nullptr;
 }
 
 const RvDiscountOfferSetting* StoreDataProvider::ActiveRvDiscountOffer() const {

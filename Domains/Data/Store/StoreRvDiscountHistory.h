@@ -52,12 +52,12 @@ struct StoreRvDiscountHistory {
                                   !PossibleOffer->IsOfferConsumed());
     }
     void ConsumeOffer(const RvDiscountOfferSetting& offer) { // this offer never returns
-        if (!offer.Active || !TryGetItem(offer)) return;
+        if (!TryGetItem(offer)) return;
         PossibleOffer.reset();
         BlockedOfferNames.insert(offer.OfferName);
     }
     void ResetOffer(const RvDiscountOfferSetting& offer) { // expired: the player starts again at the first video
-        if (auto* item = offer.Active ? TryGetItem(offer) : nullptr) item->Reset();
+        if (auto* item = TryGetItem(offer)) item->Reset();
     }
     void InvalidateActiveOffer(const RvDiscountOfferSetting& offer, int64_t timestamp) {
         auto* item = TryGetItem(offer);

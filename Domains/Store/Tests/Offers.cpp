@@ -191,6 +191,23 @@ TEST_CASE_FIXTURE(OfferRules, "the next coupon replaces one that was used or has
     CHECK(next(false, true) == 2);
 }
 
+TEST_CASE_FIXTURE(OfferRules, "players keep a running coupon when the sheet switches it off") {
+    auto sheet = Store->Config();
+    auto& coupons = sheet.RvDiscountOffers.OfferSettings;
+    REQUIRE(Store->ActivateRvDiscountOffer(*Store->PossibleRvDiscountOffer()));
+    for (auto& coupon : coupons) coupon.Active = false;
+    Visit(sheet);
+    REQUIRE(Store->ActiveRvDiscountOffer());
+    CHECK(Store->GetPurchasableProductProduct("gems_pouch_discount"));
+    coupons[1].Active = true;
+    SUBCASE("until they have used it") { Store->ConsumeRvDiscountOffer(*Store->ActiveRvDiscountOffer()); }
+    SUBCASE("until its time is over") { Pass(coupons[0].DurationMinutes * 60); }
+    Visit(sheet);
+    CHECK(!Store->ActiveRvDiscountOffer());
+    REQUIRE(Store->PossibleRvDiscountOffer());
+    CHECK(Store->PossibleRvDiscountOffer()->OfferName == coupons[1].OfferName);
+}
+
 TEST_CASE_FIXTURE(TestClock, "an offer opens at its own moments only") {
     using enum OfferTriggerType;
     using Frequency = OfferTriggerFrequencyType;
