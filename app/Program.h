@@ -12,7 +12,7 @@ public:
     ~Program();
     Program(const Program&) = delete;
 
-    void Run();                             // until the player closes the window
+    void Run();                             // returns when the player closes the window
     static inline bool StartsAgain = false; // whether a new process begins when this one ends
 
     void Step(float realSeconds); // computes one frame, up to the list of what to draw

@@ -22,7 +22,7 @@ public:
     const RvDiscountOfferSetting* Offer() const; // nullptr: no coupon for this player now
     bool IsRunning() const { return _store->ActiveRvDiscountOffer(); }
     int32_t VideosWatched() const;
-    TimerPtr TimeLeft() const { return _timer; } // while the coupon is running
+    TimerPtr TimeLeft() const { return _timer; } // null if no coupon is running
     void CountVideo();
     RvDiscountProgress DiscountProgress() const override;
 

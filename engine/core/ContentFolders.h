@@ -14,7 +14,7 @@ public:
     static std::vector<std::filesystem::path> Set(std::vector<std::filesystem::path> folders); // returns the old ones
     static std::filesystem::path Find(std::string_view file); // throws if no folder has it
     static bool Has(std::string_view file);
-    static std::set<std::string> Names(std::string_view folder); // of all files in it, without their endings
+    static std::set<std::string> Names(std::string_view folder); // the names of its files, without their endings
     static int TimesSet() { return _timesSet; }                  // a cache of content is out of date when this changes
 
 private:

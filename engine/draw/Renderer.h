@@ -38,7 +38,7 @@ public:
     Pixels Picture(const DrawList& list, const View& view, Color behind = Color::Hex(0x451A3A));
     Pixels Shown(const View& view); // what the window shows after a frame
 
-    View CurrentView() const; // for the window as it is now
+    View CurrentView() const; // fits the window as it is now
     SDL_Window* Window() const { return _window; }
     bool IsSoftware() const; // there is no GPU. A smaller window keeps the game fast
     const Statistics& Stats() const { return _stats; }

@@ -15,7 +15,7 @@ public:
 
     void Open();             // opens the device. Having none is not an error
     void Close();            // nothing can be heard from here on
-    void Pause(bool paused); // for the time in the background
+    void Pause(bool paused); // silences the game while it is in the background
     bool Paused() const { return _paused; }
 
     bool Has(const std::string& name) const { return _mixer.Has(name); }

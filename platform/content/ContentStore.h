@@ -46,7 +46,7 @@ private:
     };
     struct List {
         std::map<std::string, File> Files;
-        std::map<std::string, std::string> Pages; // by the names of their pictures
+        std::map<std::string, std::string> Pages; // by picture: the page that it is on
     };
     static List Parse(std::string_view text);
     void Read(std::string_view list);

@@ -30,7 +30,7 @@ void Touch(const fs::path& file);                              // sets the file'
 bool IsOlderThan(const fs::path& file, std::chrono::days age); // false for a missing file
 void ForgetUnused();                                           // deletes entries that nobody has used for a month
 
-// While a lock exists, others for the same place of the same file wait, in this program and in others.
+// Only one lock for a place in a file exists at a time. Other threads and programs wait for it.
 class Lock {
 public:
     explicit Lock(const fs::path& file, uint64_t place = 0);

@@ -17,7 +17,7 @@ struct PlayRestart {
 
 // The words after a command.
 struct PlayWords {
-    std::vector<std::string> Words; // those that no function has taken yet
+    std::vector<std::string> Words; // the words that no function has taken yet
 
     bool HasMore() const { return !Words.empty(); }
     std::string Word();            // throws a PlayFault if there is none

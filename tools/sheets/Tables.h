@@ -26,7 +26,7 @@ public:
     // The values of these columns in all rows, like "14/3" for a collection and a rank. Returns nullptr if there is no
     // such table.
     const std::set<std::string>* Values(std::string_view title, const ColumnNames& columns);
-    static std::string Value(const CellPlace& cell, const ColumnNames& columns); // in its row; "": a cell is empty
+    static std::string Value(const CellPlace& cell, const ColumnNames& columns); // its row's values; "": one is empty
     static std::string Plain(std::string_view cell); // the number of a collection if the cell has its name
 
     template <class F> void EachCell(F&& use) const { // skips empty cells

@@ -1,7 +1,7 @@
 #pragma once
 #include "Domains/Data/Widgets/ItemDisplays.h"
 
-ENUM(CalendarStateType, Inactive, Complete, Done) // still to come, to be collected, collected
+ENUM(CalendarStateType, Inactive, Complete, Done) // the present is still to come, waits, or is collected
 
 // One day of the week. Its three faces are on top of each other.
 class CalendarDays : public Component {

@@ -10,7 +10,7 @@ ENUM(ChallengeType, SmashPiggy, SpawnItems, CompleteMerges, CompleteTasks, Compl
 ENUM(ChallengeState, Active, Completed, Claimed)
 
 struct DailyChallengeSaveItem {
-    int32_t Id = 0; // of the challenge
+    int32_t Id = 0; // the challenge's id
     int32_t OptionId = 0;
     ::ChallengeType ChallengeType{};
     int32_t Progress = 0;

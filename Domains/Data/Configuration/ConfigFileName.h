@@ -14,6 +14,6 @@ struct ConfigFileName {
         std::string_view File;
         const IMultiDataSetCsvParser& Parser;
     };
-    // Every sheet of the game. A new parser needs one line there.
+    // One entry for each sheet. A new parser needs one, too.
     static std::span<const Entry> ConfigParserMap();
 };

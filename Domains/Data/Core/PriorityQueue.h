@@ -20,7 +20,7 @@ public:
     template <class F> bool CheckItemFor(F predicate) const {
         return std::ranges::any_of(_data, predicate, &Entry::Item);
     }
-    template <class F> std::vector<T> Where(F predicate) const { // in no particular order
+    template <class F> std::vector<T> Where(F predicate) const { // returns them in no particular order
         std::vector<T> found;
         for (auto& entry : _data)
             if (predicate(entry.Item)) found.push_back(entry.Item);

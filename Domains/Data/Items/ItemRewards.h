@@ -4,7 +4,7 @@
 // All rewards that a record of the configuration can promise. Such records return them from Rewards().
 struct ItemRewards {
     std::optional<ItemIdAmount> Item;
-    std::vector<ItemTypeRankAmount> TypeRanks; // for each entry a random item of that group and rank
+    std::vector<ItemTypeRankAmount> TypeRanks; // each entry gives a random item of its group and rank
     std::vector<ItemCollectionRankAmount> CollectionRanks;
     std::optional<int32_t> Coins, Gems, Energy;
     std::optional<int32_t> NoAdsHours;

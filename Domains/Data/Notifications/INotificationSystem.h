@@ -22,5 +22,5 @@ public:
     virtual NotificationStatus GetNotificationStatus(NotificationType type) const = 0;
     // Removes the message that showed this notification. Returns everything that it announced.
     virtual std::vector<int32_t> TakeMessage(int32_t notification) = 0;
-    virtual std::string GetLastNotificationIntentData() const = 0; // of the notification that opened the game, or empty
+    virtual std::string GetLastNotificationIntentData() const = 0; // empty: no notification opened the game
 };

@@ -20,6 +20,6 @@ public:
     virtual int32_t OptionID() const = 0;
     virtual ItemDepartmentType TaskDepartmentType() const = 0;
     virtual bool Completed() const = 0;
-    virtual Vec2 Origin() const = 0; // in the world; the rewards start here
+    virtual Vec2 Origin() const = 0; // where in the world the rewards start
     virtual void InvalidateUiState(bool isInit) = 0;
 };

@@ -87,7 +87,7 @@ struct Studio {
             std::this_thread::sleep_for(std::chrono::microseconds(50));
         }
     }
-    bool Succeeds(const Task<>& step) { // of the game's start
+    bool Succeeds(const Task<>& step) { // waits for a step of the game's start
         Await(step);
         step.State()->Observed = true;
         return !step.State()->Error;

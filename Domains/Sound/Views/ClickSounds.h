@@ -20,7 +20,7 @@ private:
             {"back", "button_back"},          {"filter", "button_tab"},         {"book-tab", "button_tab"}};
         auto* drawn = dynamic_cast<PictureButton*>(button.Get());
         if (!drawn) return "tap";
-        auto fits = [&](auto& clip) { return drawn->Look().starts_with(clip.first); }; // in any of its states
+        auto fits = [&](auto& clip) { return drawn->Look().starts_with(clip.first); }; // ignores the button's state
         auto* clip = std::ranges::find_if(clips, fits);
         return clip == std::end(clips) ? "tap" : clip->second;
     }

@@ -16,6 +16,6 @@ private:
     Ref<Label> _progressText, _toolTipText;
     Ref<Object> _toolTip;
     float _toolTipCloseDelay = 4; // seconds; 0: the tip stays open
-    Vec2 _slide;                  // from the tip's place to its start
+    Vec2 _slide;                  // how far from its place the tip starts
     Running _sliding;
 };

@@ -39,7 +39,7 @@ private:
     Ref<Label> _coinsText, _xpText;
     Ref<Button> _finishedButton;
     std::string _itemTemplate;
-    float _countSeconds = 0.6f; // for the coins to count up when they are doubled
+    float _countSeconds = 0.6f; // how long the coins count up when they are doubled
 
     TaskRequirement _task;
     std::vector<Ref<TaskBarItemUI>> _items;

@@ -22,8 +22,8 @@ private:
     void ShowProgress();
     void ShowEpisodeProgressPopup();
 
-    Ref<Image> _progressFill; // a ring
-    Ref<Bar> _progressBar;    // or a bar
+    Ref<Image> _progressFill; // a ring, used if there is no bar
+    Ref<Bar> _progressBar;    // may be none
     Ref<Label> _progressText, _episodeText;
     Ref<Object> _progressUi, _allDone; // _allDone shines when all tasks are done; it may be none
     Ref<Button> _button;               // may be none

@@ -16,7 +16,7 @@ public:
 
     // ---- what the player sees
     void Darken(bool takesTouches); // false: players can still touch what is dark. Call it before ShowSeeThrough()
-    void Dim();                     // only a little darker, for lessons that leave the player free
+    void Dim();                     // darkens the game a little, for lessons that leave the player free
     void Lighten();                 // also removes the window of ShowSeeThrough()
     void OpenWardrobe() { _wardrobe.reset(); } // it accepts nothing while the screen is dark
     void ShowSeeThrough(Spot on) { _ui->ShowSeeThrough(std::move(on)); }
@@ -66,7 +66,7 @@ private:
     Ref<TutorialUI> _ui = &*Inject<TutorialUI>();
     std::vector<SharedLock> _locks;
     SharedLock _touches, _wardrobe;
-    std::vector<std::pair<Ref<Object>, std::optional<Sort>>> _lifted; // with their usual places in the drawing order
+    std::vector<std::pair<Ref<Object>, std::optional<Sort>>> _lifted; // objects with their usual drawing order
     std::vector<GridItemPtr> _pointedAt;
     bool _blocksPopups = false;
     Placing _placing;

@@ -13,7 +13,7 @@ struct ChallengeTaskConfig {
 
 // One task of a challenge and its reward.
 struct ChallengeOptionSetting {
-    int32_t Id = 0; // of the challenge
+    int32_t Id = 0; // the challenge's id
     int32_t OptionId = 0;
     ::ChallengeType ChallengeType{};
     int32_t TargetAmount = 0;

@@ -80,7 +80,7 @@ struct FtueOnboardingSetting {
 struct FtueTaskTrigger {
     int32_t EpisodeId = 0;
     int32_t OptionId = 0;
-    int32_t OptionTriggerId = 0; // that other task; 0: appears at once
+    int32_t OptionTriggerId = 0; // the task that has to be done before; 0: none
     FIELDS(EpisodeId, OptionId, OptionTriggerId)
     bool operator==(const FtueTaskTrigger&) const = default;
     std::pair<int32_t, int32_t> Key() const { return {EpisodeId, OptionId}; }
