@@ -303,7 +303,7 @@ private:
                 Report(cell, "a lesson can only wait for one with a lower order");
     }
 
-    static bool IsOfferOn(const CellPlace& cell, const std::string& offer) { // in one of its rows
+    static bool IsOfferOn(const CellPlace& cell, const std::string& offer) { // true if one of its rows is on
         return std::ranges::any_of(cell.Section.Lines, [&](auto& line) {
             CellPlace row{cell.Section, line};
             bool isOn = false;
@@ -500,7 +500,7 @@ private:
     }
 
     void CheckRise(const CellPlace& cell, const TasksConfiguration& episodes, int32_t episode) {
-        int32_t most = 4; // in episode 1
+        int32_t most = 4; // the highest rank in episode 1
         for (auto& earlier : episodes.EpisodeSettings)
             for (auto& order : earlier.TaskSettings)
                 for (auto& thing : order.RequiredTaskItemsConfig.value_or(std::vector<ItemRankAmount>()))
