@@ -81,7 +81,7 @@ enum class Relation { Same, LocalAhead, CloudAhead, Apart };
 static bool WasAt(const PlayedRuns& played, const PlayedMoment& last, const PlayedMoment& moment) {
     bool isForgotten = played.Runs.size() == PlayedRuns::Longest && last.Number > moment.Number &&
                        std::ranges::all_of(played.Runs, [&](auto& run) { return run.Number > moment.Number; });
-    return isForgotten || Holds(played, moment);
+    return last == moment || isForgotten || Holds(played, moment);
 }
 
 // `moment` is the last one of the local game, or an earlier one to compare the game as it was then.

@@ -101,6 +101,17 @@ TEST_CASE("a game that was left behind a hundred runs ago doesn't come back, wha
     }
 }
 
+TEST_CASE(
+    "a game that was played for more than a hundred runs before its update stays if nothing was played elsewhere") {
+    auto phone = Played(2, 600, "phone"), tablet = phone;
+    tablet.PlayerAdId = "tablet";
+    KeepSessionStart(phone, {LastMoment(phone), 600, 700}, Newer);
+    for (uint32_t run = 3; run < 200; ++run) AddMoment(phone, run, 900);
+    CHECK(ChooseState(phone, {Copy, tablet}, {.Now = 1000}).State.PlayerAdId == "phone");
+    AddMoment(tablet, 200, 800);
+    CHECK(ChooseState(phone, {Copy, tablet}, {.Now = 1000}).State.PlayerAdId == "tablet");
+}
+
 TEST_CASE("purchases in either game follow the player, even if the other game wasn't played") {
     for (bool wentOnHere : {true, false}) {
         auto local = Played(wentOnHere ? 2 : 0, 600, "local"), cloud = Played(wentOnHere ? 0 : 3, 600, "cloud");
