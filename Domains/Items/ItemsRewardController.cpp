@@ -1,5 +1,6 @@
 #include "Domains/Items/ItemsRewardController.h"
 #include "Domains/Data/Core/EnumerableExtensions.h"
+#include "Domains/Data/Currency/CurrencyKeys.h"
 #include "Domains/Data/Currency/CurrencyUtils.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Configs/SpecialItemIds.h"
@@ -47,17 +48,24 @@ std::vector<ItemRewardData> ItemsRewardController::GenerateRewardsListFor(const 
 
 // ---- paying a reward
 
+static std::vector<AnalyticsParameter> ParametersOf(const RewardSource& source) {
+    std::vector<AnalyticsParameter> parameters;
+    if (!source.Action.empty()) parameters.push_back({CurrencyKeys::AnalyticsActionKey, source.Action});
+    parameters.push_back({CurrencyKeys::AnalyticsSoftCurrencySourceKey, source.Name});
+    return parameters;
+}
+
 void ItemsRewardController::CollectCurrencyReward(CurrencyType currency, int32_t amount, Vec2 position,
-                                                  const std::string& source, RewardPart part) {
+                                                  const RewardSource& source, RewardPart part) {
     auto collection = CurrencyUtils::ToCollectionType(currency);
     if (amount < 1 || !collection) return;
-    if (WithData(part)) _userBalanceService->UpdateCurrency(currency, amount, true, "sc_source", source);
+    if (WithData(part)) _userBalanceService->UpdateCurrency(currency, amount, true, ParametersOf(source));
     if (WithView(part))
         UiEventsObserver::FireEvent<UIEvents::UiCollectionUpdate>(
             CurrencyUiCollectionData{position, *collection, amount});
 }
 
-void ItemsRewardController::CollectReward(const ItemConfigAmount& reward, Vec2 position, const std::string& source,
+void ItemsRewardController::CollectReward(const ItemConfigAmount& reward, Vec2 position, const RewardSource& source,
                                           RewardPart part) {
     auto* item = reward.ItemConfigData;
     if (!item) return;
@@ -67,7 +75,7 @@ void ItemsRewardController::CollectReward(const ItemConfigAmount& reward, Vec2 p
     CollectCurrencyReward(*currency, item->Value, position, source, part);
 }
 
-void ItemsRewardController::CollectReward(const ItemRewardData& reward, Vec2 position, const std::string& source,
+void ItemsRewardController::CollectReward(const ItemRewardData& reward, Vec2 position, const RewardSource& source,
                                           RewardPart part, const std::string& sprite,
                                           std::function<void()> onComplete) {
     if (reward.ItemId == SpecialItemIds::SpinItemID) return; // the wheel counts its turns itself

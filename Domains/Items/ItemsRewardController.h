@@ -10,11 +10,11 @@ class ItemsRewardController : public Service, public IItemsRewardsController {
 public:
     std::vector<ItemRewardData> GenerateRewardsListFor(const ItemRewards& rewards) const override;
 
-    void CollectCurrencyReward(CurrencyType currency, int32_t amount, Vec2 position, const std::string& source,
+    void CollectCurrencyReward(CurrencyType currency, int32_t amount, Vec2 position, const RewardSource& source,
                                RewardPart part) override;
-    void CollectReward(const ItemConfigAmount& reward, Vec2 position, const std::string& source,
+    void CollectReward(const ItemConfigAmount& reward, Vec2 position, const RewardSource& source,
                        RewardPart part) override;
-    void CollectReward(const ItemRewardData& reward, Vec2 position, const std::string& source, RewardPart part,
+    void CollectReward(const ItemRewardData& reward, Vec2 position, const RewardSource& source, RewardPart part,
                        const std::string& sprite, std::function<void()> onComplete) override;
     void HandleNoAdsReward(Vec2 position, int32_t hours, RewardPart part, const std::string& sprite,
                            std::function<void()> onComplete) override;

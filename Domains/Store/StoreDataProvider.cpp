@@ -22,7 +22,7 @@ void StoreDataProvider::AddProduct(SimpleProduct product) { // the first product
 
 void StoreDataProvider::MapProducts() {
     _products.clear();
-    auto add = [this](auto& settings, const char* source = SimpleProduct::InStore) {
+    auto add = [this](auto& settings, const RewardSource& source = SimpleProduct::InStore) {
         for (auto& setting : settings) {
             auto product = setting.Product();
             product.Source = source;
@@ -35,7 +35,7 @@ void StoreDataProvider::MapProducts() {
     add(_config.InAppOffersConfiguration.InAppsOfferSettings, "ooe");
     add(_config.LimitedTimeOffersConfiguration.LimitedTimeOfferSettings, "limited_offer");
     add(_config.GoodyBagsConfiguration.GoodyBagOfferPricingSettings);
-    add(_config.StoreBundlesConfiguration.BundleSettings);
+    add(_config.StoreBundlesConfiguration.BundleSettings, {SimpleProduct::InStore, "purchase_bundle"});
     MapDiscounted();
     add(_config.PersonalOffersConfiguration.PersonalOfferOptions, "po"); // last: coupons don't apply to these two
     add(_config.PapConfigurations.PapOptions, "pap");

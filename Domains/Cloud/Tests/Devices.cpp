@@ -25,9 +25,9 @@ private:
     RvDiscountProgress DiscountProgress() const override { return {}; }
     std::optional<std::vector<ItemRewardData>> GetRewardsOf(const std::string&) override { return {{{7, 1}}}; }
     std::vector<ItemRewardData> GenerateRewardsListFor(const ItemRewards&) const override { return {}; }
-    void CollectCurrencyReward(CurrencyType, int32_t, Vec2, const std::string&, RewardPart) override {}
-    void CollectReward(const ItemConfigAmount&, Vec2, const std::string&, RewardPart) override {}
-    void CollectReward(const ItemRewardData& reward, Vec2, const std::string&, RewardPart, const std::string&,
+    void CollectCurrencyReward(CurrencyType, int32_t, Vec2, const RewardSource&, RewardPart) override {}
+    void CollectReward(const ItemConfigAmount&, Vec2, const RewardSource&, RewardPart) override {}
+    void CollectReward(const ItemRewardData& reward, Vec2, const RewardSource&, RewardPart, const std::string&,
                        std::function<void()>) override {
         _record->UnclaimedGifts.Items.push_back(reward.ItemId);
         if (Inject<PurchaseService>()->IsBusy()) Bought();

@@ -1,5 +1,6 @@
 #pragma once
 #include "Domains/Data/Items/Configs/ItemConfig.h"
+#include "Domains/Data/Items/ItemRewards.h"
 #include "Domains/Data/Items/ItemValues.h"
 
 // A product that costs real money. The platform's shop knows it by the same id.
@@ -8,7 +9,7 @@ struct SimpleProduct {
     Decimal UsdCost;
     std::string ProductTitle;
     static constexpr const char* InStore = "iap_reward";
-    std::string Source = InStore; // how statistics name the origin of the currencies in this product
+    RewardSource Source = InStore; // of the currencies in this product
 
     // Titled by its id: gems_pouch is "gems pouch".
     static SimpleProduct Named(std::string id, Decimal usdCost) {

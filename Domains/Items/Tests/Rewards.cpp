@@ -18,6 +18,7 @@ struct RewardRules : BoardRules, IUserBalanceService, INoAdsDataProvider {
     IItemsRewardsController& Rewards = Later.Add<ItemsRewardController, IItemsRewardsController>();
     Owner Me;
     std::string Done;
+    std::string Reasons; // what statistics learn about the last change of a balance
 
     RewardRules() {
         Later.Offer<IUserBalanceService, INoAdsDataProvider>(*this);
@@ -31,8 +32,11 @@ struct RewardRules : BoardRules, IUserBalanceService, INoAdsDataProvider {
         UiEventsObserver::AddListener<UIEvents::UiGiftUpdate>(
             &Me, [this](const UiGiftItemUpdateData& data) { Done += std::to_string(data.Amount) + " fly, "; });
     }
-    void UpdateCurrency(CurrencyType, int32_t delta, bool waits, const std::vector<AnalyticsParameter>&) override {
+    void UpdateCurrency(CurrencyType, int32_t delta, bool waits,
+                        const std::vector<AnalyticsParameter>& reasons) override {
         Done += (waits ? "paid later " : "paid ") + std::to_string(delta) + ", ";
+        Reasons.clear();
+        for (auto& reason : reasons) Reasons += reason.Name + "=" + ToText(reason.Value) + " ";
     }
     void SetNoAdsPurchased(double hours) override { Done += "no ads " + std::to_string(int(hours)) + ", "; }
     std::vector<ItemRewardData> InvalidateRewardsWithNoAdsState(std::vector<ItemRewardData> rewards) const override {
@@ -87,5 +91,8 @@ TEST_CASE_FIXTURE(RewardRules, "rewards go to the balance or the gifts, and fly 
     CHECK(Done == "paid later 30, coins fly 30, ");
     Done.clear();
     Rewards.CollectReward(ItemConfigAmount{Items.GetItem(2301), 1, true}, {}, "test"); // a booster isn't a currency
+    CHECK(Reasons == "sc_source=test ");
+    Rewards.CollectCurrencyReward(CurrencyType::Coins, 1, {}, {"iap_reward", "purchase_bundle"});
+    CHECK(Reasons == "action_name=purchase_bundle sc_source=iap_reward ");
     CHECK(Done == "gift 2301, 1 fly, ");
 }

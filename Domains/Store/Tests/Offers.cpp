@@ -78,9 +78,9 @@ struct OfferRules : TestClock,
         static const ::MediationConfiguration none;
         return none;
     }
-    void CollectCurrencyReward(CurrencyType, int32_t, Vec2, const std::string&, RewardPart) override {}
-    void CollectReward(const ItemConfigAmount&, Vec2, const std::string&, RewardPart) override {}
-    void CollectReward(const ItemRewardData&, Vec2, const std::string&, RewardPart, const std::string&,
+    void CollectCurrencyReward(CurrencyType, int32_t, Vec2, const RewardSource&, RewardPart) override {}
+    void CollectReward(const ItemConfigAmount&, Vec2, const RewardSource&, RewardPart) override {}
+    void CollectReward(const ItemRewardData&, Vec2, const RewardSource&, RewardPart, const std::string&,
                        std::function<void()>) override {}
     void HandleNoAdsReward(Vec2, int32_t, RewardPart, const std::string&, std::function<void()>) override {}
     void SaveProgress(SavePriority, const std::string&, bool) override {}

@@ -90,9 +90,9 @@ struct Run : Service,
     std::vector<ItemRewardData> InvalidateRewardsWithNoAdsState(std::vector<ItemRewardData> rewards) const override {
         return rewards;
     }
-    void CollectCurrencyReward(CurrencyType, int32_t, Vec2, const std::string&, RewardPart) override {}
-    void CollectReward(const ItemConfigAmount&, Vec2, const std::string&, RewardPart) override {}
-    void CollectReward(const ItemRewardData& reward, Vec2, const std::string&, RewardPart, const std::string&,
+    void CollectCurrencyReward(CurrencyType, int32_t, Vec2, const RewardSource&, RewardPart) override {}
+    void CollectReward(const ItemConfigAmount&, Vec2, const RewardSource&, RewardPart) override {}
+    void CollectReward(const ItemRewardData& reward, Vec2, const RewardSource&, RewardPart, const std::string&,
                        std::function<void()>) override {
         Now.Amounts[reward.ItemId] += reward.Amount;
         ++Now.Gifts;
