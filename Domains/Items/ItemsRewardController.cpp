@@ -75,25 +75,43 @@ void ItemsRewardController::CollectReward(const ItemConfigAmount& reward, Vec2 p
     CollectCurrencyReward(*currency, item->Value, position, source, part);
 }
 
+static void AddGifts(int32_t itemId, int32_t amount) {
+    for (int32_t i = 0; i < amount; ++i) ItemObserver::FireEvent<ItemEvent::ItemGiftAdded>(itemId);
+}
+
+// Nothing if the reward is an item. Players get coins, gems and energy even if the sheet lacks them by mistake.
+std::optional<CurrencyType> ItemsRewardController::CurrencyOf(const ItemRewardData& reward) const {
+    if (!reward.AsCurrency) return {};
+    if (reward.ItemId == SpecialItemIds::CoinsItemID) return CurrencyType::Coins;
+    if (reward.ItemId == SpecialItemIds::GemsItemID) return CurrencyType::Gems;
+    if (reward.ItemId == SpecialItemIds::EnergyItemID) return CurrencyType::Energy;
+    auto* item = _itemsDataProvider->GetItem(reward.ItemId);
+    if (!item || item->ItemDepartmentType != ItemDepartmentType::Currency) return {};
+    return CurrencyUtils::ToCurrencyType(item->ItemCollectionType);
+}
+
 void ItemsRewardController::CollectReward(const ItemRewardData& reward, Vec2 position, const RewardSource& source,
                                           RewardPart part, const std::string& sprite,
                                           std::function<void()> onComplete) {
     if (reward.ItemId == SpecialItemIds::SpinItemID) return; // the wheel counts its turns itself
     if (reward.ItemId == SpecialItemIds::NoAdsItemID)
         return HandleNoAdsReward(position, reward.Amount, part, sprite, std::move(onComplete));
-    auto* item = _itemsDataProvider->GetItem(reward.ItemId);
-    if (!item) return LogError(Format("Reward %d is not an item", int(reward.ItemId)));
-    auto currency = CurrencyUtils::ToCurrencyType(item->ItemCollectionType);
-    if (reward.AsCurrency && currency && item->ItemDepartmentType == ItemDepartmentType::Currency)
+    if (auto currency = CurrencyOf(reward))
         return CollectCurrencyReward(*currency, reward.Amount, position, source, part);
-    PayItem(*item, reward.Amount, position, part, std::move(onComplete));
+    if (auto* item = _itemsDataProvider->GetItem(reward.ItemId))
+        return PayItem(*item, reward.Amount, position, part, std::move(onComplete));
+    if (WithData(part)) {
+        LogError(Format("Reward %d is an unknown item. It waits among the gifts until the sheet has it",
+                        int(reward.ItemId)));
+        AddGifts(reward.ItemId, reward.Amount);
+    }
+    if (onComplete) onComplete(); // there is no picture that could fly
 }
 
 void ItemsRewardController::PayItem(const ItemConfig& item, int32_t amount, Vec2 position, RewardPart part,
                                     std::function<void()> onComplete) {
     if (amount < 1) return;
-    if (WithData(part))
-        for (int32_t i = 0; i < amount; ++i) ItemObserver::FireEvent<ItemEvent::ItemGiftAdded>(item.ID);
+    if (WithData(part)) AddGifts(item.ID, amount);
     if (!WithView(part)) return;
     if (UiEventsObserver::HasListeners(UIEvents::UiGiftUpdate))
         UiEventsObserver::FireEvent<UIEvents::UiGiftUpdate>(UiGiftItemUpdateData{position, &item, amount, onComplete});

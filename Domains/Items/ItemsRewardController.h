@@ -21,6 +21,7 @@ public:
 
 private:
     const ItemConfig* DrawItem(const ItemTypeRankAmount& reward) const;
+    std::optional<CurrencyType> CurrencyOf(const ItemRewardData& reward) const;
     static void PayItem(const ItemConfig& item, int32_t amount, Vec2 position, RewardPart part,
                         std::function<void()> onComplete);
 

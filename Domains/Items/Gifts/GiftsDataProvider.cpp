@@ -55,6 +55,5 @@ std::optional<ItemGiftData> GiftsDataProvider::GetNextGift() {
 }
 
 bool GiftsDataProvider::HasGift(int32_t itemId) const {
-    auto& gifts = _record->UnclaimedGifts.Items;
-    return std::ranges::find(gifts, itemId) != gifts.end();
+    return _itemsDataProvider->GetItem(itemId) && std::ranges::count(_record->UnclaimedGifts.Items, itemId);
 }

@@ -90,6 +90,7 @@ TEST_CASE_FIXTURE(GiftRules, "a gift that the catalogue does not know stays in t
     Record.UnclaimedGifts.Items = {1401, 9999};
     CHECK(Gifts.GetNextGift()->ItemId == 1401);
     CHECK(!Gifts.AreAnyUnclaimedGifts());
+    CHECK(!Gifts.HasGift(9999)); // otherwise a lesson would wait until the player opens it
     CHECK(Record.UnclaimedGifts.Items == std::vector{9999});
     for (int i = 0; i < 3; ++i) Win(1401);
     Controller.AutoMergeGifts();

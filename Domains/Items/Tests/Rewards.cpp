@@ -77,6 +77,8 @@ TEST_CASE_FIXTURE(RewardRules, "rewards go to the balance or the gifts, and fly 
                         {{1401, 1}, ViewOnly, "1 fly, "},
                         {{303, 50, true}, DataAndView, "paid later 50, coins fly 50, "},
                         {{303, 1}, DataOnly, "gift 303, "}, // coins as an item for the board
+                        {{SpecialItemIds::GemsItemID, 5, true}, DataOnly, "paid later 5, "}, // not in this catalogue
+                        {{9999, 2}, DataAndView, "gift 9999, gift 9999, complete, "}, // until the sheet has it again
                         {{-21, 1}, DataAndView, ""},
                         {{-20, 24}, DataAndView, "no ads 24, no banners, complete, "}};
     for (auto& row : rows) {
@@ -89,10 +91,10 @@ TEST_CASE_FIXTURE(RewardRules, "rewards go to the balance or the gifts, and fly 
     Rewards.CollectReward(ItemConfigAmount{Items.GetItem(303), 5, true}, {}, "test"); // pays the item's value
     Rewards.CollectCurrencyReward(CurrencyType::Coins, 0, {}, "test");
     CHECK(Done == "paid later 30, coins fly 30, ");
-    Done.clear();
-    Rewards.CollectReward(ItemConfigAmount{Items.GetItem(2301), 1, true}, {}, "test"); // a booster isn't a currency
     CHECK(Reasons == "sc_source=test ");
     Rewards.CollectCurrencyReward(CurrencyType::Coins, 1, {}, {"iap_reward", "purchase_bundle"});
     CHECK(Reasons == "action_name=purchase_bundle sc_source=iap_reward ");
+    Done.clear();
+    Rewards.CollectReward(ItemConfigAmount{Items.GetItem(2301), 1, true}, {}, "test"); // a booster isn't a currency
     CHECK(Done == "gift 2301, 1 fly, ");
 }
