@@ -92,6 +92,7 @@ Task<> PlayerDataManager::AwaitCloud() {
         if (HasNewProgress(cloud.State, _gameState)) KeepReplacedGame(cloud.State);
         Replace(cloud.State, _gameState);
     }
+    if (_updatesCloud) CloudMerged();
     bool isReplaced = _gameState.YieldsToCloud && cloud.Kind == CloudCopy::Answer::Copy;
     if (isReplaced) co_await _persistentDataManager->SaveToAsync(PlayerDataSaveLocations::Newer, ToBytes(cloud.State));
     co_await SaveNow();

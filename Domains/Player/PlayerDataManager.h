@@ -16,6 +16,7 @@ class PlayerDataManager : public Service,
                           public IPlayerDataManager,
                           public IOneTimeBool,
                           public IPlayerIdentify,
+                          public ICloudGame,
                           public IPlayerStateSaver,
                           public IPlayerBehavior,
                           public IStartupStep,
@@ -47,6 +48,7 @@ public:
     bool WasPlayed(); // whether the player has played since the start or the last absence
 
     bool IsFirstSession() const override { return _isFirstSession; }
+    bool IsCloudMerged() const override { return _updatesCloud; }
     const std::string& PlayerId() const override { return _playerId; }
     const std::string& PlayerAdId() const override { return _gameState.PlayerAdId; }
     ::PlayerHistory& History() override { return _gameState.PlayerHistory; }

@@ -48,6 +48,7 @@ void PurchaseService::Open() {
     });
     _shop->Open(products);
     GrantOwed();
+    Listen(_cloudGame->CloudMerged, &PurchaseService::OnMerged);
 }
 
 // The other game has counted the money already. Products that this version doesn't sell wait for an update.
@@ -152,6 +153,29 @@ void PurchaseService::Forget(const std::string& soldId) {
 void PurchaseService::OnBought(const ShopTransaction& transaction) {
     if (_unkept.contains(transaction.Id)) return; // the shop has reported it twice
     if (_store->Saved().StorePurchaseHistory.KnowsTransaction(transaction.Id)) return _shop->Confirm(transaction.Id);
+    if (!AwaitsChoice(transaction)) return Deliver(transaction);
+    _waiting.push_back(transaction);
+    End(WithoutDiscount(transaction.ProductId));
+}
+
+// A payment that began on another device stays with the shop until the cloud says what was chosen there. After a day,
+// players get what the sheets say today, because the cloud may never answer.
+bool PurchaseService::AwaitsChoice(const ShopTransaction& transaction) {
+    static constexpr int64_t Longest = 86'400'000; // ms
+    if (PendingOf(transaction.ProductId) || _cloudGame->IsCloudMerged()) return false;
+    auto now = TimeUtils::GetCurrentUtcTimestampMillis();
+    auto& arrival = _saved.Arrivals.try_emplace(transaction.Id, now).first->second;
+    arrival = std::min(arrival, now); // the clock may have been ahead
+    return now - arrival < Longest;
+}
+
+// What was bought on other devices comes first: one of the waiting payments may be among it.
+void PurchaseService::OnMerged() {
+    GrantOwed();
+    for (auto& transaction : std::exchange(_waiting, {})) OnBought(transaction);
+}
+
+void PurchaseService::Deliver(const ShopTransaction& transaction) {
     auto& soldId = transaction.ProductId;
     StorePurchasedProduct product{.ProductId = soldId, .TransactionId = transaction.Id};
     if (auto* pending = PendingOf(soldId)) product.Rewards = pending->Rewards;
@@ -163,6 +187,7 @@ void PurchaseService::OnBought(const ShopTransaction& transaction) {
     if (auto* known = _store->GetPurchasableProductProduct(soldId)) product.UsdPrice = known->UsdCost;
     auto purchase = PurchaseOf(product);
     if (purchase.Rewards.empty()) return End(purchase.ProductId); // the shop keeps it until an update sells it
+    _saved.Arrivals.erase(transaction.Id);
     Paid(purchase);
     UseCoupon(soldId);
     Forget(soldId);

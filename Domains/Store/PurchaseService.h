@@ -1,6 +1,8 @@
 #pragma once
 #include "Domains/Data/Items/Interfaces/IItemsRewardsController.h"
+#include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
+#include "Domains/Data/Player/SavedPart.h"
 #include "Domains/Data/Startup/IStartupStep.h"
 #include "Domains/Data/Store/IPurchaseService.h"
 #include "Domains/Data/Store/IRvDiscountProgress.h"
@@ -8,10 +10,20 @@
 #include "Domains/Store/StoreDataProvider.h"
 #include "platform/purchases/IPurchases.h"
 
+// Payments that have arrived while nobody here knew what was chosen for them.
+struct WaitingPayments {
+    static constexpr const char* SavedAs = "waitingPayments";
+    std::map<std::string, int64_t> Arrivals; // by transaction id, in UTC ms
+    FIELDS(Arrivals)
+};
+
 // The shop takes money only after the offered rewards are saved, and the purchase is confirmed only after the granted
 // ones are. So a purchase may be interrupted at any moment: the shop reports it again at the next start, and the
 // history knows whether it was granted.
-class PurchaseService : public Service, public IPurchaseService, public IStartupStep {
+class PurchaseService : public Service,
+                        public IPurchaseService,
+                        public IStartupStep,
+                        public SavedPart<WaitingPayments> {
 public:
     void Open(); // call after the player's game has loaded
     StartupPhase Phase() const override { return StartupPhase::InAppStoreInit; }
@@ -31,6 +43,9 @@ private:
     std::string IdToday(const std::string& productId) const;
     Task<> Pay(std::string soldId);
     void OnBought(const ShopTransaction& transaction);
+    bool AwaitsChoice(const ShopTransaction& transaction);
+    void OnMerged();
+    void Deliver(const ShopTransaction& transaction);
     void OnFailed(const PurchaseFailure& failure);
     void End(const std::string& productId);
     const PendingPurchase* PendingOf(const std::string& soldId) const;
@@ -40,13 +55,15 @@ private:
     Task<> KeepAndConfirm(std::string transactionId);
     void UseCoupon(const std::string& soldId);
 
-    Running _opening;              // waits until the shop has opened or has taken too long
-    std::string _inWindow;         // the product being bought; empty: none
-    std::set<std::string> _unkept; // granted but not saved yet
+    Running _opening;                      // waits until the shop has opened or has taken too long
+    std::string _inWindow;                 // the product being bought; empty: none
+    std::set<std::string> _unkept;         // granted but not saved yet
+    std::vector<ShopTransaction> _waiting; // payments that wait for the cloud's answer
     Inject<IPurchases> _shop;
     Inject<StoreDataProvider> _store;
     Inject<IItemsRewardsController> _rewards;
     Inject<IPlayerStateSaver> _saver;
+    Inject<ICloudGame> _cloudGame;
     Inject<ICurrentEpisode> _episode;
     Inject<IRvDiscountProgress> _discount;
 };

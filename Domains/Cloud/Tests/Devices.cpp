@@ -16,7 +16,7 @@ class Parcels : public Service,
                 public ISavedDataLoader<GiftsSaveData> {
 public:
     inline static std::function<void()> Bought;
-    size_t Count() const { return _record->UnclaimedGifts.Items.size(); }
+    const std::vector<int32_t>& Gifts() const { return _record->UnclaimedGifts.Items; }
 
 private:
     void LoadSavedData(GiftsSaveData& record) override { _record = &record; }
@@ -81,10 +81,10 @@ struct Run {
         Game->Quit();
         Open();
     }
-    void Buy(const char* product, LocalShop::Answer answer) {
+    void Buy(const char* product, LocalShop::Answer answer, std::vector<ItemRewardData> picked = {}) {
         auto& shop = *Inject<LocalShop>();
         shop.Listen(shop.Asking, [&shop, answer](const ShopProduct&) { shop.Reply(answer); });
-        Inject<PurchaseService>()->Buy(product, {});
+        Inject<PurchaseService>()->Buy(product, std::move(picked));
     }
     uint32_t Mark() { return Game->Money.Coins(); }
 };
@@ -245,7 +245,7 @@ private:
         CAPTURE(there);
         auto begun = run.Mark();
         while (begun > last) begun = _before[begun].Mark; // skips the marks of purchases
-        CHECK(Inject<Parcels>()->Count() == History().size());
+        CHECK(Inject<Parcels>()->Gifts().size() == History().size());
         CHECK(TransactionsIn(History(), &StorePurchasedProduct::TransactionId).size() == History().size());
         // A device without the latest update counts as it was when it needed this update for the first time.
         auto opened = _opened.contains(&device) ? _opened[&device] : here;
@@ -302,6 +302,32 @@ void Live(int steps) {
 
 TEST_CASE("cloud: whatever players do with several devices, the last game continues and has all purchases") {
     Live(30);
+}
+
+TEST_CASE("cloud: what was picked on the phone arrives on the tablet, even if the payment is there before the cloud") {
+    Device phone, tablet;
+    phone.Play(Server().Address(), 1);
+    tablet.TakeAccountOf(phone);
+    tablet.Play(Server().Address());
+    {
+        SetDataFolder(phone.Folder.Path);
+        Run run(Server().Address());
+        run.Buy(Products[0], LocalShop::Answer::PaysLater, {{8, 1}});
+        run.Game->Save(); // the shop asks for money once the choice is on the disk
+        run.Game->Play(1);
+        run.Game->Quit();
+    }
+    std::filesystem::copy(phone.Folder.Path / "shop.json",
+                          tablet.Folder.Path / "shop.json"); // one shop for all devices
+    SetDataFolder(tablet.Folder.Path);
+    BadLine line(Server().Port());
+    line.Now = BadLine::CutsRequests;
+    Run run(line.Address());
+    auto& gifts = Inject<Parcels>()->Gifts();
+    CHECK(gifts.empty());
+    line.Now = BadLine::None;
+    run.Settle();
+    CHECK(gifts == std::vector{8});
 }
 
 TEST_CASE("cloud: 10,000 steps with several devices" * doctest::test_suite("long") * doctest::skip()) { Live(10'000); }

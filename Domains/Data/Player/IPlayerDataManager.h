@@ -18,6 +18,14 @@ public:
     virtual bool IsFirstSession() const = 0; // whether the player is new in this run of the game
 };
 
+// Whether this game has everything that the player bought and chose on other devices. That comes with the cloud's copy.
+class ICloudGame {
+public:
+    virtual ~ICloudGame() = default;
+    Event<> CloudMerged;                    // fires if the cloud only answers while the game runs
+    virtual bool IsCloudMerged() const = 0; // false while the copy isn't known, or if this version can't read it
+};
+
 class IPlayerIdentify {
 public:
     virtual ~IPlayerIdentify() = default;

@@ -64,7 +64,7 @@ struct Studio {
     Purse& Money = Scope.Add<Purse, ISavedDataLoader<CurrencyBalanceData>, IBalanceUpdates, IInitialBalanceProvider,
                              IWardrobeConfiguration>();
     PlayerSaveManager& Saves = Scope.Add<PlayerSaveManager, IPlayerSaveManager>();
-    PlayerDataManager& Player = Scope.Add<PlayerDataManager, IPlayerStateSaver, IPlayerDataLoader>("1.0.0");
+    PlayerDataManager& Player = Scope.Add<PlayerDataManager, IPlayerStateSaver, IPlayerDataLoader, ICloudGame>("1.0.0");
     bool IsSignedIn = false;
 
     // Without an address, the game uses the local cloud.

@@ -11,8 +11,8 @@ void AddPlayer(Services& services) {
     services.Add<ProtectedSerializationService, IAsyncSerializationService>();
     services.Add<PersistentDataManager, IPersistentDataManager>();
     services.Add<PlayerSaveManager, IPlayerSaveManager>();
-    services.Add<PlayerDataManager, IPlayerDataLoader, IPlayerDataManager, IPlayerIdentify, IPlayerStateSaver,
-                 IPlayerBehavior, IOneTimeBool, IStartupStep>(Inject<IVersion>()->GetVersion());
+    services.Add<PlayerDataManager, IPlayerDataLoader, IPlayerDataManager, IPlayerIdentify, ICloudGame,
+                 IPlayerStateSaver, IPlayerBehavior, IOneTimeBool, IStartupStep>(Inject<IVersion>()->GetVersion());
     services.Add<Visits, IVisits, ISavedPart>();
     services.Add<DiskSpaceWarning>();
     services.Add<OtherDeviceNotice>();

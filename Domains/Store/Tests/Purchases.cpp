@@ -17,6 +17,7 @@ namespace {
 // The part of a save that these tests need.
 struct Belongings {
     StoreSaveData Store;
+    SavedParts Parts;
     std::map<int32_t, int32_t> Amounts; // by item id: how many the player has
     size_t Gifts = 0;
 };
@@ -29,19 +30,21 @@ struct Run : Service,
              IPlayerSaveManager,
              INoAdsDataProvider,
              ICurrentEpisode,
+             ICloudGame,
              IRvDiscountProgress {
     Belongings& Disk;
     Belongings Now = Disk;
     bool IsDiskFull = false;
+    bool HasCloudAnswered;
     Neighbours Beside;
     Services Scope;
     LocalShop* Shop = nullptr;
     PurchaseService* Purchases = nullptr;
     int Reports = 0; // how many purchases were reported as income
 
-    explicit Run(Belongings& disk) : Disk(disk) {
+    explicit Run(Belongings& disk, bool hasCloudAnswered = true) : Disk(disk), HasCloudAnswered(hasCloudAnswered) {
         Scope.Offer<IItemsRewardsController, IPlayerStateSaver, IPlayerSaveManager, INoAdsDataProvider, ICurrentEpisode,
-                    IRvDiscountProgress>(*this);
+                    ICloudGame, IRvDiscountProgress>(*this);
         Scope.Offer<ICurrencyDataProvider, IWardrobeConfiguration>(Beside);
         Scope.Add<ItemsDataProvider, IItemsDataProvider>(); // empty: no product of this test needs the catalogue
         Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
@@ -60,6 +63,7 @@ struct Run : Service,
         store.LoadSavedData(Now.Store);
         offers.LoadSavedData(Now.Store);
         picks.LoadSavedData(Now.Store);
+        Purchases->LoadPart(Now.Parts);
         Purchases->Open();
         RunFrames(60);
     }
@@ -67,9 +71,11 @@ struct Run : Service,
 
     int32_t CurrentEpisodeId() const override { return 1; }
     bool IsDataReady() const override { return true; }
+    bool IsCloudMerged() const override { return HasCloudAnswered; }
     RvDiscountProgress DiscountProgress() const override { return {}; }
     bool SaveProgress(bool) override { return true; }
     Task<bool> SaveNow() override {
+        Purchases->SavePart(Now.Parts);
         auto bytes = Now;
         co_await RealSeconds(0.05f);
         if (IsDiskFull) co_return false;
@@ -235,6 +241,37 @@ TEST_CASE_FIXTURE(Shopping, "an update during a payment changes nothing in what 
     CHECK(updated.Now.Amounts[SpecialItemIds::GemsItemID] == 60 + 60);
     CHECK(updated.Now.Amounts[7] == 2);
     CHECK(updated.Now.Amounts[8] == 3);
+}
+
+TEST_CASE_FIXTURE(Shopping,
+                  "a payment from another device waits for the cloud to say what was picked, but only for a day") {
+    const char* product = "pick_treats_1";
+    const std::vector<ItemRewardData> picked{{122, 1}, {70, 2}};
+    enum { Picked, GrantedThere, NoAnswer };
+    for (auto answer : {Picked, GrantedThere, NoAnswer}) {
+        CAPTURE(int(answer));
+        WriteFile(Path / "shop.json", ToJson(LocalShop::Journal{1, {{"late", product}}}));
+        Belongings disk;
+        for (int start = 0; start < 2; ++start) {
+            Run run(disk, false);
+            run.SaveNow().Forget();
+            RunFrames(30);
+            CHECK(disk.Gifts == 0);
+        }
+        if (answer == NoAnswer) Pass(86'400);
+        Run run(disk, false);
+        if (answer == Picked) run.Now.Store.PendingPurchases = {{product, picked}};
+        if (answer == GrantedThere)
+            run.Now.Store.OwedPurchases = {{.ProductId = product, .TransactionId = "late", .Rewards = picked}};
+        if (answer != NoAnswer) {
+            run.HasCloudAnswered = true;
+            run.CloudMerged();
+            CHECK(run.Now.Amounts == std::map<int32_t, int32_t>{{122, 1}, {70, 2}});
+        }
+        RunFrames(30);
+        CHECK(disk.Gifts > 0);
+        CHECK(run.Shop->Books().Confirmed.size() == 1);
+    }
 }
 
 TEST_CASE_FIXTURE(Shopping, "when the shop has given up waiting for a payment, the next choice counts") {

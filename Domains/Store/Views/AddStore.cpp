@@ -19,7 +19,7 @@ void AddStore(Services& services) {
     services.Add<GoodyBags, IStoreDataProvider>();
     services.Add<StoreContents, IPurchaseContents>();
     services.Add<LocalShop, IPurchases>();
-    services.Add<PurchaseService, IPurchaseService, IStartupStep>();
+    services.Add<PurchaseService, IPurchaseService, IStartupStep, ISavedPart>();
     services.Add<PaymentViews>();
     services.Add<FreeGems>();
     services.Add<StoreCashier>();
