@@ -22,10 +22,9 @@ static void CopyContent(const std::filesystem::path& folder) {
 // written.
 static bool Spoil(std::string& text, std::string_view old, std::string_view with) {
     size_t place = text.find(old);
-    CHECK_MESSAGE(place != text.npos, "The content no longer has \"", old, "\"; name its new text in this test");
-    if (place == text.npos) return false;
-    text.replace(place, old.size(), with);
-    return true;
+    if (place == text.npos) FAIL_CHECK("The content no longer has \"", old, "\"; name its new text in this test");
+    else text.replace(place, old.size(), with);
+    return place != text.npos;
 }
 
 TEST_CASE("the game's sheets have no mistakes") {
@@ -147,7 +146,7 @@ TEST_CASE("a mistake in a sheet is named with its place, value and fix") {
          "another row has trigger episode_started, trigger_id 3, too"},
     };
     for (auto& test : cases) {
-        CAPTURE(test.New);
+        CAPTURE(test.Fault);
         TestFolder folder;
         CopyContent(folder.Path);
         auto file = folder.Path / "sheets" / (std::string(test.File) + ".csv");
