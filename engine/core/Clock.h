@@ -7,7 +7,7 @@ namespace engine {
 // Game time stands still while the game is paused or slowed; real time runs on, even while the device sleeps.
 enum class Clock : uint8_t { Game, Real };
 
-// A span that names its clock.
+// A duration, and the clock that measures it.
 struct [[nodiscard]] Time {
     float Seconds = 0;
     Clock On = Clock::Game;

@@ -23,7 +23,7 @@
 
 namespace engine {
 
-template <class T> struct Codec; // for records in Record.h
+template <class T> struct Codec; // the codec for records is in Record.h
 
 // ---- single values
 

@@ -19,7 +19,7 @@ struct DateTime {
     int64_t UnixMs() const;
 
     std::string Text() const;                                // 2024-01-31T09:30:00Z
-    static bool Parse(std::string_view text, DateTime& out); // also with an offset, or only a date
+    static bool Parse(std::string_view text, DateTime& out); // also reads a time with an offset, or only a date
     bool operator==(const DateTime&) const = default;
     friend auto operator<=>(DateTime a, DateTime b) { return a.Ticks() <=> b.Ticks(); }
 

@@ -44,7 +44,7 @@ public:
         }
     };
 
-    float PixelsPerUnit = 192; // in the window. Texts need it to keep their edges one pixel wide
+    float PixelsPerUnit = 192; // pixels of the window. Texts need them to keep their edges one pixel wide
 
     DrawList() { Clear(); }
     void Clear();
@@ -84,7 +84,7 @@ private:
     Corner* Painted(const Sprite& sprite, const Paint& paint); // adds a quad whose places the caller has to fill in
 
     // HiddenParts.cpp
-    struct Box { // in the world
+    struct Box { // a rectangle in the world
         float Left, Low, Right, High;
     };
     struct Cover {

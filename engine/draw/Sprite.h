@@ -13,7 +13,7 @@ struct Edges {
 struct Sprite {
     std::string Name;
     PageId Page = 0;
-    float U0 = 0, V0 = 0, U1 = 1, V1 = 1; // on the page, with its room; V0 is the upper edge
+    float U0 = 0, V0 = 0, U1 = 1, V1 = 1; // the place on the page, including Room. V0 is the upper edge
     float W = 0, H = 0;
     Edges Room;               // negative where empty space was cut away
     Edges Slices;             // how far the corners reach in from the edges of W and H; they keep their size in a panel

@@ -54,7 +54,7 @@ public:
     void SetStretch(Vec2 parts);
 
     Rect Area() const;         // the rectangle in its own units; the pivot is the origin
-    Rect AreaInParent() const; // in the parent's units, without its rotation
+    Rect AreaInParent() const; // the same in the parent's units, as if it weren't rotated
     Affine Matrix() const;     // turns the object's units into those of the world
     Vec2 WorldPosition() const;
     void SetWorldPosition(Vec2 world);
