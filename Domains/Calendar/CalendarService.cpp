@@ -5,7 +5,7 @@
 
 void CalendarService::Start() {
     SceneObserver::AddListener<SceneEvent::SceneLoaded>(this, &CalendarService::OnSceneLoaded);
-    DebugObserver::AddListener<DebugEvents::DebugCalenderDay>(this, &CalendarService::SetDayDebug);
+    DebugObserver::AddListener<DebugEvents::DebugCalendarDay>(this, &CalendarService::SetDayDebug);
     _applicationLifeCycleService->RegisterHandler(this);
 }
 

@@ -9,7 +9,7 @@ Ref<IViewContainer> ViewContainerService::Get(ViewContainerType type) const {
 }
 
 void ViewContainerService::RegisterViewContainer(ViewContainerType type, Ref<IViewContainer> container) {
-    if (Get(type)) Warn("old Container of type " + NameOf(type) + " will be overriden");
+    if (Get(type)) Warn("old Container of type " + NameOf(type) + " will be overridden");
     _containers[type] = container;
     auto subscribers = _subscribers[type];
     for (auto& subscriber : subscribers)

@@ -67,7 +67,7 @@ void NotificationController::SendNotifications() {
     static constexpr double Least = 120, LeastForEnergy = 301; // seconds; a shorter wait isn't worth a reminder
     if (!_notificationSavedData || !_settingsDataProvider->NotificationsOn()) return;
     ResetNotifications();
-    SendNotification(NotificationType::RwardCalendar, SecondsUntil(TimeUtils::GetNextUtc12AtNoonTimestamp()), 0);
+    SendNotification(NotificationType::RewardCalendar, SecondsUntil(TimeUtils::GetNextUtc12AtNoonTimestamp()), 0);
     SendNotification(NotificationType::FullEnergy, SecondsUntilEnergyIsFull(), LeastForEnergy);
     SendNotification(NotificationType::FullCases, SecondsUntilCasesAreFull(), Least);
     auto* challenge = _dailyChallengeDataProvider->GetCurrentDailyChallenge();

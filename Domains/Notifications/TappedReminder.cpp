@@ -22,7 +22,7 @@ Task<> TappedReminder::LeadWhenFree(int32_t reminder) {
 
 void TappedReminder::Lead(int32_t reminder) {
     switch (NotificationType(reminder)) {
-    case NotificationType::RwardCalendar: return GoToCalendar();
+    case NotificationType::RewardCalendar: return GoToCalendar();
     case NotificationType::FullEnergy:
     case NotificationType::FullCases: return UiEventsObserver::FireEvent(UIEvents::UiGoToBoard);
     case NotificationType::DailyChallengeStart:
@@ -37,6 +37,6 @@ void TappedReminder::GoToCalendar() {
         return;
     if (_sceneDataProvider->CurrentScene() == SceneType::LobbyScene)
         return _popupManager->PresentAbove(PopupType::Calendar);
-    _reminders->OpenedBy = int32_t(NotificationType::RwardCalendar); // OnSceneLoaded continues in the studio
+    _reminders->OpenedBy = int32_t(NotificationType::RewardCalendar); // OnSceneLoaded continues in the studio
     UiEventsObserver::FireEvent(UIEvents::UiGoToLobby);
 }

@@ -8,7 +8,7 @@ bool SpinWheelDataProvider::IsSpinWheelEnabled() const {
 
 std::optional<SpinWheelEpisodeProgression> SpinWheelDataProvider::CurrentProgression() const {
     int32_t episode = _tasksDataProvider->CurrentEpisodeId();
-    auto next = GetWheelProgressionFor(episode, _playerBehavior->History().LasCompletedSpinEpisodeId);
+    auto next = GetWheelProgressionFor(episode, _playerBehavior->History().LastCompletedSpinEpisodeId);
     bool isOutOfReach = next && episode < next->TriggerEpisodeId && _tasksDataProvider->IsOutOfContent();
     return isOutOfReach ? std::nullopt : next;
 }

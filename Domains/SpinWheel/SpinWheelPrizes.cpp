@@ -27,7 +27,7 @@ std::optional<SpinWheelPrize> SpinWheelPrizes::Spin(SpinWheelType type, bool isF
     if (isFake) return prize;
     _rewards->CollectReward(prize.Reward, {}, SourceOf(type), RewardPart::DataOnly);
     if (type == SpinWheelType::Ftue || type == SpinWheelType::Episodes)
-        _playerBehavior->History().LasCompletedSpinEpisodeId = _episode->CurrentEpisodeId();
+        _playerBehavior->History().LastCompletedSpinEpisodeId = _episode->CurrentEpisodeId();
     _playerProgress->SaveProgress(SavePriority::High, "Wheel spun");
     return prize;
 }

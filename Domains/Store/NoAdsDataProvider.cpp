@@ -46,7 +46,7 @@ NoAdsDataProvider::InvalidateRewardsWithNoAdsState(std::vector<ItemRewardData> r
     return others;
 }
 
-const NoAdsSubstituteSetting* NoAdsDataProvider::GetNoAdsSubstitue(int32_t hours) const {
+const NoAdsSubstituteSetting* NoAdsDataProvider::GetNoAdsSubstitute(int32_t hours) const {
     const NoAdsSubstituteSetting *fitting = nullptr, *largest = nullptr;
     for (auto& setting : _store->Config().NoAdsSubstituteSettings) {
         if (!largest || setting.NoAdsHours > largest->NoAdsHours) largest = &setting;
@@ -57,7 +57,7 @@ const NoAdsSubstituteSetting* NoAdsDataProvider::GetNoAdsSubstitue(int32_t hours
 
 std::optional<ItemRewardData> NoAdsDataProvider::Substitute(int32_t hours,
                                                             const std::vector<ItemRewardData>& others) const {
-    auto* setting = GetNoAdsSubstitue(hours);
+    auto* setting = GetNoAdsSubstitute(hours);
     if (!setting) return {};
     auto fits = [&](const ItemConfig* item) {
         bool isKnown = item->ItemDepartmentType == ItemDepartmentType::Currency || _items->CheckIfDiscovered(item);

@@ -42,7 +42,7 @@ private:
     void ScheduleEnd();
     void TellState() { OnNoAdsActiveChanged(IsNoAdsActive()); }
     void TryResetRvCapsHistory();
-    const NoAdsSubstituteSetting* GetNoAdsSubstitue(int32_t hours) const;
+    const NoAdsSubstituteSetting* GetNoAdsSubstitute(int32_t hours) const;
     std::optional<ItemRewardData> Substitute(int32_t hours, const std::vector<ItemRewardData>& others) const;
     ItemConfigs ItemsOf(ItemCollectionGroupType group, int32_t rank) const;
 

@@ -67,7 +67,7 @@ void PurchaseService::GrantOwed() {
 
 std::string PurchaseService::IdToday(const std::string& productId) const {
     auto discounted = productId + std::string(DiscountEnding);
-    bool isCheaper = _store->ActiveRvDiscountOffer() && _store->GetPurchasableProductProduct(discounted);
+    bool isCheaper = _store->ActiveRvDiscountOffer() && _store->GetPurchasableProduct(discounted);
     return isCheaper ? discounted : productId;
 }
 
@@ -184,7 +184,7 @@ void PurchaseService::Deliver(const ShopTransaction& transaction) {
         product.PriceString = sold->PriceText;
         product.CurrencyCode = sold->CurrencyCode;
     }
-    if (auto* known = _store->GetPurchasableProductProduct(soldId)) product.UsdPrice = known->UsdCost;
+    if (auto* known = _store->GetPurchasableProduct(soldId)) product.UsdPrice = known->UsdCost;
     auto purchase = PurchaseOf(product);
     if (purchase.Rewards.empty()) return End(purchase.ProductId); // the shop keeps it until an update sells it
     _saved.Arrivals.erase(transaction.Id);
@@ -215,7 +215,7 @@ void PurchaseService::Grant(const Purchase& purchase) {
 void PurchaseService::AddToGame(const Purchase& purchase) {
     auto& saved = _store->Saved();
     saved.StorePurchaseHistory.AddPurchasedProduct(purchase.Product);
-    auto* known = _store->GetPurchasableProductProduct(purchase.ProductId);
+    auto* known = _store->GetPurchasableProduct(purchase.ProductId);
     for (auto& reward : purchase.Rewards)
         _rewards->CollectReward(reward, {}, known ? known->Source : SimpleProduct::InStore, RewardPart::DataOnly);
     Granting(purchase);

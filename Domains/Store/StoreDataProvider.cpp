@@ -51,7 +51,7 @@ void StoreDataProvider::MapDiscounted() {
         AddProduct(SimpleProduct::Named(id + std::string(DiscountEnding), part * product.UsdCost));
 }
 
-const SimpleProduct* StoreDataProvider::GetPurchasableProductProduct(const std::string& productId) const {
+const SimpleProduct* StoreDataProvider::GetPurchasableProduct(const std::string& productId) const {
     auto found = _products.find(productId);
     return found == _products.end() ? nullptr : &found->second;
 }

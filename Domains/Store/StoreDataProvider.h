@@ -23,7 +23,7 @@ public:
 
     // By product id: everything sold for money, once more at a coupon's price.
     const std::map<std::string, SimpleProduct>& PurchasableProducts() const { return _products; }
-    const SimpleProduct* GetPurchasableProductProduct(const std::string& productId) const; // nullptr: no such product
+    const SimpleProduct* GetPurchasableProduct(const std::string& productId) const; // nullptr: no such product
 
     // The shop changes at 12:00 UTC, even while it is open.
     DateTime TargetUTC12Time() const { return _record->TargetTime; }

@@ -45,7 +45,7 @@ class GalleryControls : public Component {
         });
         Listen(_nextPurse->Clicked, &GalleryControls::ShowNextPurse);
         Listen(_shopOpen->Switched, [this](bool on) {
-            _shop->ToggleInteractibility(on);
+            _shop->ToggleInteractability(on);
             _counter->SetInteractable(on);
         });
         Listen(_point->Clicked, [this] {
@@ -69,7 +69,7 @@ class GalleryControls : public Component {
     Ref<Button> _nextPurse, _point;
     Ref<Toggle> _shopOpen;
     Ref<Interactable> _shop;
-    Ref<Interactibility> _counter;
+    Ref<Interactability> _counter;
     Ref<CanvasSettingsUI> _scarf;
     DESIGN(Component, _wish, _purse, _nextPurse, _point, _shopOpen, _shop, _counter, _scarf)
 };

@@ -68,18 +68,18 @@ static std::span<const ColumnRule> ColumnRules() {
     static const CellRule price = Worded("a price of at least 1, or players get it for nothing", Number(1));
     static const ColumnRule rules[] = {
         // Things
-        {"item_id", Number(1), Items::ItemsSectionHeaderHeader},
-        {"item_id", OrNothing(NameIn(Items::ItemsSectionHeaderHeader, "item_id"))},
-        {"case_id", NameIn(Items::ItemsSectionHeaderHeader, "item_id")},
-        {"output_item_ids", OrNothing(ListOf(NameIn(Items::ItemsSectionHeaderHeader, "item_id")))},
+        {"item_id", Number(1), Items::ItemsSectionHeader},
+        {"item_id", OrNothing(NameIn(Items::ItemsSectionHeader, "item_id"))},
+        {"case_id", NameIn(Items::ItemsSectionHeader, "item_id")},
+        {"output_item_ids", OrNothing(ListOf(NameIn(Items::ItemsSectionHeader, "item_id")))},
         {"output_item_weights", OrNothing(ListOf(Number(1, 100)))},
-        {"coll_id_1", NameIn(Items::ItemsSectionHeaderHeader, "coll_id"), Orders::TasksSettingsHeader},
+        {"coll_id_1", NameIn(Items::ItemsSectionHeader, "coll_id"), Orders::TasksSettingsHeader},
         {"item_rank_1", Number(1), Orders::TasksSettingsHeader},
         {"item_amount_1", oneThing, Orders::TasksSettingsHeader},
         {"item_amount", OrNothing(oneThing), Orders::TasksSettingsHeader},
-        {"coll_id", Member<ItemCollectionType>(), Items::ItemsSectionHeaderHeader},
-        {"coll_id", OrNothing(NameIn(Items::ItemsSectionHeaderHeader, "coll_id"))},
-        {"main_collection_id", NameIn(Items::ItemsSectionHeaderHeader, "coll_id")},
+        {"coll_id", Member<ItemCollectionType>(), Items::ItemsSectionHeader},
+        {"coll_id", OrNothing(NameIn(Items::ItemsSectionHeader, "coll_id"))},
+        {"main_collection_id", NameIn(Items::ItemsSectionHeader, "coll_id")},
         {"dpt_id", Member<ItemDepartmentType>()},
         {"item_type d7_item_type rv_item_type", OrNothing(MemberNumber<ItemCollectionGroupType>())},
         {"rv_item_types", ListOf(MemberNumber<ItemCollectionGroupType>())},
@@ -197,8 +197,8 @@ std::span<const TableKey> TableKeys() {
         days{CalendarTime::DaysInAWeek, CalendarTime::DaysInAWeek},
         wedges{SpinWheelPrizes::WedgeCount, SpinWheelPrizes::WedgeCount};
     static const TableKey keys[] = {
-        {Items::ItemsSectionHeaderHeader, {{"item_id", any}}},
-        {Items::ItemsSectionHeaderHeader, {{"coll_id", any}, {"item_rank", endless}}},
+        {Items::ItemsSectionHeader, {{"item_id", any}}},
+        {Items::ItemsSectionHeader, {{"coll_id", any}, {"item_rank", endless}}},
         {Items::CompleteCollectionSectionHeader, {{"coll_id", any}}},
         {Items::ItemDepartmentsSectionHeader, {{"dpt_id", any}}},
         {"WARDROBE SLOTS", {{"slot_offer_id", any}}},
@@ -251,12 +251,12 @@ std::span<const TableKey> TableKeys() {
 
 std::span<const RowReference> RowReferences() {
     static const RowReference references[] = {
-        {{"coll_id", "item_rank"}, Items::ItemsSectionHeaderHeader, {"coll_id", "item_rank"}},
-        {{"coll_id", "ranks"}, Items::ItemsSectionHeaderHeader, {"coll_id", "item_rank"}},
-        {{"item_type", "item_rank"}, Items::ItemsSectionHeaderHeader, {"item_type", "item_rank"}},
-        {{"d7_item_type", "d7_item_rank"}, Items::ItemsSectionHeaderHeader, {"item_type", "item_rank"}},
-        {{"rv_item_type", "rv_item_rank"}, Items::ItemsSectionHeaderHeader, {"item_type", "item_rank"}},
-        {{"dpt_id", "item_type", "item_rank"}, Items::ItemsSectionHeaderHeader, {"dpt_id", "item_type", "item_rank"}},
+        {{"coll_id", "item_rank"}, Items::ItemsSectionHeader, {"coll_id", "item_rank"}},
+        {{"coll_id", "ranks"}, Items::ItemsSectionHeader, {"coll_id", "item_rank"}},
+        {{"item_type", "item_rank"}, Items::ItemsSectionHeader, {"item_type", "item_rank"}},
+        {{"d7_item_type", "d7_item_rank"}, Items::ItemsSectionHeader, {"item_type", "item_rank"}},
+        {{"rv_item_type", "rv_item_rank"}, Items::ItemsSectionHeader, {"item_type", "item_rank"}},
+        {{"dpt_id", "item_type", "item_rank"}, Items::ItemsSectionHeader, {"dpt_id", "item_type", "item_rank"}},
         {{"episode_id", "option_trigger"}, Orders::TasksSettingsHeader, {"episode_id", "option_id"}},
         {{"episode_release", "task_release"}, Orders::TasksSettingsHeader, {"episode_id", "option_id"}},
         {{"task_episode_id", "task_option_id"}, Orders::TasksSettingsHeader, {"episode_id", "option_id"}},
@@ -268,7 +268,7 @@ std::span<const RowReference> RowReferences() {
 
 std::span<const RowNeed> RowNeeds() {
     static const RowNeed needs[] = {
-        {{"coll_id"}, Items::ItemsSectionHeaderHeader, Items::CompleteCollectionSectionHeader},
+        {{"coll_id"}, Items::ItemsSectionHeader, Items::CompleteCollectionSectionHeader},
         {{"episode_id"}, Orders::TasksSettingsHeader, Orders::EpisodeSettingsHeader},
         {{"dc_id"}, Challenge::ChallengesOptionsSectionHeader, Challenge::ChallengesConfigsSectionHeader},
         {{"sb_id", "page_id"}, Book::SketchbookSettingsHeader, Book::SketchbookPageRewardsHeader},

@@ -188,7 +188,7 @@ private:
     // A kind without a rank is no thing, and neither is a rank without a kind.
     void CheckTogether(const CellPlace& cell) {
         for (auto& thing : RowReferences()) {
-            if (thing.Table != Items::ItemsSectionHeaderHeader ||
+            if (thing.Table != Items::ItemsSectionHeader ||
                 !std::ranges::count(thing.Columns, WithoutNumber(cell.Name())))
                 continue;
             for (auto column : thing.Columns)
@@ -346,7 +346,7 @@ private:
     void CheckVideoGifts(const CellPlace& cell) {
         if (cell.Name() != "rv_item_ranks") return;
         auto kinds = CellToList(cell.Beside("rv_item_types")), ranks = CellToList(cell.Text());
-        auto* things = _tables.Values(Items::ItemsSectionHeaderHeader, {"item_type", "item_rank"});
+        auto* things = _tables.Values(Items::ItemsSectionHeader, {"item_type", "item_rank"});
         if (kinds.size() != ranks.size()) Report(cell, "each kind of rv_item_types needs a rank of its own");
         for (size_t i = 0; things && i < std::min(kinds.size(), ranks.size()); ++i)
             if (!things->contains(kinds[i] + "/" + ranks[i]))

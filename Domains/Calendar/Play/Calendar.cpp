@@ -7,7 +7,7 @@
 
 static PlayCommand calendarDay("calendarday", "DAY: the calendar next opens on that day",
                                [](PlayWords& call) -> PlayStep {
-                                   DebugObserver::FireEvent<DebugEvents::DebugCalenderDay>(int32_t(call.Number()));
+                                   DebugObserver::FireEvent<DebugEvents::DebugCalendarDay>(int32_t(call.Number()));
                                    return {};
                                });
 

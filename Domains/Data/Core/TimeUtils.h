@@ -27,7 +27,7 @@ public:
 
     // Each returns the first moment minus the second.
     static double GetSecondsBetweenTimestamps(int64_t a, int64_t b) { return double(a - b) / 1000; }
-    static double GeMinutesBetweenTimestamps(int64_t a, int64_t b) { return double(a - b) / 60'000; }
+    static double GetMinutesBetweenTimestamps(int64_t a, int64_t b) { return double(a - b) / 60'000; }
     static double GetHoursBetweenTimestamps(int64_t a, int64_t b) { return double(a - b) / 3'600'000; }
     static double GetSecondsBetweenTimestampAndUtcNow(int64_t timestamp);
     static double GetHoursBetweenTimestampAndNow(int64_t timestamp);

@@ -17,16 +17,16 @@ struct ItemGiftData {
     int32_t Unclaimed = 0; // the number of waiting gifts
 };
 
-class IGiftsDataUpdator {
+class IGiftsDataUpdater {
 public:
-    virtual ~IGiftsDataUpdator() = default;
+    virtual ~IGiftsDataUpdater() = default;
     Event<int32_t> OnGiftAdded; // item id
     virtual void AddItemGift(int32_t itemId) = 0;
 };
 
 // Items that players win outside of the board wait here until they are placed on it. Items that a client needs come
 // first, then the one that was won last.
-class IGiftsDataProvider : public IGiftsDataUpdator, public IOneTimeBool {
+class IGiftsDataProvider : public IGiftsDataUpdater, public IOneTimeBool {
 public:
     virtual bool AreAnyUnclaimedGifts() const = 0;
     virtual std::optional<ItemGiftData> PeekNextGift() const = 0;

@@ -8,30 +8,30 @@ struct PlayerDataSaveLocations {
     static constexpr const char* Newer = "newer-game";       // the cloud's copy, for a start that can't read it
     // Files of older versions, no longer written:
     static constexpr const char* SketchBook = "SketchBook";
-    static constexpr const char* Calender = "Calendar";
+    static constexpr const char* Calendar = "Calendar";
     static constexpr const char* Notifications = "notifications";
     static constexpr const char* Store = "store";
     static constexpr const char* Timers = "timers";
     static constexpr const char* Tutorial = "tutorial";
-    static constexpr const char* All[] = {Game,          Replaced, Newer,  SketchBook, Calender,
+    static constexpr const char* All[] = {Game,          Replaced, Newer,  SketchBook, Calendar,
                                           Notifications, Store,    Timers, Tutorial};
 };
 
-class IPersistantDataErasor {
+class IPersistentDataEraser {
 public:
-    virtual ~IPersistantDataErasor() = default;
+    virtual ~IPersistentDataEraser() = default;
     virtual void DeleteDataAt(const std::string& location) = 0;
     virtual void DeleteAll() = 0; // deletes everything that the game has saved on this device
 };
-class IPersistantDataAsyncWriter {
+class IPersistentDataAsyncWriter {
 public:
-    virtual ~IPersistantDataAsyncWriter() = default;
+    virtual ~IPersistentDataAsyncWriter() = default;
     virtual Task<SerializationOperationResult> SaveToAsync(const std::string& location, std::string bytes) = 0;
     virtual SerializationOperationResult SaveToAsyncOnExit(const std::string& location, std::string bytes) = 0;
 };
 
 // The player's files by location. Their names differ between development and release builds.
-class IPersistentDataManager : public IPersistantDataErasor, public IPersistantDataAsyncWriter {
+class IPersistentDataManager : public IPersistentDataEraser, public IPersistentDataAsyncWriter {
 public:
     virtual GoodCopy LoadFrom(const std::string& location,
                               const std::function<void(const std::string& bytes)>& accept) = 0;

@@ -32,13 +32,13 @@ struct PlayerHistory {
     std::string PlayerId;
     int64_t UpdateTimeUtc = 0;
     std::string Hash;
-    int32_t LasCompletedSpinEpisodeId = 0;
+    int32_t LastCompletedSpinEpisodeId = 0;
 
     FIELDS(CurrentEpisodeId, CurrentSketchBookID, CurrencyCollectHistory, CurrencySpendHistory, ReportedEventTokens,
            IsFirstTimeDeposit, InterstitialAdCount, InterstitialRewardedVideoCount, GenerationsCount, MergeCount,
            VersionHistory, UserCreationTime, LastLoginTime, TotalConsecutiveDaysPlayed, VersionMigrationData,
            AppOpenAdCount, DidEverSellAnItem, VisitedStories, PlayerId AS("pid"), UpdateTimeUtc AS("utc"),
-           Hash AS("hsh"), LasCompletedSpinEpisodeId)
+           Hash AS("hsh"), LastCompletedSpinEpisodeId AS("LasCompletedSpinEpisodeId"))
     bool operator==(const PlayerHistory&) const = default;
 
     void UpdateLoginTime(int64_t timestamp);

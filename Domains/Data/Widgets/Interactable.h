@@ -6,30 +6,30 @@
 // Changes the look of this object and everything below it when a control can't be used. Doesn't switch the control off.
 class Interactable : public Component {
 public:
-    void ToggleInteractibility(bool on);
+    void ToggleInteractability(bool on);
     bool IsInteractable() const { return _isInteractable; }
-    DESIGN(Component, _isInteractable, &Interactable::ToggleInteractibility)
+    DESIGN(Component, _isInteractable, &Interactable::ToggleInteractability)
 
 private:
     bool _isInteractable = true;
 };
 
 // Switches a group of controls on or off, and changes the look of its texts.
-class Interactibility : public Component {
+class Interactability : public Component {
 public:
     void SetInteractable(bool on);
     bool IsInteractable() const { return GetObject().Interactable(); }
     void Created() override;
-    DESIGN(Component, _texts, _standardFont, _nonInteractableFont, &Interactibility::SetInteractable)
+    DESIGN(Component, _texts, _standardFont, _nonInteractableFont, &Interactability::SetInteractable)
 
 private:
     std::vector<Ref<Label>> _texts;
     const TextStyle *_standardFont = nullptr, *_nonInteractableFont = nullptr;
 };
 
-using TMPInteractibility = Interactibility;
+using TMPInteractability = Interactability;
 
-class InteractibilityImage : public Component, public IInteractable {
+class InteractabilityImage : public Component, public IInteractable {
 public:
     void ToggleInteractable(bool on) override { _image->SetPicture(on ? _interactableSprite : _nonInteractableSprite); }
     DESIGN(Component, _image, _interactableSprite, _nonInteractableSprite)
@@ -39,7 +39,7 @@ private:
     const Sprite *_interactableSprite = nullptr, *_nonInteractableSprite = nullptr;
 };
 
-class TMPInteractibilityColor : public Component, public IInteractable {
+class TMPInteractabilityColor : public Component, public IInteractable {
 public:
     void ToggleInteractable(bool on) override;
     DESIGN(Component, _text, _standardColor, _grayedOutColor)

@@ -149,7 +149,7 @@ void PlayedState::SetUp() const {
     tasks->SetCurrentEpisode(Episode);
     for (auto task : TasksDone) tasks->MarkTaskComplete(task);
     // Otherwise, the wheel of an earlier episode would be waiting.
-    Inject<IPlayerBehavior>()->History().LasCompletedSpinEpisodeId = Episode;
+    Inject<IPlayerBehavior>()->History().LastCompletedSpinEpisodeId = Episode;
     Inject<IGridDataProvider>()->ClearGrid();
     for (auto& cell : Cells) Put(cell);
     Inject<IStorageDataProvider> wardrobe;

@@ -8,11 +8,11 @@ class ComingSoonButton : public Component {
     void Created() override { Listen(_button->Clicked, &ComingSoonButton::OnClick); }
     void OnClick() {
         ShowTextHint("COMING\nSOON!",
-                     (_overridenPosition ? *_overridenPosition : _button->GetObject()).WorldPosition());
+                     (_overriddenPosition ? *_overriddenPosition : _button->GetObject()).WorldPosition());
     }
     Ref<Button> _button;
-    Ref<Object> _overridenPosition; // where the hint appears; null: on the button
-    DESIGN(Component, _button, _overridenPosition)
+    Ref<Object> _overriddenPosition; // where the hint appears; null: on the button
+    DESIGN(Component, _button, _overriddenPosition)
 };
 COMPONENT(ComingSoonButton)
 

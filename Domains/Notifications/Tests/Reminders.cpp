@@ -33,7 +33,7 @@ struct Phone : BoardRules, INotificationSystem, ISettingsDataProvider, IDailyCha
         Mine.Offer<INotificationSystem, ISettingsDataProvider, IDailyChallengeDataProvider>(*this);
         Mine.Start();
         Challenge.ExpiryTimestamp = Now + 36 * 3'600'000;
-        Texts.Load({.Notifications = {{RwardCalendar, "", "present"},
+        Texts.Load({.Notifications = {{RewardCalendar, "", "present"},
                                       {FullEnergy, "", "energy", "", 2, 3},
                                       {FullCases, "", "cases"},
                                       {DailyChallengeStart, "", "new task"},
@@ -87,7 +87,7 @@ TEST_CASE_FIXTURE(Phone, "each save plans one reminder for everything that the p
     closet.HandleFirstSpawn();
     closet.MarkAsEmpty();
     Controller.SendNotifications();
-    CHECK(HoursUntil(RwardCalendar) == 3); // it is nine, and the day changes at noon UTC
+    CHECK(HoursUntil(RewardCalendar) == 3); // it is nine, and the day changes at noon UTC
     CHECK(HoursUntil(FullEnergy) == doctest::Approx(96 * 120 / 3600.));
     CHECK(HoursUntil(FullCases) > 0);
     CHECK(HoursUntil(DailyChallengeStart) == 36);
@@ -134,11 +134,11 @@ TEST_CASE("a tap answers all reminders that share a message, and no others") {
     NotificationSystem desktop;
     constexpr uint32_t Hour = 3600;
     desktop.ScheduleNotification("", "", Hour, FullEnergy);
-    desktop.ScheduleNotification("", "", 25 * Hour, RwardCalendar);
+    desktop.ScheduleNotification("", "", 25 * Hour, RewardCalendar);
     desktop.ScheduleNotification("", "", 25 * Hour + 1, DailyChallengeStart);
     clock.Pass(40 * Hour);
-    CHECK(desktop.TakeMessage(int(DailyChallengeStart)) == std::vector{int(DailyChallengeStart), int(RwardCalendar)});
-    CHECK(desktop.GetNotificationStatus(RwardCalendar) == NotificationStatus::Unknown);
+    CHECK(desktop.TakeMessage(int(DailyChallengeStart)) == std::vector{int(DailyChallengeStart), int(RewardCalendar)});
+    CHECK(desktop.GetNotificationStatus(RewardCalendar) == NotificationStatus::Unknown);
     CHECK(desktop.GetNotificationStatus(FullEnergy) == NotificationStatus::Delivered);
 }
 

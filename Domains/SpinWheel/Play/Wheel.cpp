@@ -25,7 +25,7 @@ struct WayToWheel {
 
     explicit WayToWheel(PlayWords& words)
         : Episode(int32_t(words.Number(float(Inject<ICurrentEpisode>()->CurrentEpisodeId())))),
-          LastSpin(int32_t(words.Number(float(Inject<IPlayerBehavior>()->History().LasCompletedSpinEpisodeId)))) {
+          LastSpin(int32_t(words.Number(float(Inject<IPlayerBehavior>()->History().LastCompletedSpinEpisodeId)))) {
         auto step = Inject<SpinWheelDataProvider>()->GetWheelProgressionFor(Episode, LastSpin);
         if (!step)
             throw PlayFault(Format("No Spin Wheel Progression found for Episode ID %d and Last Spin Episode ID %d",

@@ -210,7 +210,7 @@ TEST_CASE("the game begins in the studio only if the first lessons are done and 
     for (int bits = 0; bits < 8; ++bits) {
         bool first = bits & 1, present = bits & 2, finished = bits & 4;
         auto expected = bits == 6 ? SceneType::LobbyScene : SceneType::BoardScene;
-        CHECK(FirstScene(Calendar(first, present), finished, NotificationType::RwardCalendar) == expected);
+        CHECK(FirstScene(Calendar(first, present), finished, NotificationType::RewardCalendar) == expected);
         CHECK(FirstScene(Calendar(first, present), finished, NotificationType::FullCases) == SceneType::BoardScene);
     }
 }

@@ -198,7 +198,7 @@ TEST_CASE_FIXTURE(OfferRules, "players keep a running coupon when the sheet swit
     for (auto& coupon : coupons) coupon.Active = false;
     Visit(sheet);
     REQUIRE(Store->ActiveRvDiscountOffer());
-    CHECK(Store->GetPurchasableProductProduct("gems_pouch_discount"));
+    CHECK(Store->GetPurchasableProduct("gems_pouch_discount"));
     coupons[1].Active = true;
     SUBCASE("until they have used it") { Store->ConsumeRvDiscountOffer(*Store->ActiveRvDiscountOffer()); }
     SUBCASE("until its time is over") { Pass(coupons[0].DurationMinutes * 60); }

@@ -136,7 +136,7 @@ private:
 COMPONENT(BundleItemUI)
 
 // Two bundles, and two more after a tap on the button.
-class BundeParentUI : public Component, public IStoreSection {
+class BundleParentUI : public Component, public IStoreSection {
 public:
     void Created() override {
         Listen(_toggleButton->Clicked, [this] { ToggleBundles(true); });
@@ -164,6 +164,6 @@ private:
     std::vector<Ref<BundleItemUI>> _bundles;
     Inject<StoreDataProvider> _store;
 };
-COMPONENT(BundeParentUI)
+COMPONENT(BundleParentUI)
 
 } // namespace

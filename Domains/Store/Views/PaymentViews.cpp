@@ -11,7 +11,7 @@ namespace {
 class PaymentWindow : public Component {
 public:
     void Show(const ShopProduct& product) {
-        auto* known = _store->GetPurchasableProductProduct(product.Id);
+        auto* known = _store->GetPurchasableProduct(product.Id);
         _title->SetText(known ? known->ProductTitle : product.Id);
         _price->SetText(product.PriceText);
     }

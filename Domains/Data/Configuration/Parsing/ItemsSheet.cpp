@@ -81,7 +81,7 @@ static void AddItem(const SheetRow& row, ItemCollectionsConfiguration& items, st
 ItemCollectionsConfiguration ItemConfigurationParser::ParseMultiDataSetConfiguration(const Sheet& sheet,
                                                                                      SheetFaults& faults) const {
     ItemCollectionsConfiguration items;
-    if (auto section = FindSection(sheet, ItemsSectionHeaderHeader, faults)) {
+    if (auto section = FindSection(sheet, ItemsSectionHeader, faults)) {
         // Cases have all columns of the other kinds.
         FindMissingColumns(*section, CaseItemConfigurationMap.Columns(), faults);
         for (auto& line : section->Lines) {

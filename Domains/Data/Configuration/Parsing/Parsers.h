@@ -15,7 +15,7 @@ public:
 class ItemConfigurationParser : public BaseCsvParser<ItemCollectionsConfiguration> {
 public:
     static constexpr std::string_view File = ConfigFileName::AllCollections;
-    static constexpr const char* ItemsSectionHeaderHeader = "ALL ITEM COLLECTIONS - SETTINGS / VALUES / CASE SETTINGS";
+    static constexpr const char* ItemsSectionHeader = "ALL ITEM COLLECTIONS - SETTINGS / VALUES / CASE SETTINGS";
     static constexpr const char* CompleteCollectionSectionHeader = "COMPLETE COLLECTION REWARD";
     static constexpr const char* ItemDepartmentsSectionHeader = "ITEM DEPARTMENTS";
     ItemCollectionsConfiguration ParseMultiDataSetConfiguration(const Sheet& sheet, SheetFaults& faults) const override;

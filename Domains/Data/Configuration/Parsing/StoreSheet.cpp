@@ -36,7 +36,7 @@ const SheetMap<InAppsOfferSetting> OfferSettingsMap = {
 const SheetMap<StoreBundleSettings> StoreBundleSettingsMap = {
     {"offer_id", &StoreBundleSettings::OfferId}, {"offer_name", &StoreBundleSettings::OfferName},
     {"usd_cost", &StoreBundleSettings::UsdCost}, {"coins", &StoreBundleSettings::Coins},
-    {"gems", &StoreBundleSettings::Gems},        {"", &StoreBundleSettings::Items, ItemIdAmounsListConverter{}},
+    {"gems", &StoreBundleSettings::Gems},        {"", &StoreBundleSettings::Items, ItemIdAmountsListConverter{}},
 };
 
 const SheetMap<LimitedTimeOfferSetting> LimitedTimeOfferMap = {
@@ -47,7 +47,7 @@ const SheetMap<LimitedTimeOfferSetting> LimitedTimeOfferMap = {
     {"coins", &LimitedTimeOfferSetting::Coins},
     {"gems", &LimitedTimeOfferSetting::Gems},
     {"energy", &LimitedTimeOfferSetting::Energy},
-    {"", &LimitedTimeOfferSetting::Items, ItemIdAmounsListConverter{}},
+    {"", &LimitedTimeOfferSetting::Items, ItemIdAmountsListConverter{}},
     {"lt_title", &LimitedTimeOfferSetting::Title},
     {"lt_badge", &LimitedTimeOfferSetting::Badge},
 };

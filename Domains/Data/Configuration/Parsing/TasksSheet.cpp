@@ -22,7 +22,7 @@ static const SheetMap<TaskSetting> TaskSettingMap = {
 static const SheetMap<TaskRewardSettings> TaskRewardSettingMap = {
     {"episode_id", &TaskRewardSettings::EpisodeId},
     {"option_id", &TaskRewardSettings::OptionId},
-    {"", &TaskRewardSettings::ItemRewards, AlwaysThere<ItemIdAmounsListConverter>{}},
+    {"", &TaskRewardSettings::ItemRewards, AlwaysThere<ItemIdAmountsListConverter>{}},
     {"rv_item_type", &TaskRewardSettings::RvItemType, ZeroIfEmpty{}},
     {"rv_item_rank", &TaskRewardSettings::RvItemRank, ZeroIfEmpty{}},
 };

@@ -5,7 +5,7 @@
 
 // How sheets write items. The templates for these converters are in engine/core/Sheet.h.
 
-using ItemIdAmounsListConverter = BasePairClassConverter<"item_id", "item_amount">;
+using ItemIdAmountsListConverter = BasePairClassConverter<"item_id", "item_amount">;
 using ItemRankAmountsConverter = BasePairClassConverter<"item_rank", "item_amount">;
 using ItemCollectionRanksConverter = BasePairClassConverter<"coll_id", "item_rank">;
 using ItemGroupRankAmountsConverter = BaseThreePropClassConverter<"item_type", "item_rank", "item_amount">;
@@ -15,7 +15,7 @@ using ItemCollectionRankAmountsConverter = BaseThreePropClassConverter<"coll_id"
 struct ItemIdAmountSingleConverter {
     bool operator()(const SheetRow& row, std::string_view cell, std::optional<ItemIdAmount>& item) const {
         std::vector<ItemIdAmount> items;
-        ItemIdAmounsListConverter{}(row, cell, items);
+        ItemIdAmountsListConverter{}(row, cell, items);
         item = items.empty() ? std::nullopt : std::optional(items.front());
         return true;
     }

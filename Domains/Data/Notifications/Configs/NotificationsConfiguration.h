@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Record.h"
 
-ENUM(NotificationType, None, RwardCalendar, FullEnergy, FullCases, DailyChallengeStart, DailyChallengeOutOfTime)
+ENUM(NotificationType, None, RewardCalendar, FullEnergy, FullCases, DailyChallengeStart, DailyChallengeOutOfTime)
 
 struct NotificationSetting {
     NotificationType Id{};
