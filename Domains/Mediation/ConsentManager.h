@@ -25,7 +25,7 @@ private:
     bool HasVideos() const;
     void TellAnswer();
 
-    static constexpr float ForThePlayer = 600; // how many seconds the player may take
+    static constexpr float ForThePlayer = 1e9f; // seconds; players may answer whenever they like
     Task<bool> _asking;
     Inject<IConsent> _service;
     Inject<ICurrentEpisode> _episode;

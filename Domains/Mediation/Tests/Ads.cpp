@@ -192,6 +192,7 @@ TEST_CASE_FIXTURE(Ads, "an answer about ads counts until the player changes it, 
     CHECK(Banners.back() == "A");
     for (bool agrees : {false, true}) {
         Question.AskAgain().Forget();
+        Pass(3600); // players may answer whenever they like
         Wait(1);
         CHECK(Game.IsRewardedAdAvailable("tidy_up") != agrees); // the old answer still counts
         Consent.Reply(agrees);
