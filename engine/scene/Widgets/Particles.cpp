@@ -62,6 +62,7 @@ void Particles::Update(float seconds) {
 
 void Particles::Draw(DrawList& list, const DrawContext& context) {
     for (const Particle& p : _all) {
+        if (!p.Picture) continue;
         float part = p.Age / p.Life, alpha = context.Alpha;
         if (part < _fadeIn) alpha *= part / _fadeIn;
         if (part > 1 - _fadeOut) alpha *= (1 - part) / _fadeOut;
