@@ -70,7 +70,7 @@ const SheetSection* Sheet::Find(std::string_view title) const {
 bool CellToDouble(std::string_view cell, double& value) {
     if (cell.starts_with('+')) cell.remove_prefix(1);
     auto read = std::from_chars(cell.data(), cell.data() + cell.size(), value);
-    return read.ec == std::errc{} && read.ptr == cell.data() + cell.size();
+    return read.ec == std::errc{} && read.ptr == cell.data() + cell.size() && std::isfinite(value);
 }
 
 bool CellToBool(std::string_view cell, bool& value) {

@@ -31,11 +31,11 @@ public:
         _rest.remove_prefix(std::min(end + 1, _rest.size()));
         return word;
     }
-    template <class T = float> T Number() { // 0 if the word is not a number or too large
+    template <class T = float> T Number() { // 0 if the word is not a number, infinite or too large
         T number = 0;
         std::string_view word = Next();
         std::from_chars(word.data(), word.data() + word.size(), number);
-        return number;
+        return std::isfinite(number) ? number : 0;
     }
     bool Empty() const { return _rest.empty(); }
     // In braces the numbers are read from left to right.

@@ -7,7 +7,7 @@ namespace engine {
 static float Number(std::string_view text) {
     float value = 0;
     std::from_chars(text.data(), text.data() + text.size(), value);
-    return value;
+    return std::isfinite(value) ? value : 0; // "nan" and "inf" are read, too
 }
 
 static std::string_view WithoutQuotes(std::string_view text) {

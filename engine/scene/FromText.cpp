@@ -6,7 +6,7 @@ namespace engine {
 template <class T> static bool Number(std::string_view text, T& value) {
     T read{};
     auto result = std::from_chars(text.data(), text.data() + text.size(), read);
-    if (result.ec != std::errc() || result.ptr != text.data() + text.size()) return false;
+    if (result.ec != std::errc() || result.ptr != text.data() + text.size() || !std::isfinite(read)) return false;
     value = read;
     return true;
 }

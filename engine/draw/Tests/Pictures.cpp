@@ -27,9 +27,10 @@ TEST_CASE("pictures are found by name, and their page is read when it is needed"
 }
 
 TEST_CASE("a bad line in the list of pictures costs one picture") {
-    UpdatePictures("page odd-0 8 99999999999\npicture astray 99 0 0 4 4 40 20\npicture at-home 0 0 0 4 4 40 20\n");
+    UpdatePictures("page odd-0 8 99999999999\npicture astray 99 0 0 4 4 40 20\npicture at-home 0 0 0 4 4 40 20 nan\n");
     CHECK(!FindPicture("astray"));
-    CHECK(FindPicture("at-home"));
+    REQUIRE(FindPicture("at-home"));
+    CHECK(FindPicture("at-home")->Room == Edges{});
 }
 
 TEST_CASE("a packed painting keeps its exact shape and nearly its exact colours") {
