@@ -173,8 +173,7 @@ private:
                 return;
             }
         auto found = Classes().find(name);
-        if (found == Classes().end())
-            throw std::runtime_error(_file.Line(node) + ": there is no component " + std::string(name));
+        if (found == Classes().end()) return Report(node, "there is no component " + std::string(name));
         auto* component = found->second();
         component->_class = found->first;
         object.Attach(component);

@@ -9,7 +9,7 @@ TEST_CASE("every request for a template makes a new object; one with the wrong c
     TestContent content;
     content.Template("bell", "<object> <Button/> </object>");
     content.Template("stone", "<object/>");
-    content.Template("broken", "<object> <Bell/> </object>");
+    content.Template("broken", "<object> <Button>");
     Services scope;
     LogCatcher log;
     auto& prefabs = scope.Add<AddressablePrefabAssetProvider>();
@@ -23,7 +23,7 @@ TEST_CASE("every request for a template makes a new object; one with the wrong c
     struct {
         const char *Template, *Problem;
     } cases[] = {{"stone", "not found on prefab 'stone'"},
-                 {"broken", "Failed to instantiate prefab 'broken'"},
+                 {"broken", "Failed to load prefab 'broken'"},
                  {"nowhere", "Failed to load prefab 'nowhere'"}};
     for (auto& test : cases) {
         CAPTURE(test.Template);

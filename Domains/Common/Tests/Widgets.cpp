@@ -129,7 +129,7 @@ TEST_CASE("short messages rise and fade; a fourth at the same time is dropped") 
     content.Template("hints", "<object size='1000 10'><TextHintParent/></object>");
     auto hints = Instantiate("hints");
     RunFrames(1);
-    content.Template("widgets/picture-hint", "<object><NoSuchThing/></object>");
+    content.Template("widgets/picture-hint", "<object><Image>");
     for (int broken = 0; broken < 3; ++broken) // hints that fail must not count as shown
         UiEventsObserver::FireEvent<UIEvents::UiShowGraphicHint>(UiVisualHintEventData{"item_1", {}});
     for (const char* text : {"a", "a", "b", "c", "d"})

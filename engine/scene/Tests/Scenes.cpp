@@ -18,7 +18,7 @@ TEST_CASE("a scene change destroys the whole old scene before it creates anythin
     LogCatcher errors;
     content.Scene("One", "<object name='one'><Speaks/></object>");
     content.Scene("Two", "<object name='two'><Speaks/><use template='part'/></object>");
-    content.Scene("Bad", "<object name='bad'><Speeks/></object>");
+    content.Scene("Bad", "<object name='bad'><Speaks>");
     content.Template("part", "<object/>");
     steps = "";
     Scenes::Enter("One");
@@ -40,7 +40,7 @@ TEST_CASE("a scene change destroys the whole old scene before it creates anythin
 
     Scenes::Enter("Bad"); // the old scene stays
     RunFrames(1);
-    CHECK(errors.Count("there is no component Speeks"));
+    CHECK(errors.Count("Bad.xml:1"));
     CHECK(Scenes::Current() == "Two");
     CHECK(Scenes::Root());
 }

@@ -196,6 +196,7 @@ TEST_CASE("a mistake in a template is logged with file, line, value and fix, and
         {"<object><TestPopup/></object>", "panel is not set"},
         {"<object><Animator><clip name='a'><curve of='x'/></clip></Animator></object>", "there is no object x"},
         {"<object size='ten'/>", "size=\"ten\""},
+        {"<object size='10 nan'/>", "size=\"10 nan\""},
         {"<object><use template='nowhere'/></object>", "there is no templates/nowhere.xml"},
         {"<object><use template='bad'/></object>", "bad.xml:1: the template uses itself"},
     };
@@ -208,6 +209,8 @@ TEST_CASE("a mistake in a template is logged with file, line, value and fix, and
         CHECK_MESSAGE(log.Count(message) == 1, message);
         CHECK(log.Lines().size() == 1);
     }
+    content.Template("bad", "<object><Lable/><TestLabel text='fine'/></object>");
+    CHECK(Instantiate<TestLabel>("bad")->Text == "fine");
     World::DestroyAll();
     content.Template("bad", "<object><TestLabel></object>");
     CHECK_THROWS_WITH(Instantiate("bad"), doctest::Contains("bad.xml:1"));
