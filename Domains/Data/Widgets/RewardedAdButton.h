@@ -18,6 +18,7 @@ public:
     Event<bool> AvailabilityChanged; // also fires while only the button's parent is visible
     bool IsAvailable() const;        // whether this player can watch a video now
     bool CanShowRvClaim() const;     // whether the player's episode is late enough
+    void LogAvailability(const std::string& name, std::string_view tag = {}) const;
     std::string PlacementName() const;
     void SetPlacement(MediationPlacementNameType placement);
     void RefreshState();

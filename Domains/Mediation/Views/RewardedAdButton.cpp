@@ -2,6 +2,7 @@
 #include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
 #include "Domains/Data/UI/Hints.h"
+#include "engine/core/Log.h"
 
 void RewardedAdButton::Created() {
     _button = GetObject().Get<Button>();
@@ -32,6 +33,10 @@ bool RewardedAdButton::CanShowRvClaim() const {
 
 bool RewardedAdButton::IsAvailable() const {
     return CanShowRvClaim() && _mediationManager->IsRewardedAdAvailable(PlacementName());
+}
+
+void RewardedAdButton::LogAvailability(const std::string& name, std::string_view tag) const {
+    LogInfo(name + ": rv available: " + (IsAvailable() ? "True" : "False"), tag);
 }
 
 void RewardedAdButton::SetPlacement(MediationPlacementNameType placement) {

@@ -127,10 +127,13 @@ public:
             ReportToStore(StoreEngagementType::RewardedVideo);
             Open();
         });
+        Listen(_rvButton->AvailabilityChanged,
+               [this](bool) { _rvButton->LogAvailability("sample store", "SampleItemsStoreUi"); });
     }
     void Open() override {
         ItemsStoreUI::Open();
         _rvButton->SetActive(!_consent->DidRefuse());
+        _rvButton->LogAvailability("sample store");
     }
     DESIGN(ItemsStoreUI, _rvButton)
 

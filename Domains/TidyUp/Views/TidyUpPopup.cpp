@@ -10,10 +10,6 @@ namespace {
 
 constexpr const char* LogTag = "TidyupPopup";
 
-void LogVideo(const std::string& line, bool isAvailable, std::string_view tag = {}) {
-    LogInfo(line + ": rv available: " + (isAvailable ? "True" : "False"), tag);
-}
-
 // Tidies up the board in return for a video.
 class TidyUpPopup : public PopupUi {
 public:
@@ -25,7 +21,7 @@ public:
             Close();
         });
         Listen(_rvButton->AvailabilityChanged,
-               [](bool isAvailable) { LogVideo("tidyup-rv-button", isAvailable, LogTag); });
+               [this](bool) { _rvButton->LogAvailability("tidyup-rv-button", LogTag); });
         Listen(_popupManager->OnPopupEvent, [this](PopupType popup, bool isOpen) {
             if (popup != Type()) _sparkles->SetActive(!isOpen); // the sparkles would shine through the other popup
         });
@@ -37,7 +33,7 @@ public:
             _flags->CompleteByKey(FirstTime);
             LogGameEvent(FirstTime);
         }
-        LogVideo("tidy-rv-button", _rvButton->IsAvailable());
+        _rvButton->LogAvailability("tidy-rv-button");
         PopupUi::Open();
     }
     DESIGN(PopupUi, _rvButton, _sparkles)
