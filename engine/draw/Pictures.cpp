@@ -53,7 +53,7 @@ struct IndexReader {
         int w = words.Number<int>(), h = words.Number<int>();
         if (name.ends_with("-0")) Pages.clear();
         auto [page, isNew] = List().Pages.try_emplace(name);
-        if (isNew) page->second = AddPage(List().Folder / name, w, h);
+        if (isNew) page->second = AddPage(List().Folder / name, std::max(w, 0), std::max(h, 0));
         Pages.push_back(page->second);
     }
     void Picture(Words words) {
@@ -63,6 +63,7 @@ struct IndexReader {
         float x = words.Number(), y = words.Number(), w = words.Number(), h = words.Number();
         sprite.U0 = x / size.X, sprite.V0 = y / size.Y, sprite.U1 = (x + w) / size.X, sprite.V1 = (y + h) / size.Y;
         sprite.W = words.Number(), sprite.H = words.Number();
+        if (std::min({size.X, size.Y, sprite.W, sprite.H}) <= 0) throw FormatError(sprite.Name + " has no size");
         sprite.Room = words.FourEdges();
         sprite.Slices = words.FourEdges();
         sprite.Opaque = words.Number();

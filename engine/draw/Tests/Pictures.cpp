@@ -27,8 +27,9 @@ TEST_CASE("pictures are found by name, and their page is read when it is needed"
 }
 
 TEST_CASE("a bad line in the list of pictures costs one picture") {
-    UpdatePictures("page odd-0 8 99999999999\npicture astray 99 0 0 4 4 40 20\npicture at-home 0 0 0 4 4 40 20 nan\n");
-    CHECK(!FindPicture("astray"));
+    UpdatePictures("page odd-0 8 4\npicture astray 99 0 0 4 4 40 20\npicture flat 0 0 0 4 4 40 0\n"
+                   "picture at-home 0 0 0 4 4 40 20 nan\npage lost-0 8 -4\npicture lost 0 0 0 4 4 40 20\n");
+    for (const char* bad : {"astray", "flat", "lost"}) CHECK(!FindPicture(bad));
     REQUIRE(FindPicture("at-home"));
     CHECK(FindPicture("at-home")->Room == Edges{});
 }
