@@ -58,7 +58,7 @@ std::shared_ptr<File> Load(const std::string& name) {
 }
 } // namespace
 
-// Builds objects from one file. A value that doesn't fit is logged, and everything else is built.
+// Builds objects from one file. A mistake in it is logged, and everything else is built.
 class Builder {
 public:
     static Object* Tree(const std::string& name, Object* parent, const Builder* user = nullptr) {

@@ -1,5 +1,6 @@
 #include "tools/sound/Text.h"
 #include "engine/core/ByteMark.h"
+#include <cmath>
 #include <cstdarg>
 #include <cstdio>
 #include <fstream>
@@ -43,7 +44,8 @@ double ToNumber(const std::string& text) {
     try {
         value = std::stod(text, &used);
     } catch (const std::logic_error&) {}
-    if (used == 0 || used != text.size()) Fail("\"" + text + "\" is not a number", "write one like 4 or -.5");
+    if (used == 0 || used != text.size() || !std::isfinite(value))
+        Fail("\"" + text + "\" is not a number", "write one like 4 or -.5");
     return value;
 }
 
