@@ -5,7 +5,7 @@
 
 static constexpr const char* LogTag = "Startup";
 static constexpr float WithNetwork = 10, WithoutNetwork = 2; // seconds that all phases together wait for servers
-static constexpr float ForTheTime = 2, ForContent = 180, ForNeeded = 10;
+static constexpr float ForTheTime = 2, ForContent = 180, ForOffers = 5, ForNeeded = 10;
 // In so many seconds, the download has to progress by LeastStep.
 static constexpr float LongestPause = 15, LeastStep = 0.005f;
 
@@ -125,7 +125,8 @@ static bool BringsContent(StartupPhase phase) {
 
 float Startup::Patience(StartupPhase phase) const {
     if (!_networkingService->HasNetwork()) return WithoutNetwork - _waited;
-    if (BringsContent(phase)) return ForContent - _waitedForContent;
+    bool bringsOffers = phase == StartupPhase::PersonalOffers || phase == StartupPhase::PapOffers;
+    if (BringsContent(phase)) return std::min(bringsOffers ? ForOffers : ForContent, ForContent - _waitedForContent);
     return std::min(phase == StartupPhase::TimeSync ? ForTheTime : WithNetwork, WithNetwork - _waited);
 }
 

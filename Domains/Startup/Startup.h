@@ -7,7 +7,8 @@
 
 // Runs everything between the splash and the first scene: the services' IStartupSteps, phase by phase. Only a step that
 // the game can't do without can stop the start. All phases together wait ten seconds for servers, or two without a
-// network. Content may load for three minutes. The rest is loaded during the game.
+// network. Content may load for three minutes, but the board doesn't need the pictures of offers, so each kind of offer
+// gets only five seconds. The rest is loaded during the game.
 class Startup : public Service {
 public:
     std::optional<std::string> Destination; // for developers: begins in this scene instead of the player's

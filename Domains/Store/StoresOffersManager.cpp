@@ -4,14 +4,30 @@
 
 void StoresOffersManager::Start() {
     SketchbookObserver::AddListener<SketchbookEvent::SketchbookBuySketch>(
-        this, [](const SketchBookSettings& sketch) { TryHandle({OfferTriggerType::SketchBought, sketch.SketchId}); });
-    Listen(_popupManager->OnPopupEvent, [](PopupType type, bool isOpen) {
+        this,
+        [this](const SketchBookSettings& sketch) { TryHandle({OfferTriggerType::SketchBought, sketch.SketchId}); });
+    Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) {
         if (!isOpen && type == PopupType::Store) TryHandle({OfferTriggerType::StoreClosed});
         if (!isOpen && type == PopupType::Calendar) TryHandle({OfferTriggerType::RewardCalendarClosed});
     });
 }
 
-bool StoresOffersManager::TryHandle(OfferTrigger trigger) {
+bool StoresOffersManager::AwaitsPictures(OfferTriggerType moment) {
+    auto kinds = Services::All<BaseOfferService>();
+    return std::ranges::any_of(kinds, [&](auto* offers) { return offers->AwaitsPictures(moment); });
+}
+
+// On a slow line, players are on the board before the pictures of new offers.
+Task<> StoresOffersManager::HandleWithPictures(OfferTrigger trigger) const {
+    while (AwaitsPictures(trigger.Type)) co_await NextFrame();
+    TryHandle(trigger);
+}
+
+bool StoresOffersManager::TryHandle(OfferTrigger trigger) const {
+    if (AwaitsPictures(trigger.Type)) {
+        HandleWithPictures(trigger).Forget();
+        return false;
+    }
     auto kinds = Services::All<BaseOfferService>();
     return std::ranges::any_of(kinds, [&](auto* offers) { return offers->TryHandleOfferWithTrigger(trigger); });
 }

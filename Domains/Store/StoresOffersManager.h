@@ -32,7 +32,9 @@ public:
 
 private:
     void Start() override;
-    static bool TryHandle(OfferTrigger trigger);
+    static bool AwaitsPictures(OfferTriggerType moment);
+    bool TryHandle(OfferTrigger trigger) const;
+    Task<> HandleWithPictures(OfferTrigger trigger) const;
 
     Inject<StoreDataProvider> _store;
     Inject<IPopupManager> _popupManager;

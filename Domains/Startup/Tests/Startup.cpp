@@ -149,10 +149,13 @@ TEST_CASE("whatever happens in a phase of the start, players can play, or read t
                 CAPTURE(int(trouble));
                 CAPTURE(isNeeded);
                 Start game({phase}, trouble, isNeeded);
-                bool content = phase >= StartupPhase::AddressablesDownload && phase <= StartupPhase::PapOffers;
+                bool offers = phase == StartupPhase::PersonalOffers || phase == StartupPhase::PapOffers;
+                bool content = phase >= StartupPhase::AddressablesDownload && phase < StartupPhase::PersonalOffers;
                 if (!isNeeded) {
-                    CHECK(game.EndsWithin(content ? 181 : 11));
+                    CHECK(game.EndsWithin(content ? 181 : offers ? 6 : 11));
                     CHECK(game.Step.Done == (trouble == None || (trouble == Late && content)));
+                    if (trouble == Late) RunFrames(13 * 60);
+                    CHECK(game.Step.Done == (trouble == None || trouble == Late)); // late steps end during the game
                 } else if (trouble == None) CHECK(game.EndsWithin(0.1f));
                 else {
                     CHECK_FALSE(game.EndsWithin(11));

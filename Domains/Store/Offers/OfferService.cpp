@@ -172,12 +172,24 @@ bool BaseOfferService::HasPictures(int32_t offerId) const {
                                [&](auto name) { return _images->TryGetCachedImage(GetOfferAssetPath(offerId, name)); });
 }
 
-Task<> BaseOfferService::Prepare(Progress progress) {
+bool BaseOfferService::AwaitsPictures(OfferTriggerType moment) const {
+    if (_download.Done() || IsAnswer(moment)) return false;
+    return std::ranges::any_of(Data().Configs(), [&](auto& offer) {
+        return offer.IsActive && offer.TriggerType == moment && !HasPictures(offer.OfferId);
+    });
+}
+
+Task<> BaseOfferService::DownloadPictures(Progress progress) {
     std::vector<ZipBundlePath> bundles;
     auto prefix = GetOfferTypePrefix();
     for (int32_t id : Data().GetActiveOfferIds())
         bundles.push_back({prefix + "_bundle_" + std::to_string(id) + ".zip", prefix + "/" + std::to_string(id) + "/"});
     for (auto* source : Services::All<IZipImageBundleService>())
         co_await source->DownloadAndExtractBundles(bundles, progress);
+}
+
+Task<> BaseOfferService::Prepare(Progress progress) {
+    _download = DownloadPictures(std::move(progress));
+    co_await _download;
     ResetTriggerableOffers();
 }

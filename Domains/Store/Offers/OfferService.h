@@ -30,17 +30,20 @@ public:
     std::string GetOfferTypePrefix() const;                                           // like "po"
     std::string GetOfferAssetPath(int32_t offerId, std::string_view assetName) const; // "bg": "po/12/po_bg.png"
 
+    // Whether an offer that may open by itself at this moment has to wait for its pictures.
+    bool AwaitsPictures(OfferTriggerType moment) const;
     bool TryHandleOfferWithTrigger(OfferTrigger trigger); // true: an offer opens
     void OpenFromIcon(int32_t offerId);
     void OnShown(const OfferPopupData& data); // the popup is open: now the offer counts as seen
     void ResetTriggerableOffers();            // updates all records and reports what can open now
 
-    Task<> Prepare(Progress progress) override; // downloads their pictures
+    Task<> Prepare(Progress progress) override; // downloads their pictures. The start doesn't wait for all of them
 
 private:
     void Start() override { Listen(_purchases->Granting, &BaseOfferService::OnBought); }
     bool CanTrigger(const OfferConfig& offer, OfferTrigger trigger);
     OfferSaveData* Ready(const OfferConfig& offer) const; // nullptr: no trigger can open it
+    Task<> DownloadPictures(Progress progress);
     bool HasPictures(int32_t offerId) const;
     bool MayAnswer() const;
     void Answer(const std::shared_ptr<OfferPopupData>& data);
@@ -48,6 +51,7 @@ private:
     void LogPurchase(const OfferConfig& offer, const Purchase& purchase);
     std::string CurrentScreen() const;
 
+    Task<> _download;
     std::map<int32_t, std::string> _lastTriggers; // by offer id: what has opened it since the game started
     Inject<IImageCacheService> _images;
     Inject<IFtueDataProvider> _ftueDataProvider;
