@@ -27,6 +27,10 @@ http {
     server {
         listen 127.0.0.1:$port;
         root $PWD/build/content;
+        location = /pictures/index.txt {
+            gzip on;
+            gzip_types text/plain;
+        }
     }
 }
 END

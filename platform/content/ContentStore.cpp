@@ -135,8 +135,10 @@ std::vector<std::string> ContentStore::LabelsToReplace(const std::map<std::strin
 
 Task<bool> ContentStore::Update() {
     if (!IsAway()) co_return false;
-    auto reply = co_await Server.DownloadWithRetry(
-        {.Url = AddressOf("pictures/index.txt", Release[0], Release[1], Release[2]), .IsSmall = true});
+    auto reply =
+        co_await Server.DownloadWithRetry({.Url = AddressOf("pictures/index.txt", Release[0], Release[1], Release[2]),
+                                           .Seconds = 60, // the list is long, and some lines are slow
+                                           .IsSmall = true});
     if (!reply.IsGood()) throw FileError(reply.Problem());
     if (!IsWhole(reply.Body)) throw FileError("the list of pictures is damaged");
     if (VersionOf(reply.Body) > PagesVersion) throw FileError("newer pictures need a newer game");
