@@ -30,6 +30,11 @@ void Pointer::LockBriefly() {
     _lockedUntil = Clocks::Now(Clock::Real) + pause;
 }
 
+static bool IsUnder(Vec2 finger, const Touchable& touchable) {
+    auto& object = touchable.GetObject();
+    return object.Area().Contains(object.ToLocal(finger));
+}
+
 void Pointer::Press(Vec2 at) {
     if (_down) Cancel();
     bool hasPaused = Clocks::Now(Clock::Real) >= _lockedUntil;
@@ -43,6 +48,8 @@ void Pointer::Press(Vec2 at) {
     auto hits = Stage::Touched(at);
     _target = _pressed = hits.empty() ? nullptr : hits.front();
     if (!_target) return;
+    // A small button takes taps beside it, but a drag moves what is really there.
+    if (hits.size() > 1 && !IsUnder(at, *_target)) _pressed = hits[1];
     for (auto o = _target->GetObject().Parent(); o; o = o->Parent())
         if (auto above = o->Get<Touchable>()) above->PressedBelow();
     bool isLocked = !hasPaused && _target->GetObject().Get<Deliberate>();

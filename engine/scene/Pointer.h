@@ -43,7 +43,7 @@ private:
     static inline double _since = 0;
     static inline Touch _touch;
     static inline Ref<Touchable> _target;  // gets the calls about this touch. None if the pressed object doesn't answer
-    static inline Ref<Touchable> _pressed; // was in front when the press began
+    static inline Ref<Touchable> _pressed; // was under the finger when the press began
     static inline Ref<Touchable> _tapped;  // the object that was tapped last
     static inline Vec2 _tappedPlace;
     static inline double _tappedAt = -1;

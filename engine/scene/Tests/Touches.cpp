@@ -185,6 +185,28 @@ TEST_CASE("a finger that just misses a small button hits it, unless another butt
     }
 }
 
+TEST_CASE("a list also scrolls if the finger begins beside a small button in front of it") {
+    TestContent content;
+    content.Template("t", R"(<object name="t"><Canvas/>
+        <object name="view" size="900 900"><ScrollView content="list"/><object name="list" size="900 1800"/></object>
+        <object name="close" size="100 100"><Button/></object>
+    </object>)");
+    auto t = Instantiate("t");
+    auto view = t->Find<ScrollView>("view");
+    int closed = 0;
+    t->Listen(t->Find<Button>("close")->Clicked, [&] { ++closed; });
+    RunFrames(1);
+    view->SetPart(0);
+    Pointer::Press(t->ToWorld({0, -60}));
+    Pointer::Move(t->ToWorld({0, 30}));
+    Pointer::Release();
+    CHECK(view->Part() == doctest::Approx(0.1f));
+    CHECK(closed == 0);
+    RunFrames(20);
+    Pointer::Tap(t->ToWorld({0, -60}));
+    CHECK(closed == 1);
+}
+
 TEST_CASE("the second of two quick taps doesn't reach what the first one has uncovered") {
     TestContent content;
     content.Template("t", R"(<object name="t">
