@@ -20,21 +20,23 @@ struct PhaseEvents {
 static PhaseEvents EventsOf(StartupPhase phase) {
     using enum StartupPhase;
     switch (phase) {
-    case NetworkConnection: return {"", "", "boot_no_network"};
-    case TimeSync: return {"boot_sequence_start", "", "ntp_sync_failed"};
-    case FirebaseInit: return {"", "", "firebase_init_failed"};
-    case UserConsent: return {"splash_screen"};
-    case Authentication: return {"perform_login_steps", "user_login", "user_sign_in_failed"};
-    case GameStateLoad: return {"load_game_state", "game_state_loaded"};
+    case NetworkConnection: return {.Failure = "boot_no_network"};
+    case TimeSync: return {.Begin = "boot_sequence_start", .Failure = "ntp_sync_failed"};
+    case FirebaseInit: return {.Failure = "firebase_init_failed"};
+    case UserConsent: return {.Begin = "splash_screen"};
+    case Authentication: return {.Begin = "perform_login_steps", .End = "user_login", .Failure = "user_sign_in_failed"};
+    case GameStateLoad: return {.Begin = "load_game_state", .End = "game_state_loaded"};
     case AddressablesDownload:
-        return {"game_assets_loading_addressables", "", "addressables_loading_failed", "addressables_loading_timeout"};
-    case StoryAssets: return {"game_assets_loading_dialogs"};
-    case PersonalOffers: return {"game_assets_loading_po"};
-    case PapOffers: return {"game_assets_loading_pap"};
-    case CommonUI: return {"game_assets_loading_common_ui"};
-    case GridItems: return {"game_assets_board_items"};
-    case InAppStoreInit: return {"loading_in_app_store", "", "in_app_store_init_failed"};
-    case SceneTransition: return {"game_assets_loading_complete"};
+        return {.Begin = "game_assets_loading_addressables",
+                .Failure = "addressables_loading_failed",
+                .TimeOut = "addressables_loading_timeout"};
+    case StoryAssets: return {.Begin = "game_assets_loading_dialogs"};
+    case PersonalOffers: return {.Begin = "game_assets_loading_po"};
+    case PapOffers: return {.Begin = "game_assets_loading_pap"};
+    case CommonUI: return {.Begin = "game_assets_loading_common_ui"};
+    case GridItems: return {.Begin = "game_assets_board_items"};
+    case InAppStoreInit: return {.Begin = "loading_in_app_store", .Failure = "in_app_store_init_failed"};
+    case SceneTransition: return {.Begin = "game_assets_loading_complete"};
     default: return {};
     }
 }
