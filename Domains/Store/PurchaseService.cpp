@@ -152,7 +152,10 @@ void PurchaseService::Forget(const std::string& soldId) {
 
 void PurchaseService::OnBought(const ShopTransaction& transaction) {
     if (_unkept.contains(transaction.Id)) return; // the shop has reported it twice
-    if (_store->Saved().StorePurchaseHistory.KnowsTransaction(transaction.Id)) return _shop->Confirm(transaction.Id);
+    if (_store->Saved().StorePurchaseHistory.KnowsTransaction(transaction.Id)) {
+        _saved.Arrivals.erase(transaction.Id);
+        return _shop->Confirm(transaction.Id);
+    }
     if (!AwaitsChoice(transaction)) return Deliver(transaction);
     _waiting.push_back(transaction);
     End(WithoutDiscount(transaction.ProductId));

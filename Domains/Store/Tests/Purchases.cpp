@@ -271,6 +271,8 @@ TEST_CASE_FIXTURE(Shopping,
         RunFrames(30);
         CHECK(disk.Gifts > 0);
         CHECK(run.Shop->Books().Confirmed.size() == 1);
+        run.Purchases->SavePart(run.Now.Parts);
+        CHECK(!run.Now.Parts[WaitingPayments::SavedAs].contains("late")); // nothing waits any more
     }
 }
 
