@@ -195,7 +195,7 @@ TEST_CASE("a list also scrolls if the finger begins beside a small button in fro
     auto view = t->Find<ScrollView>("view");
     int closed = 0;
     t->Listen(t->Find<Button>("close")->Clicked, [&] { ++closed; });
-    RunFrames(1);
+    RunFrames(20); // the test before may have tapped here
     view->SetPart(0);
     Pointer::Press(t->ToWorld({0, -60}));
     Pointer::Move(t->ToWorld({0, 30}));
