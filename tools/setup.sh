@@ -2,12 +2,9 @@
 script=$(realpath "$0")
 cd -P "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
 
-# A new machine installs them in this order: the rules already compile with the first packages, and only pictures and sounds
-# need the last ones.
-compiler=(clang-19 lld-19 cmake ninja-build ccache libsodium-dev)
-packages=("${compiler[@]}" pkg-config libsdl2-dev libfreetype-dev libharfbuzz-dev libgles-dev libegl-dev
-    libgl1-mesa-dri libpugixml-dev librsvg2-dev libcairo2-dev libpng-dev libturbojpeg0-dev libzstd-dev
-    libcurl4-openssl-dev libzip-dev libsystemd-dev libvorbis-dev libfluidsynth-dev)
+packages=(clang-19 lld-19 cmake ninja-build ccache pkg-config libsodium-dev libsdl2-dev libfreetype-dev libharfbuzz-dev
+    libgles-dev libegl-dev libgl1-mesa-dri libpugixml-dev librsvg2-dev libcairo2-dev libpng-dev libturbojpeg0-dev
+    libzstd-dev libcurl4-openssl-dev libzip-dev libsystemd-dev libvorbis-dev libfluidsynth-dev)
 content_packages=(fluid-soundfont-gm fonts-quicksand npm) # npm installs the typefaces
 test_packages=(clang-format-19 libclang-rt-19-dev doctest-dev dbus python3-dbusmock postgresql
     llvm-19) # names the functions in a crash
@@ -65,11 +62,7 @@ show_installing() { # prints the progress in one line, if there is a terminal
 
 first_build() { # builds the game, and meanwhile installs the other packages and draws the pictures
     local gently=nice # packages are more urgent
-    install_missing "${compiler[@]}"
-    install_missing "${packages[@]}" >/dev/null 2>&1 &
-    [[ -f build/run/build.ninja ]] || build_rules
-    await
-    install_missing "${packages[@]}" # shows the errors, if there were any
+    install_missing "${packages[@]}"
     build run content-build || return
     install_missing "${content_packages[@]}" >/dev/null 2>&1 &
     build/run/tools/content/content-build "$PWD" >/dev/null &
@@ -78,10 +71,6 @@ first_build() { # builds the game, and meanwhile installs the other packages and
 
 await() { # waits for background jobs and prints a dot for each second
     while [[ $(jobs -rp) ]]; do printf . && sleep 1; done
-}
-
-build_rules() {
-    ONLY_RULES=yes cmake --preset run >/dev/null && mv build/run/{build,rules}.ninja && compile run -f rules.ninja rules
 }
 
 build() { # preset, targets... Only one at a time, because all presets share the content
