@@ -30,9 +30,13 @@ void Pointer::LockBriefly() {
     _lockedUntil = Clocks::Now(Clock::Real) + pause;
 }
 
-static bool IsUnder(Vec2 finger, const Touchable& touchable) {
-    auto& object = touchable.GetObject();
-    return object.Area().Contains(object.ToLocal(finger));
+// A small button takes taps beside it, but drags and the mouse wheel move what is really there.
+static Ref<Touchable> MovedFrom(Vec2 place) {
+    auto hits = Stage::Touched(place);
+    if (hits.empty()) return {};
+    auto& foremost = hits.front()->GetObject();
+    bool isBeside = !foremost.Area().Contains(foremost.ToLocal(place));
+    return isBeside && hits.size() > 1 ? hits[1] : hits.front();
 }
 
 void Pointer::Press(Vec2 at) {
@@ -46,10 +50,9 @@ void Pointer::Press(Vec2 at) {
     _touch = {at, at, {}};
     OnPress(at);
     auto hits = Stage::Touched(at);
-    _target = _pressed = hits.empty() ? nullptr : hits.front();
+    _target = hits.empty() ? nullptr : hits.front();
+    _pressed = MovedFrom(at);
     if (!_target) return;
-    // A small button takes taps beside it, but a drag moves what is really there.
-    if (hits.size() > 1 && !IsUnder(at, *_target)) _pressed = hits[1];
     for (auto o = _target->GetObject().Parent(); o; o = o->Parent())
         if (auto above = o->Get<Touchable>()) above->PressedBelow();
     bool isLocked = !hasPaused && _target->GetObject().Get<Deliberate>();
@@ -111,8 +114,8 @@ void Pointer::Cancel() {
 }
 
 void Pointer::Wheel(Vec2 way) {
-    auto hits = Stage::Touched(_touch.Position);
-    auto taker = _down || hits.empty() ? Ref<Touchable>() : TakerOf(way, *hits.front());
+    auto below = _down ? nullptr : MovedFrom(_touch.Position);
+    auto taker = below ? TakerOf(way, *below) : nullptr;
     if (!taker) return;
     Touch drag{_touch.Position, _touch.Position + way, way};
     Guarded("touch", [&] {

@@ -170,7 +170,7 @@ static constexpr float Fingertip = 150 * View::CanvasUnit;
 
 static bool IsSmallButton(const Touchable& touchable, const DrawContext& drawn) {
     float size = std::max(drawn.Area.W, drawn.Area.H) * drawn.Matrix.Scale();
-    return size < Fingertip && dynamic_cast<const Button*>(&touchable);
+    return size > 0 && size < Fingertip && dynamic_cast<const Button*>(&touchable);
 }
 
 std::vector<Ref<Touchable>> Stage::Touched(Vec2 world) {

@@ -166,14 +166,15 @@ TEST_CASE("a finger that just misses a small button hits it, unless another butt
         <object name="info" size="56 56"><Button/></object>
         <object name="buy" pos="110 0" size="130 130"><Button/></object>
         <object name="cover" pos="-60 0" size="40 200"><TouchBlocker/></object>
+        <object name="not there yet" pos="-300 300" size="400 400" scale="0"><Button/></object>
     </object>)");
     auto t = Instantiate("t");
     std::string clicked;
     for (auto& button : t->All<Button>())
         t->Listen(button->Clicked, [&, name = button->GetObject().Name] { clicked = name; });
     const std::pair<Vec2, std::string> cases[] = {
-        {{0, 70}, "info"}, {{0, 80}, ""},  {{50, 0}, "buy"},   {{40, 35}, "info"},
-        {{-50, 0}, ""},    {{0, -90}, ""}, {{110, 70}, "buy"}, {{0, -110}, "wide"},
+        {{0, 70}, "info"}, {{0, 80}, ""},      {{50, 0}, "buy"},    {{40, 35}, "info"}, {{-50, 0}, ""},
+        {{0, -90}, ""},    {{110, 70}, "buy"}, {{0, -110}, "wide"}, {{-290, 300}, ""},
     };
     for (auto& [place, name] : cases) {
         CAPTURE(place.X);
@@ -185,7 +186,7 @@ TEST_CASE("a finger that just misses a small button hits it, unless another butt
     }
 }
 
-TEST_CASE("a list also scrolls if the finger begins beside a small button in front of it") {
+TEST_CASE("a list also scrolls if the finger or the mouse wheel is beside a small button in front of it") {
     TestContent content;
     content.Template("t", R"(<object name="t"><Canvas/>
         <object name="view" size="900 900"><ScrollView content="list"/><object name="list" size="900 1800"/></object>
@@ -202,6 +203,10 @@ TEST_CASE("a list also scrolls if the finger begins beside a small button in fro
     Pointer::Release();
     CHECK(view->Part() == doctest::Approx(0.1f));
     CHECK(closed == 0);
+    view->SetPart(0);
+    Pointer::Move(t->ToWorld({0, -60}));
+    Pointer::Wheel(t->ToWorld({0, 90}) - t->ToWorld({}));
+    CHECK(view->Part() == doctest::Approx(0.1f));
     RunFrames(20);
     Pointer::Tap(t->ToWorld({0, -60}));
     CHECK(closed == 1);
