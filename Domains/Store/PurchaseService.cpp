@@ -158,6 +158,8 @@ void PurchaseService::OnBought(const ShopTransaction& transaction) {
     }
     if (!AwaitsChoice(transaction)) return Deliver(transaction);
     _waiting.push_back(transaction);
+    _nextLook.Stop();
+    _nextLook = After(RealSeconds(60), [this] { TakeWaiting(); }); // the day may end while the game is running
     End(WithoutDiscount(transaction.ProductId));
 }
 
@@ -175,6 +177,10 @@ bool PurchaseService::AwaitsChoice(const ShopTransaction& transaction) {
 // What was bought on other devices comes first: one of the waiting payments may be among it.
 void PurchaseService::OnMerged() {
     GrantOwed();
+    TakeWaiting();
+}
+
+void PurchaseService::TakeWaiting() {
     for (auto& transaction : std::exchange(_waiting, {})) OnBought(transaction);
 }
 

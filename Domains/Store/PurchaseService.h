@@ -45,6 +45,7 @@ private:
     void OnBought(const ShopTransaction& transaction);
     bool AwaitsChoice(const ShopTransaction& transaction);
     void OnMerged();
+    void TakeWaiting();
     void Deliver(const ShopTransaction& transaction);
     void OnFailed(const PurchaseFailure& failure);
     void End(const std::string& productId);
@@ -59,6 +60,7 @@ private:
     std::string _inWindow;                 // the product being bought; empty: none
     std::set<std::string> _unkept;         // granted but not saved yet
     std::vector<ShopTransaction> _waiting; // payments that wait for the cloud's answer
+    Running _nextLook;                     // at the waiting payments
     Inject<IPurchases> _shop;
     Inject<StoreDataProvider> _store;
     Inject<IItemsRewardsController> _rewards;

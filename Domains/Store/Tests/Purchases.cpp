@@ -247,8 +247,8 @@ TEST_CASE_FIXTURE(Shopping,
                   "a payment from another device waits for the cloud to say what was picked, but only for a day") {
     const char* product = "pick_treats_1";
     const std::vector<ItemRewardData> picked{{122, 1}, {70, 2}};
-    enum { Picked, GrantedThere, NoAnswer };
-    for (auto answer : {Picked, GrantedThere, NoAnswer}) {
+    enum { Picked, GrantedThere, NoAnswer, NoAnswerInOneLongRun };
+    for (auto answer : {Picked, GrantedThere, NoAnswer, NoAnswerInOneLongRun}) {
         CAPTURE(int(answer));
         WriteFile(Path / "shop.json", ToJson(LocalShop::Journal{1, {{"late", product}}}));
         Belongings disk;
@@ -263,7 +263,11 @@ TEST_CASE_FIXTURE(Shopping,
         if (answer == Picked) run.Now.Store.PendingPurchases = {{product, picked}};
         if (answer == GrantedThere)
             run.Now.Store.OwedPurchases = {{.ProductId = product, .TransactionId = "late", .Rewards = picked}};
-        if (answer != NoAnswer) {
+        if (answer == NoAnswerInOneLongRun) {
+            Pass(86'400);
+            RunFrames(3600);
+        }
+        if (answer == Picked || answer == GrantedThere) {
             run.HasCloudAnswered = true;
             run.CloudMerged();
             CHECK(run.Now.Amounts == std::map<int32_t, int32_t>{{122, 1}, {70, 2}});
