@@ -61,6 +61,7 @@ bool EventUpload::SendLog(ICloud& cloud, const std::filesystem::path& path, Leng
 void EventUpload::Send() {
     _lastTime = Clocks::Now(Clock::Real);
     if (!_consent->DidConsent()) return;
+    OnConsentGathered(); // players may have agreed in this very frame
     _account->Thread.Add([session = _account->Session, sent = _sent] {
         Guarded("events", [&] {
             auto* cloud = session->SignedIn();
