@@ -53,6 +53,7 @@ public:
         if (PopupActive()) return;
         PopupUi::Open();
         if (!PopupActive()) return;
+        _bank->Saved().DidShowAnnouncement = true; // players who have seen the bank need no introduction
         LogGameEvent("piggy_opened", {{"piggy_id", _bank->Tiers()[_bank->TierOf(_bank->Stars())].Id},
                                       {"source", EnumUtils<PiggyBankStatus>::GetDisplayName(visit->Status)}});
         ShowDetails();
@@ -150,7 +151,7 @@ private:
     // ---- smashing
 
     void BeginSmash() {
-        _filling.Stop();
+        _filling.Finish();
         _taps = 0;
         _details->SetActive(false);
         _tapToSmash->SetActive(true);
@@ -207,7 +208,7 @@ class PiggyBankAnnouncementPopup : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::PiggyBankAnnouncement; }
     void Open() override {
-        if (_bank->Saved().DidShowAnnouncement || !_bank->HasTiers()) return _popupManager->CancelOpenAction(Type());
+        if (_bank->Saved().DidShowAnnouncement || !_bank->Available()) return _popupManager->CancelOpenAction(Type());
         PopupUi::Open();
         if (!PopupActive()) return;
         _bank->Saved().DidShowAnnouncement = true;
