@@ -14,7 +14,9 @@ bool StorylineService::IsMoment(const StoryTriggerConfig& trigger) const {
     if (_playerBehavior->History().DidVisitStory(trigger.StoryId)) return false;
     switch (trigger.TriggerType) {
     case StoryTriggerType::EpisodeStarted: return _tasksDataProvider->CurrentEpisodeId() == value;
-    case StoryTriggerType::SketchBookSketchBought: return _sketchBookDataProvider->IsPurchased(value);
+    case StoryTriggerType::SketchBookSketchBought: // despite its name, people talk about the finished design
+        return _sketchBookDataProvider->GetSketchOutfitDesignStatusForSketch(value) ==
+               SketchBookOutfitDesignItemStatus::Complete;
     case StoryTriggerType::SketchBookOutfitCompleted: return _sketchBookDataProvider->DidFinishOutfit(value);
     case StoryTriggerType::SketchBookCompleted: return _sketchBookDataProvider->IsSketchbookFinished(value);
     case StoryTriggerType::SketchBookStarted:
