@@ -48,12 +48,11 @@ private:
         _popupManager->PresentPopup(PopupType::PiggyBank, visit);
     }
     void OnClick() override {
-        if (TryClickLockedFeature()) ShowSketchBook();
-    }
-    void ShowSketchBook() {
+        if (!TryClickLockedFeature()) return;
         LogGameEvent("sb_click", {{"episode_number", _episode->CurrentEpisodeId()}});
-        _popupManager->PresentAbove(PopupType::SketchBook);
+        ShowSketchBook();
     }
+    void ShowSketchBook() { _popupManager->PresentAbove(PopupType::SketchBook); }
 
     Ref<CountBadge> _badge;
     Ref<Object> _shine;
