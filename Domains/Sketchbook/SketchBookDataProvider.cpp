@@ -30,8 +30,8 @@ SketchBookState& SketchBookDataProvider::OpenBook(int32_t bookId) {
 // An update may have added sets and pages to a book that the player has begun, or removed some.
 void SketchBookDataProvider::CatchUpWithConfiguration(SketchBookState& book) {
     std::erase_if(book.SketchesToBeDesigned, [this](int32_t id) { return !GetBookSettingsForSketch(id); });
-    book.SetID = std::max(book.SetID, DefaultSketchSetId);
-    while (TrySettingNextSketchBookSetFor(book)) {}
+    book.SetID = DefaultSketchSetId; // a new set may come before those that the player has bought
+    SkipBoughtSets(book);
     if (auto* settings = GetBook(book.SketchbookID))
         for (auto& [pageId, page] : settings->Pages)
             if (std::ranges::find(book.PageDetails, pageId, &SketchBookPageStatusDetails::PageID) ==
@@ -40,12 +40,14 @@ void SketchBookDataProvider::CatchUpWithConfiguration(SketchBookState& book) {
     ReorderPageDetails(book);
 }
 
-bool SketchBookDataProvider::TrySettingNextSketchBookSetFor(SketchBookState& book) {
-    auto* set = _books.Set(book.SketchbookID, book.SetID);
-    if (!set || !_books.Set(book.SketchbookID, book.SetID + 1)) return false;
-    if (!std::ranges::all_of(*set, [this](auto* row) { return IsPurchased(row->SketchId); })) return false;
-    ++book.SetID;
-    return true;
+// Goes on to the next set with a sketch to buy, or to the last set. Returns false if the book stays at its set.
+bool SketchBookDataProvider::SkipBoughtSets(SketchBookState& book) {
+    int32_t before = book.SetID;
+    auto isBought = [this](auto* row) { return IsPurchased(row->SketchId); };
+    while (_books.Set(book.SketchbookID, book.SetID + 1) &&
+           std::ranges::all_of(SketchesOfOpenSet(book.SketchbookID), isBought))
+        ++book.SetID;
+    return book.SetID != before;
 }
 
 // Unfinished pages come first, those with the most designs at the top. Pages that no longer exist go to the end.
@@ -176,7 +178,7 @@ SketchPurchase SketchBookDataProvider::PurchaseSketch(int32_t sketchId) {
     auto name = std::to_string(sketchId);
     _record->SketchStatusesByPageIds[sketchId] = {sketchId, name, name, Status::Purchased};
     HandleDesignSketch(sketchId);
-    bool opensNextSet = TrySettingNextSketchBookSetFor(Current());
+    bool opensNextSet = SkipBoughtSets(Current());
     _userBalanceService->UpdateCurrency(CurrencyType::Xp, -GetBookSettingsForSketch(sketchId)->SketchXp, false);
     return opensNextSet ? SketchPurchase::OpenedNextSet : SketchPurchase::Bought;
 }

@@ -49,6 +49,9 @@ public:
     }
     int32_t GetNumOfAvailableSketches() const override;
     int32_t GetPurchasedSketchesCountByBookId(int32_t bookId) const override;
+    bool HasSketchesToBuy(int32_t bookId) const override {
+        return GetPurchasedSketchesCountByBookId(bookId) < GetTotalSketchesForBook(bookId);
+    }
     int32_t FinishedOutfitsCountForCurrentBook() const override;
     bool IsFullyCompleted(const SketchBookPageStatusDetails& page) const override;
     bool ReadyToFinish(int32_t bookId) const override;
@@ -85,7 +88,7 @@ private:
     SketchBookState& Current() { return OpenBook(CurrentSketchBookID()); }
     SketchBookState& OpenBook(int32_t bookId);
     void CatchUpWithConfiguration(SketchBookState& book);
-    bool TrySettingNextSketchBookSetFor(SketchBookState& book);
+    bool SkipBoughtSets(SketchBookState& book);
     void ReorderPageDetails(SketchBookState& book);
     void Calculate(SketchBookPageStatusDetails& page) const;
     int32_t GetLastSketchBookId() const;

@@ -36,6 +36,7 @@ public:
     virtual std::vector<const SketchBookSettings*> GetSketchesOfCurrentSet() const = 0;
     virtual int32_t GetNumOfAvailableSketches() const = 0; // for sale and affordable now, in the book that would open
     virtual int32_t GetPurchasedSketchesCountByBookId(int32_t bookId) const = 0;
+    virtual bool HasSketchesToBuy(int32_t bookId) const = 0;        // even if the player can't afford them yet
     virtual int32_t FinishedOutfitsCountForCurrentBook() const = 0; // only outfits whose rewards are collected
     virtual bool IsFullyCompleted(const SketchBookPageStatusDetails& page) const = 0;
     virtual bool ReadyToFinish(int32_t bookId) const = 0; // whether the rewards of all its pages are collected

@@ -175,11 +175,15 @@ TEST_CASE_FIXTURE(Sketchbook, "a book begun before gets the sets and pages that 
     Give(CurrencyType::Xp, 1000);
     Design({1, 2, 3});
     TwoBooks more;
-    more.BookSettings.push_back(Sketch(5, 1, 3, 3, 1, 10));
+    more.BookSettings[2].SetId = 3; // a new set comes before it, and another one behind it
+    more.BookSettings.push_back(Sketch(5, 1, 2, 3, 1, 10));
+    more.BookSettings.push_back(Sketch(6, 1, 4, 3, 2, 10));
     Books.SetupSketchBookData(more);
     Books.LoadSavedData(Record);
     CHECK(Books.CurrentSketchBookStatusData()->PageDetails.size() == 3);
-    CHECK(Books.PurchaseSketch(5) == SketchPurchase::Bought);
+    CHECK(Books.PurchaseSketch(6) == SketchPurchase::Refused);
+    CHECK(Books.PurchaseSketch(5) == SketchPurchase::OpenedNextSet);
+    CHECK(Books.PurchaseSketch(6) == SketchPurchase::Bought);
 }
 
 TEST_CASE_FIXTURE(Sketchbook, "sketches that an update has removed are neither shown nor needed") {

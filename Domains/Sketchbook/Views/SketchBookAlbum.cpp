@@ -38,7 +38,7 @@ COMPONENT(SketchBookAlbumItem)
 void SketchBookAlbumItem::Setup(const SketchBookGroupSettings& book) {
     static constexpr Color Standard = Color::Hex(0x5B2A55), Disabled = Color::Hex(0xA58FA2);
     _sketchbookIndex = book.BookId;
-    bool isFinished = _books->IsSketchbookFinished(book.BookId);
+    bool isFinished = _books->IsSketchbookFinished(book.BookId) && !_books->HasSketchesToBuy(book.BookId);
     _icon->Show("album_" + std::to_string(book.BookId) + (IsOpen() ? "" : "_0"));
     _titleText->SetText(book.BookName);
     _titleText->SetTint(IsOpen() ? Standard : Disabled);
