@@ -86,7 +86,7 @@ private:
     const std::vector<Details>& AllPages() const { return _books->CurrentSketchBookStatusData()->PageDetails; }
     const Details& Current() const { return *std::ranges::find(AllPages(), _currentPageId, &Details::PageID); }
     bool CanRedesignPage(const Details& page) const { return page.Completed > 0; }
-    int32_t FirstPage() const;
+    int32_t PageWithRewards() const;
     int32_t NextPage(bool right) const;
     int32_t PageWithAvailableSketch() const;
     void ShowPage(int32_t pageId);
@@ -128,7 +128,8 @@ void SketchBookOutfitsPage::Open() {
     auto* designed = _books->GetBookSettingsForSketch(_book->TakeDesignedSketch());
     if (designed && designed->BookId != _books->CurrentSketchBookID()) designed = nullptr; // another book was opened
     _newestSketch = designed ? designed->SketchId : 0;
-    ShowPage(designed ? designed->PageId : FirstPage());
+    int32_t waiting = PageWithRewards();
+    ShowPage(designed ? designed->PageId : waiting != NoPage ? waiting : AllPages().front().PageID);
     for (auto& tile : _outfitDesignItems)
         if (designed && tile->SketchId() == designed->SketchId) Play(Motion("buttonPunch", tile, 0.4f));
     if (designed && !_books->IsFullyCompleted(Current()) && _lessons->ActiveFtue().empty())
@@ -141,11 +142,10 @@ void SketchBookOutfitsPage::Close() {
     _collect->SetActive(false);
 }
 
-// A page whose rewards are waiting comes first.
-int32_t SketchBookOutfitsPage::FirstPage() const {
-    auto waiting = std::ranges::find_if(
-        AllPages(), [this](auto& page) { return _books->IsFullyCompleted(page) && !page.Collected; });
-    return (waiting == AllPages().end() ? AllPages().front() : *waiting).PageID;
+int32_t SketchBookOutfitsPage::PageWithRewards() const {
+    for (auto& page : AllPages())
+        if (_books->IsFullyCompleted(page) && !page.Collected) return page.PageID;
+    return NoPage;
 }
 
 int32_t SketchBookOutfitsPage::NextPage(bool right) const {
@@ -227,8 +227,9 @@ int32_t SketchBookOutfitsPage::PageWithAvailableSketch() const {
 }
 
 void SketchBookOutfitsPage::FinalizeOutfitComplete() {
-    int32_t next = _books->ReadyToFinish(Current().BookId) ? NoPage : PageWithAvailableSketch();
-    if (next == NoPage) _book->Pages()->SelectPage(SketchbookPageType::Sketches);
+    int32_t next = PageWithRewards();
+    if (next == NoPage) next = PageWithAvailableSketch();
+    if (next == NoPage) _book->Pages()->SelectPage(_book->PageWithNextStep());
     else if (next != _currentPageId) _book->Pages()->TurnTo([this, next] { ShowPage(next); });
 }
 

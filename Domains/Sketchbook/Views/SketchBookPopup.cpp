@@ -59,8 +59,7 @@ Task<> SketchBookPopup::ShowPage() {
     co_await Move("open", "book_open");
     _bookAnimation->SetActive(false);
     _openBook->SetActive(true);
-    bool isFinished = _books->IsSketchbookFinished(_books->CurrentSketchBookID());
-    _pages->SelectNoAnimation(isFinished ? SketchbookPageType::Outfits : SketchbookPageType::Sketches);
+    _pages->SelectNoAnimation(PageWithNextStep());
     Play(Motion("dim", _pages));
     _books->CompleteByKey(SketchBookKeys::OpenedSketchbookUIKey);
     SketchbookObserver::FireEvent(SketchbookEvent::OpenAnimationFinished);
@@ -135,8 +134,15 @@ bool SketchBookPopup::ConfirmedDesign(int32_t sketchId) {
 void SketchBookPopup::SelectSketchbookAlbum(int32_t bookId) {
     if (_pages->Animating() || !_books->SetCurrentSketchbook(bookId)) return;
     Save(SavePriority::Low, Saved);
-    _pages->SelectPage(_books->IsSketchbookFinished(bookId) ? SketchbookPageType::Outfits
-                                                            : SketchbookPageType::Sketches);
+    _pages->SelectPage(PageWithNextStep());
+}
+
+SketchbookPageType SketchBookPopup::PageWithNextStep() const {
+    auto& book = *_books->CurrentSketchBookStatusData();
+    if (_books->HasSketchesToBuy(book.SketchbookID)) return SketchbookPageType::Sketches;
+    if (!book.SketchesToBeDesigned.empty()) return SketchbookPageType::Designs;
+    bool hasRewards = _books->ReadyToFinish(book.SketchbookID) && !book.FinishedEpisode;
+    return hasRewards ? SketchbookPageType::Sketches : SketchbookPageType::Outfits;
 }
 
 COMPONENT(SketchBookPopup)

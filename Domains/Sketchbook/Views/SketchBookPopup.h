@@ -23,6 +23,7 @@ public:
     // The sketch that was designed since the last call; 0: none.
     int32_t TakeDesignedSketch() { return std::exchange(_designedSketch, 0); }
     void SelectSketchbookAlbum(int32_t bookId);
+    SketchbookPageType PageWithNextStep() const; // where something waits for the player
     void Save(SavePriority priority, const std::string& reason) { _playerProgress->SaveProgress(priority, reason); }
     void Report(const char* event, std::vector<AnalyticsParameter> more = {}) const;
     void ReportSketch(const char* event, int32_t sketchId, std::vector<AnalyticsParameter> more = {}) const;
