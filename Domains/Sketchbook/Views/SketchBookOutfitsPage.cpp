@@ -94,7 +94,7 @@ private:
     void Redesign();
     void CollectOutfit(const Details& page);
     void FinalizeOutfitComplete();
-    void CheckToShowRateUs();
+    void CheckToShowRateUs(const std::vector<ItemRewardData>& rewards);
 
     std::vector<Ref<SketchBookOutfitDesignItem>> _outfitDesignItems;
     Ref<Label> _labelText, _redesignButtonText;
@@ -206,9 +206,9 @@ void SketchBookOutfitsPage::CollectOutfit(const Details& page) {
     auto pay = [rewards = _rewards, page](const ItemConfigAmount& bonus) {
         return rewards->CollectOutfit(page.BookId, page.PageID, bonus);
     };
-    auto paid = [this, outfit] {
+    auto paid = [this, page, outfit] {
         FillPage();
-        CheckToShowRateUs();
+        CheckToShowRateUs(_books->GetPageRewards(page.BookId, page.PageID));
         TellStory(SketchBookCollect::FlightSeconds, StoryTriggerType::SketchBookOutfitCompleted, outfit,
                   [this] { FinalizeOutfitComplete(); });
     };
@@ -233,7 +233,9 @@ void SketchBookOutfitsPage::FinalizeOutfitComplete() {
     else if (next != _currentPageId) _book->Pages()->TurnTo([this, next] { ShowPage(next); });
 }
 
-void SketchBookOutfitsPage::CheckToShowRateUs() {
+// Outfits that pay only money don't count.
+void SketchBookOutfitsPage::CheckToShowRateUs(const std::vector<ItemRewardData>& rewards) {
+    if (std::ranges::all_of(rewards, &ItemRewardData::AsCurrency)) return;
     for (auto [key, trigger] :
          {std::pair(SketchBookKeys::FirstOutfitClaimedKey, RateUsTriggerType::FirstOutfitClaimed),
           std::pair(SketchBookKeys::SecondOutfitClaimedKey, RateUsTriggerType::SecondOutfitClaimed)})
