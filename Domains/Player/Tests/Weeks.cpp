@@ -30,11 +30,11 @@ struct Limit {
     double Least = 0, Most = INFINITY;
 };
 
-// Players have good and bad luck, so only the middle one of three has to keep the limits.
+// Players have good and bad luck, so only the middle one of seven has to keep the limits.
 void CheckWeeks(const std::string& player, const std::vector<Limit>& limits) {
     TestFolder folder;
     std::vector<std::future<Figures>> plays;
-    for (int seed : {1, 2, 3})
+    for (int seed = 1; seed <= 7; ++seed)
         plays.push_back(std::async(std::launch::async, PlayWeeks, player, seed, folder.Path / std::to_string(seed)));
     std::vector<Figures> weeks;
     for (auto& play : plays) weeks.push_back(play.get());
@@ -43,13 +43,14 @@ void CheckWeeks(const std::string& player, const std::vector<Limit>& limits) {
         std::vector<double> found;
         for (auto& figures : weeks) found.push_back(figures.at(limit.Figure));
         std::ranges::sort(found);
-        std::cout << limit.Meaning << " (" << player << " player): " << found[0] << ", " << found[1] << ", "
-                  << found[2];
+        double middle = found[found.size() / 2];
+        std::cout << limit.Meaning << " (" << player << " player): " << middle << ", the middle one of";
+        for (double figure : found) std::cout << " " << figure;
         if (limit.Least > 0) std::cout << ", at least " << limit.Least;
         if (limit.Most < INFINITY) std::cout << ", at most " << limit.Most;
         std::cout << "\n";
-        CHECK(found[1] >= limit.Least);
-        CHECK(found[1] <= limit.Most);
+        CHECK(middle >= limit.Least);
+        CHECK(middle <= limit.Most);
     }
 }
 
