@@ -15,6 +15,7 @@
 #include "Domains/Data/Widgets/PriceButton.h"
 #include "Domains/Popups/Views/PopupUi.h"
 #include "engine/scene/Motions.h"
+#include "engine/scene/Pointer.h"
 #include "engine/scene/Widgets/PictureButton.h"
 
 // ---- one compartment
@@ -91,7 +92,11 @@ public:
         }
         TrySetPriceModifiers();
     }
-    void TrySetPriceModifiers() { _price->SetPrice(CommonUtils::FormatThousands(_storage->PriceOf(_setting)), "coin"); }
+    void TrySetPriceModifiers() {
+        uint32_t price = _storage->PriceOf(_setting);
+        if (std::exchange(_shownPrice, price) != price) Pointer::LockBriefly(); // nobody has seen the new price yet
+        _price->SetPrice(CommonUtils::FormatThousands(price), "coin");
+    }
     void Created() override { Listen(_buyButton->Clicked, &BuyStorageUIItem::Buy); }
     DESIGN(Component, _storageCountText, _price, _buyButton, _gifts)
 
@@ -109,6 +114,7 @@ private:
     }
 
     WardrobeSlotSetting _setting;
+    uint32_t _shownPrice = 0;
     Ref<Label> _storageCountText;
     Ref<PriceButton> _price;
     Ref<Button> _buyButton;
