@@ -47,28 +47,42 @@ int32_t ItemsStore::SlotForVideo() const {
     return GetRandomWeightedItem(slots);
 }
 
-ItemConfigs ItemsStore::ItemsFor(const StoreDealSettings& setting, const std::vector<DailyItemsSaveData>& drawn) const {
+ItemConfigs ItemsStore::ItemsFor(const StoreDealSettings& setting) const {
     ItemConfigs fitting;
-    for (auto collection : _items->GetCollectionsOfGroupTypeAndDepartment(setting.ItemType, ItemDepartmentType::All)) {
-        auto* item = _items->GetItemOfRankAndCollection(setting.ItemRank, collection);
-        if (item && !std::ranges::count(drawn, item->ID, &DailyItemsSaveData::ItemID)) fitting.push_back(item);
-    }
+    for (auto collection : _items->GetCollectionsOfGroupTypeAndDepartment(setting.ItemType, ItemDepartmentType::All))
+        if (auto* item = _items->GetItemOfRankAndCollection(setting.ItemRank, collection)) fitting.push_back(item);
     return fitting;
 }
 
-void ItemsStore::Refill() {
+// Leaves out options whose things are all taken.
+std::vector<ItemsStore::Option> ItemsStore::OptionsWithout(const Slots& taken,
+                                                           const std::vector<const StoreDealSettings*>& all) const {
+    std::vector<Option> options;
+    for (auto* setting : all) {
+        auto items = ItemsFor(*setting);
+        std::erase_if(items,
+                      [&](auto* item) { return std::ranges::count(taken, item->ID, &DailyItemsSaveData::ItemID); });
+        if (!items.empty()) options.push_back({setting, std::move(items)});
+    }
+    return options;
+}
+
+void ItemsStore::Refill(Slots unwanted) {
     auto& saved = Saved();
     _isFirst = saved.Stores.empty() && saved.ShowDate == DateTime();
     auto groups = Config().DealSettingsByOfferId();
     auto forVideos = std::ranges::find(groups, RvOfferId, &DealsConfigurationData::Slot::OfferId);
     int32_t videoSlot = forVideos == groups.end() ? 0 : SlotForVideo();
-    std::vector<DailyItemsSaveData> drawn;
+    Slots drawn;
     for (auto& group : groups) {
         if (group.OfferId == RvOfferId || drawn.size() == MaxItemsCount()) continue;
-        auto* setting =
-            EnumerableExtensions::RandomItem(group.OfferId == videoSlot ? forVideos->Options : group.Options);
-        if (auto* item = Choose(ItemsFor(*setting, drawn)))
-            drawn.push_back({setting->OfferId, setting->OptionId, setting->HasDailyCap(), 0, item->ID});
+        auto& settings = group.OfferId == videoSlot ? forVideos->Options : group.Options;
+        auto options = OptionsWithout(unwanted, settings);
+        if (options.empty()) options = OptionsWithout(drawn, settings);
+        if (options.empty()) continue;
+        auto& [setting, items] = EnumerableExtensions::RandomItem(options);
+        drawn.push_back({setting->OfferId, setting->OptionId, setting->HasDailyCap(), 0, Choose(items)->ID});
+        unwanted.push_back(drawn.back());
     }
     saved.Stores = std::move(drawn);
     Renew();
@@ -84,16 +98,21 @@ const ItemConfig* ItemsStore::Choose(ItemConfigs offered) {
             item->ItemDepartmentType == ItemDepartmentType::Footwear)
             pretty.push_back(item);
     if (_isFirst && !pretty.empty()) offered = pretty;
-    return offered.empty() ? nullptr : EnumerableExtensions::RandomItem(offered);
+    return EnumerableExtensions::RandomItem(offered);
 }
 
-const ItemConfig* SampleStore::Choose(ItemConfigs offered) {
+ItemConfigs SampleStore::ItemsFor(const StoreDealSettings& setting) const {
+    auto offered = ItemsStore::ItemsFor(setting);
     std::set<ItemDepartmentType> departments;
     for (auto& task : _tasks->GetCurrentEpisodeTasksProgressStates())
         for (int32_t id : task.NeededItemIds)
             if (auto* item = _items->GetItem(id)) departments.insert(item->ItemDepartmentType);
     if (!departments.empty())
         std::erase_if(offered, [&](auto* item) { return !departments.contains(item->ItemDepartmentType); });
+    return offered;
+}
+
+const ItemConfig* SampleStore::Choose(ItemConfigs offered) {
     auto* needed = NeededAmong(offered);
     return needed ? needed : ItemsStore::Choose(offered);
 }

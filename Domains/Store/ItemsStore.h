@@ -10,15 +10,15 @@ struct ItemDeal {
     const ItemConfig* Item = nullptr;
     size_t Slot = 0; // its place in the saved record
     int32_t TimesBought = 0;
-    bool IsSoldOut() const { return Setting.HasDailyCap() && TimesBought >= Setting.DailyCapCount; }
+    bool IsSoldOut() const { return TimesBought >= std::max(Setting.DailyCapCount, 1); } // nothing is sold without end
 };
 
 // A shelf of the store that sells single things: free, for coins, for gems or for a video. The saved record holds the
 // things, and Deals updates it.
 class ItemsStore : public Service {
 public:
-    std::vector<ItemDeal> Deals(); // refills the shelf first if its time is over
-    void Refill();
+    std::vector<ItemDeal> Deals();                // refills the shelf first if its time is over
+    void Replace() { Refill(Saved().Stores); }    // prefers things that aren't on the shelf now
     bool TryBuy(const ItemDeal& deal, Vec2 from); // false: too few coins or gems
     void Give(const ItemDeal& deal, Vec2 from);   // called after a video. The shelf may have changed in the meantime
 
@@ -30,14 +30,21 @@ protected:
     virtual ItemStoreData& Saved() const = 0;
     virtual bool IsOver() const = 0;
     virtual void Renew() = 0; // sets how long the new things stay
-    virtual const ItemConfig* Choose(ItemConfigs offered);
+    virtual ItemConfigs ItemsFor(const StoreDealSettings& setting) const;
+    virtual const ItemConfig* Choose(ItemConfigs offered); // from at least one thing
 
     Inject<StoreDataProvider> _store;
     Inject<IItemsDataProvider> _items;
 
 private:
-    ItemConfigs ItemsFor(const StoreDealSettings& setting, const std::vector<DailyItemsSaveData>& drawn) const;
-    int32_t SlotForVideo() const; // the slot that asks for a video today. 0: none
+    struct Option {
+        const StoreDealSettings* Setting;
+        ItemConfigs Items;
+    };
+    using Slots = std::vector<DailyItemsSaveData>;
+    std::vector<Option> OptionsWithout(const Slots& taken, const std::vector<const StoreDealSettings*>& all) const;
+    void Refill(Slots unwanted = {}); // unwanted things only come back if nothing else fits
+    int32_t SlotForVideo() const;     // the slot that asks for a video today. 0: none
     std::optional<ItemDeal> Resolve(size_t slot) const;
 
     bool _isFirst = false;
@@ -71,6 +78,7 @@ class SampleStore : public ItemsStore {
     ItemStoreData& Saved() const override { return _store->Saved().SampleStore; }
     bool IsOver() const override { return Saved().Episode != _tasks->CurrentEpisodeId(); }
     void Renew() override { Saved().Episode = _tasks->CurrentEpisodeId(); }
+    ItemConfigs ItemsFor(const StoreDealSettings& setting) const override;
     const ItemConfig* Choose(ItemConfigs offered) override;
     const ItemConfig* NeededAmong(const ItemConfigs& offered) const;
 

@@ -4,6 +4,8 @@
 #include "Domains/Data/Configuration/Parsing/Parsers.h"
 #include "Domains/Items/ItemsDataProvider.h"
 #include "Domains/Items/Tests/Studio.h"
+#include "Domains/Store/GoodyBags.h"
+#include "Domains/Store/ItemsStore.h"
 #include "Domains/Store/NoAdsDataProvider.h"
 #include "Domains/Store/Offers/OfferDataProvider.h"
 #include "engine/core/ContentFolders.h"
@@ -206,6 +208,27 @@ TEST_CASE_FIXTURE(OfferRules, "players keep a running coupon when the sheet swit
     CHECK(!Store->ActiveRvDiscountOffer());
     REQUIRE(Store->PossibleRvDiscountOffer());
     CHECK(Store->PossibleRvDiscountOffer()->OfferName == coupons[1].OfferName);
+}
+
+TEST_CASE_FIXTURE(OfferRules,
+                  "the shelf always holds three deals, all of them new ones after a video, and none without end") {
+    struct : IUserBalanceService {
+        void UpdateCurrency(CurrencyType, int32_t, bool, const std::vector<AnalyticsParameter>&) override {}
+    } purse;
+    Services shop;
+    shop.Offer<IUserBalanceService>(purse);
+    shop.Add<GoodyBags, IStoreDataProvider>();
+    shop.Add<StoreContents>();
+    shop.Add<StoreCashier>();
+    auto& shelf = shop.Add<DailyDeals>();
+    shop.Start();
+    for (int video = 0; video < 50; ++video) {
+        auto before = shelf.Deals();
+        CHECK(before.size() == 3);
+        shelf.Replace();
+        for (auto& deal : shelf.Deals()) CHECK(!std::ranges::count(before, deal.Item, &ItemDeal::Item));
+    }
+    CHECK(ItemDeal{.Setting = {.DailyCapCount = 0}, .TimesBought = 1}.IsSoldOut());
 }
 
 TEST_CASE_FIXTURE(TestClock, "an offer opens at its own moments only") {

@@ -26,6 +26,7 @@ public:
                                              : "");
         _rvButton->SetActive(!isSoldOut && isForVideo);
         _rvButton->Promise([&shelf, deal](Vec2 from) { shelf.Give(deal, from); });
+        LogVideo();
         _buy->SetActive(!isSoldOut && !isForVideo);
         ShowPrice(setting);
     }
@@ -36,11 +37,15 @@ public:
             ReportToStore(StoreEngagementType::RewardedVideo);
             Bought();
         });
+        Listen(_rvButton->AvailabilityChanged, [this](bool) { LogVideo(); });
         Listen(_info->Clicked, [this] { ShowItemInfo(*_popupManager, _deal.Item->ID); });
     }
     DESIGN(Component, _ground, _icon, _left, _onSale, _soldOut, _info, _buy, _rvButton)
 
 private:
+    void LogVideo() { // only for things that a video pays for
+        if (_rvButton->GetObject().Active()) _rvButton->LogAvailability("store offer reward-button");
+    }
     void ShowPrice(const StoreDealSettings& setting) {
         bool isFree = setting.PurchaseType == "FREE", isForCoins = setting.PurchaseType == "COINS";
         _buy->GetObject().Get<PictureButton>()->SetLook(isFree ? "button-mint" : "button-cream");
@@ -122,7 +127,7 @@ class SampleItemsStoreUi : public ItemsStoreUI {
 public:
     void Created() override {
         ItemsStoreUI::Created();
-        _rvButton->Promise([samples = _samples](Vec2) { samples->Refill(); });
+        _rvButton->Promise([samples = _samples](Vec2) { samples->Replace(); });
         Listen(_rvButton->Watched, [this] {
             ReportToStore(StoreEngagementType::RewardedVideo);
             Open();
