@@ -2,6 +2,7 @@
 #include "Domains/Data/Common/ISavedDataLoader.h"
 #include "Domains/Data/Configuration/IConfigurationService.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Mediation/IMediationOffersDataProvider.h"
 #include "Domains/Data/Mediation/IPlayersAds.h"
 #include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Player/IPlayerSaveManager.h"
@@ -11,7 +12,7 @@
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Store/StoreDataProvider.h"
 
-// After some videos, everything for money costs less: for a while, or until the player buys something.
+// After some videos, the player's next purchase for money costs less, if it comes in time.
 class StoreCoupon : public Service,
                     public IAppLaunchHandler,
                     public IRvDiscountProgress,
@@ -26,12 +27,14 @@ public:
     void CountVideo();
     RvDiscountProgress DiscountProgress() const override;
 
-    void TryHandleAppLaunch() override; // announces the coupon
+    void TryHandleAppLaunch() override; // announces the coupon at the next free moment
+    bool CanBeAnnounced() const;        // ask again when that moment has come
     void LoadSavedData(StoreSaveData&) override { ScheduleEnd(); }
 
 private:
     void Start() override;
-    bool CanShowPopup(const RvDiscountOfferSetting& offer) const;
+    std::string Obstacle() const; // why this player can't earn a coupon now, for the log. Empty: nothing is in the way
+    void Begin(const RvDiscountOfferSetting& offer);
     void ScheduleEnd();
     void Expire();
     void TellEnd(const char* event, const RvDiscountOfferSetting& offer);
@@ -39,6 +42,7 @@ private:
     TimerPtr _timer;
     Inject<StoreDataProvider> _store;
     Inject<IPlayersAds> _ads;
+    Inject<IMediationOffersDataProvider> _videos;
     Inject<ITimerService> _timers;
     Inject<IFeatureFlag> _featureFlag;
     Inject<IFtueDataProvider> _ftueDataProvider;

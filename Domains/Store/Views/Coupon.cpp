@@ -38,6 +38,7 @@ public:
         });
         _rvButton->Promise([coupon = _coupon](Vec2) { coupon->CountVideo(); });
         Listen(_rvButton->Watched, [] { ReportToStore(StoreEngagementType::RewardedVideo); });
+        Listen(_rvButton->AvailabilityChanged, [this](bool) { LogVideo(); });
     }
     void Open() override {
         auto* offer = _coupon->Offer();
@@ -54,11 +55,14 @@ public:
         _progressBar->SetFill(offer->RvCap > 0 ? float(watched) / float(offer->RvCap) : 1);
         _rvButton->GetObject().Get<PriceButton>()->SetPrice(left > 0 ? std::to_string(left) + " MORE" : "CLAIM",
                                                             "video");
+        if (!isRunning) LogVideo();
     }
     DESIGN(Component, _discountBadgeView, _activeParent, _inActiveParent, _remainingTimeText, _captionText,
            _progressLabel, _progressBar, _rvButton)
 
 private:
+    void LogVideo() { _rvButton->LogAvailability("store-sale-discount-rv-button", "RvStoreDiscountOfferController"); }
+
     Ref<DiscountBadgeView> _discountBadgeView;
     Ref<Object> _activeParent, _inActiveParent;
     Ref<TimerText> _remainingTimeText;
@@ -77,7 +81,7 @@ public:
     using PopupUi::Open;
     void Open(PopupDataPtr data) override {
         auto coupon = std::dynamic_pointer_cast<StoreDiscountOfferPopupData>(data);
-        if (!coupon) return _popupManager->CancelOpenAction(Type());
+        if (!coupon || !_coupon->CanBeAnnounced()) return _popupManager->CancelOpenAction(Type());
         _discountBadgeView->Setup(coupon->OfferSetting);
         _captionText->SetText(Caption(coupon->OfferSetting));
         _store->MarkSpecialOfferSeen();
@@ -96,6 +100,7 @@ private:
     Ref<DiscountBadgeView> _discountBadgeView;
     Ref<Label> _captionText;
     Ref<Button> _okBtn;
+    Inject<StoreCoupon> _coupon;
     Inject<StoreDataProvider> _store;
     Inject<IStoreViewState> _storeViewState;
 };

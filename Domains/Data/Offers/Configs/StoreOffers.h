@@ -92,7 +92,7 @@ struct CaseRefillOffers {
     bool operator==(const CaseRefillOffers&) const = default;
 };
 
-// A coupon: after some videos, everything for money costs less for a while.
+// A coupon: after some videos, the next purchase for money costs less, if it comes in time.
 struct RvDiscountOfferSetting {
     int32_t OfferId = 0;
     std::string OfferName;
