@@ -2,8 +2,6 @@
 #include "Domains/Data/Common/WeightedItem.h"
 #include "Domains/Data/Core/EnumerableExtensions.h"
 
-static constexpr size_t ThingsInABag = 6;
-
 std::vector<ItemRewardData> StoreContents::Content(std::optional<uint32_t> coins, std::optional<uint32_t> gems,
                                                    std::optional<uint32_t> energy,
                                                    const std::vector<ItemIdAmount>& items) {

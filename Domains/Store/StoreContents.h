@@ -7,11 +7,12 @@
 // Knows what each product of the shop contains.
 class StoreContents : public Service, public IPurchaseContents {
 public:
+    static constexpr size_t ThingsInABag = 6; // bags on the board have their own numbers
     std::optional<std::vector<ItemRewardData>> GetRewardsOf(const std::string& productId) override;
     bool HasMet(const ItemIdAmount& thing) const; // true if the player knows its collection
     // What a goody bag may hold, with the chances in percent. The list stays the same until the game ends.
     const std::vector<ItemIdAmount>& GoodyBagItems(int32_t offerId);
-    std::vector<ItemRewardData> DrawGoodyBag(int32_t offerId); // six of them; empty: the bag has too few
+    std::vector<ItemRewardData> DrawGoodyBag(int32_t offerId); // empty: the bag has too few
     static std::vector<ItemRewardData> ContentOf(const auto& setting) {
         return Content(setting.Coins, setting.Gems, {}, setting.Items);
     }

@@ -11,11 +11,11 @@ public:
 // What a goody bag may hold.
 class GoodyBagDetailsPopupData : public PopupData {
 public:
-    GoodyBagDetailsPopupData(std::vector<ItemIdAmount> items, int32_t backgroundID, bool isJoker)
-        : Items(std::move(items)), BackgroundID(backgroundID), IsJoker(isJoker) {}
+    GoodyBagDetailsPopupData(std::vector<ItemIdAmount> items, int32_t backgroundID, int32_t thingsCount)
+        : Items(std::move(items)), BackgroundID(backgroundID), ThingsCount(thingsCount) {}
     std::vector<ItemIdAmount> Items;
-    int32_t BackgroundID; // the store offer whose pictures are shown
-    bool IsJoker;
+    int32_t BackgroundID;                           // the store offer whose pictures are shown
+    int32_t ThingsCount;                            // how many things come out of the bag
     std::function<void()> GoodyBagPurchaseCallback; // buys the bag; only set when the store opens the popup
 };
 

@@ -65,9 +65,8 @@ private:
                                     -1, PopupPresentationMode::Additive);
     }
     void ShowDetails() {
-        bool isJoker = _offerId == SpecialItemIds::GoodyBagJokerOfferID;
-        auto details =
-            std::make_shared<GoodyBagDetailsPopupData>(_contents->GoodyBagItems(_offerId), _offerId, isJoker);
+        auto details = std::make_shared<GoodyBagDetailsPopupData>(_contents->GoodyBagItems(_offerId), _offerId,
+                                                                  int32_t(StoreContents::ThingsInABag));
         details->GoodyBagPurchaseCallback = [self = Ref(this)] {
             if (self) self->OnPurchase();
         };
@@ -120,6 +119,7 @@ public:
             _icon->SetPicture(ItemPicture(item->ID));
             _titleText->SetText(item->DisplayName);
         }
+        _explanation->SetText("Holds " + std::to_string(bag->ThingsCount) + " of these, drawn at these odds");
         for (size_t i = 0; i < _itemPercentageDisplay.size(); ++i) {
             auto* item = i < bag->Items.size() ? _items->GetItem(bag->Items[i].ItemId) : nullptr;
             _itemPercentageDisplay[i]->SetActive(item);
@@ -128,7 +128,7 @@ public:
         ShowPrice(_store->Config().GoodyBagsConfiguration.PriceOf(bag->BackgroundID));
         PopupUi::Open();
     }
-    DESIGN(PopupUi, _icon, _titleText, _itemPercentageDisplay, _coinsButton, _iapButton)
+    DESIGN(PopupUi, _icon, _titleText, _explanation, _itemPercentageDisplay, _coinsButton, _iapButton)
 
 private:
     void ShowPrice(const GoodyBagOfferPricingSetting* price) { // bags on the board aren't for sale
@@ -139,7 +139,7 @@ private:
     }
 
     Ref<Image> _icon;
-    Ref<Label> _titleText;
+    Ref<Label> _titleText, _explanation;
     std::vector<Ref<ItemPercentageDisplay>> _itemPercentageDisplay;
     Ref<PriceButton> _coinsButton;
     Ref<InAppStoreButton> _iapButton;

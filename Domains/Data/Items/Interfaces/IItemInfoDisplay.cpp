@@ -25,7 +25,7 @@ std::shared_ptr<GoodyBagDetailsPopupData> IItemInfoDisplay::DetailsOf(const Spaw
     int32_t offer = bag.CaseSpawnData.front().ID;
     bool isJoker = offer == SpecialItemIds::GoodyBagJokerOfferID;
     auto items = isJoker ? store.JokerGoodyBagItemIDCounts() : store.GetItemCountsFromGoodyBags(offer);
-    return std::make_shared<GoodyBagDetailsPopupData>(std::move(items), offer, isJoker);
+    return std::make_shared<GoodyBagDetailsPopupData>(std::move(items), offer, bag.ItemOutput);
 }
 
 void IItemInfoDisplay::ShowGoodyBagInfo(IPopupManager& popupManager, const IStoreDataProvider& store,
