@@ -17,7 +17,9 @@ void SketchBookPopup::Created() {
     Listen(_closeButton->Clicked, &SketchBookPopup::Close);
     Listen(_infoButton->Clicked, [this] { _popupManager->PresentAbove(PopupType::SketchBookHowTo); });
     Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) {
-        if (type == Type() && !isOpen) MusicManager::PlayClip(_scene->CurrentScene());
+        if (type != Type() || isOpen) return;
+        if (_popupManager->IsPresentingPopupOfType(PopupType::Store)) MusicManager::PlayClip("shop");
+        else MusicManager::PlayClip(_scene->CurrentScene());
     });
     SketchbookObserver::AddListener<SketchbookEvent::SketchbookReset>(this, [this](int32_t bookId) {
         _books->ResetSketchBook(bookId);

@@ -33,6 +33,7 @@ private:
         Ref<Object> Root;
         FIELDS(SectionType, Root)
     };
+    static constexpr const char* Music = "shop";
     void ShowSections();
     void PlayEntry();
     void GoToSection(const StoreSectionOpenData& target);
@@ -87,7 +88,7 @@ void StorePopup::Open(PopupDataPtr data) {
     _engagements.clear();
     SfxManager::PlayClip("shop_bell");
     _musicBefore = MusicManager::Track();
-    MusicManager::PlayClip("shop");
+    MusicManager::PlayClip(Music);
     ShowSections();
     _scroll->Stop();
     _scroll->SetPart(0);
@@ -141,7 +142,7 @@ void StorePopup::GoToSection(const StoreSectionOpenData& target) {
 }
 
 void StorePopup::Leave() {
-    MusicManager::PlayClip(_musicBefore);
+    if (MusicManager::Track() == Music) MusicManager::PlayClip(_musicBefore); // otherwise the sketchbook lies above
     std::string engagements;
     for (auto engagement : _engagements)
         engagements += (engagements.empty() ? "" : ",") + EnumUtils<StoreEngagementType>::GetDisplayName(engagement);
