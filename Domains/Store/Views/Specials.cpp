@@ -112,7 +112,7 @@ private:
         SetActive(_count > 0);
     }
     void TurnByItself() {
-        static constexpr float SecondsToSee = 0.6f;
+        static constexpr float SecondsToSee = 0.25f;
         Turn(1);
         _row->SetLocked(true);
         _unlocking = After(RealSeconds(TurnSeconds + SecondsToSee), [this] { _row->SetLocked(false); });
