@@ -18,6 +18,7 @@ public:
         Listen(_rvButton->Watched, [this] {
             if (PopupActive()) Close();
         });
+        Listen(_rvButton->AvailabilityChanged, [this](bool) { LogVideo(); });
         Listen(_iapButton->Bought, [this](const Purchase&) { Close(); });
     }
     using PopupUi::Open;
@@ -29,6 +30,7 @@ public:
         Show(_free, _freeReward, isFree ? offers.FreeRefill : std::nullopt);
         Show(_premium, _premiumReward, isFree ? std::nullopt : offers.PremiumRefill);
         bool isForVideo = !isFree && _refills->IsPaidByVideos() && _rvButton->IsAvailable();
+        if (_refills->IsPaidByVideos()) LogVideo();
         Show(_rv, _rvReward, isForVideo ? offers.RvRefill : std::nullopt);
         if (isForVideo)
             _rvButton->Promise(
@@ -41,6 +43,7 @@ public:
            _freeButton, _rvButton, _premiumButton, _iapButton)
 
 private:
+    void LogVideo() { _rvButton->LogAvailability("free-energy-rv-button"); }
     static void Show(Ref<Object> order, Ref<Label> reward, const std::optional<EnergyRefillOfferSetting>& offer) {
         order->SetActive(bool(offer));
         if (offer) reward->SetText(std::to_string(offer->EnergyReward));
@@ -48,6 +51,7 @@ private:
     void ShowForMoney(const InAppsOfferSetting* offer) {
         _iap->SetActive(offer);
         if (!offer) return;
+        LogInfo("IAP offer set to " + std::to_string(offer->OfferId) + ": " + offer->OfferName, "NoEnergyPopUp");
         _iapReward->SetText(std::to_string(offer->Energy));
         _gemRewardText->SetText(std::to_string(offer->Gems));
         _iapButton->Setup(offer->OfferName);
