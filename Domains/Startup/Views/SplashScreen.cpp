@@ -52,7 +52,12 @@ private:
         try {
             auto update = co_await search;
             if (!update.IsAvailable || update.Priority < ThatMatters) co_return;
-            LogGameEvent("splash_screen_update_available");
+        } catch (const std::exception& failure) {
+            LogError(std::string("Fetching app update exception: ") + failure.what(), "SplashScreen");
+            co_return;
+        }
+        LogGameEvent("splash_screen_update_available");
+        try {
             co_await _appStore->InstallUpdate();
         } catch (const std::exception& failure) {
             LogError(std::string("Failed to perform app update: ") + failure.what(), "SplashScreen");
