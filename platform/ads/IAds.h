@@ -41,7 +41,7 @@ public:
     virtual ~IAds() = default;
     Event<> Started;
     Event<const AdInfo&> Loaded, Displayed, Clicked, RevenuePaid;
-    Event<const AdInfo&> RewardReceived; // fires when a video has run to its end
+    Event<const AdInfo&> RewardReceived; // fires when a video has run to its end, but maybe only after Hidden
     Event<const AdInfo&> Hidden;         // fires when an ad that covered the screen has closed
     Event<const AdFailure&> LoadFailed, DisplayFailed;
 

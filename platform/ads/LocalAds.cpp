@@ -63,8 +63,11 @@ bool LocalAds::IsReady(MediationAdUnitType type, const std::string& unitId) cons
 void LocalAds::Show(MediationAdUnitType type, const std::string& unitId, const std::string& placement) {
     auto found = _ads.find({type, unitId});
     bool isCovered = _open && type != Banner;
-    if (isCovered || found == _ads.end() || !found->second)
-        return DisplayFailed({type, unitId, -1, isCovered ? "another ad is open" : "not loaded"});
+    if (isCovered || found == _ads.end() || !found->second) {
+        AdFailure failure{type, unitId, -1, isCovered ? "another ad is open" : "not loaded"};
+        After(RealSeconds(0), [=, this] { DisplayFailed(failure); });
+        return;
+    }
     auto info = *found->second;
     info.Placement = placement;
     if (type == Banner) {

@@ -38,8 +38,10 @@ bool BaseMaxMediationHandler::LoadAd(bool increment) {
 void BaseMaxMediationHandler::RetryLater() {
     static constexpr int MaxRetryCount = 4;
     _retryAttempt = std::min(_retryAttempt + 1, MaxRetryCount);
+    int seconds = 1 << _retryAttempt;
+    LogInfo(Format("%s ad: retrying in %d seconds...", NameOf(_adUnitType).c_str(), seconds), LogTag);
     _retry.Stop();
-    _retry = After(RealSeconds(float(1 << _retryAttempt)), [this] { LoadAd(true); });
+    _retry = After(RealSeconds(float(seconds)), [this] { LoadAd(true); });
 }
 
 // ---- events of the provider

@@ -1,5 +1,10 @@
 #include "Domains/Mediation/Handlers/RewardedVideoMaxMediationHandler.h"
 #include "Domains/Data/Store/IRvDiscountProgress.h"
+#include "engine/core/Log.h"
+
+// Some providers report a watched video only after it has closed. After these seconds, the player needn't wait for the
+// report any more, but it still pays.
+static constexpr float LongestDelay = 1.5f;
 
 bool RewardedVideoMaxMediationHandler::IsAdAvailable(const std::string& placement) const {
     return IsAdAvailable() && _offers->CanDisplayRvPlacementByName(placement);
@@ -12,7 +17,11 @@ void RewardedVideoMaxMediationHandler::OnLoadFailed() {
 
 bool RewardedVideoMaxMediationHandler::ShowRewardedVideo(IMediationManager::RewardHandler rewarded,
                                                          const std::string& placement) {
-    if (!IsAdAvailable()) return false;
+    if (!IsAdAvailable()) {
+        LogWarning("Rewarded video ad is not ready: " + placement, "Ads");
+        return false;
+    }
+    _lateReport.Finish(); // of the video before this one
     auto brokenOff = [this] { OnRvAdBrokenOff(); };
     bool isLess = _interstitials.IsAdAvailable() && CurrentAdInfo()->Revenue < _interstitials.CurrentAdInfo()->Revenue;
     auto payAnyway = [=, this] {
@@ -22,8 +31,18 @@ bool RewardedVideoMaxMediationHandler::ShowRewardedVideo(IMediationManager::Rewa
     };
     if (isLess && _interstitials.ShowAdUnit(payAnyway, brokenOff, placement)) return true;
     _isRewarded = false;
-    auto ended = [=, this] { _isRewarded ? Pay(rewarded, placement) : brokenOff(); };
+    _unpaid = {};
+    auto ended = [=, this] {
+        _unpaid = [=, this] { Pay(rewarded, placement); };
+        if (_isRewarded) PayClosedVideo();
+        else _lateReport = After(RealSeconds(LongestDelay), brokenOff);
+    };
     return ShowAdUnit(ended, brokenOff, placement);
+}
+
+void RewardedVideoMaxMediationHandler::PayClosedVideo() {
+    _lateReport.Stop();
+    if (auto pay = std::exchange(_unpaid, {})) pay();
 }
 
 // Changes the count and pays the reward in one call, so that every save holds both or neither.
@@ -47,6 +66,7 @@ void RewardedVideoMaxMediationHandler::OnRewardReceived(const AdInfo& ad) {
     _isRewarded = true;
     Report("rv_shown", ad.Placement);
     ReportWatched(&PlayerHistory::InterstitialRewardedVideoCount, "rv_watched", ad);
+    PayClosedVideo();
 }
 
 void RewardedVideoMaxMediationHandler::Report(const char* event, const std::string& placement) const {

@@ -27,10 +27,13 @@ protected:
 
 private:
     void Pay(const IMediationManager::RewardHandler& rewarded, const std::string& placement);
+    void PayClosedVideo(); // unless it is paid already
     void Report(const char* event, const std::string& placement) const;
 
     InterstitialMaxMediationHandler& _interstitials;
     bool _isRewarded = false;
+    std::function<void()> _unpaid; // pays for a video that has closed without a report
+    Running _lateReport;           // the wait for this report. At its end, the video counts as broken off
     Inject<IMediationOffersDataProvider> _offers;
     Inject<IPlayerSaveManager> _playerProgress;
 };

@@ -186,6 +186,42 @@ TEST_CASE_FIXTURE(Ads, "a video pays what was promised at the tap, even if its b
     World::DestroyAll();
 }
 
+TEST_CASE("a video that is reported after it has closed pays, and counts as broken off only if the report takes long") {
+    Ads ads(false);
+    TestContent content;
+    content.Template("watch", "<object> <Button/> <RewardedAdButton cooldown='0'/> </object>");
+    ads.Player.AddUnits(Interstitial, 0);
+    ads.Provider.VideoSeconds = 5; // only the test reports that it was watched
+    ads.Provider.MostWait = 0;
+    ads.Begin();
+    std::string told;
+    auto make = [&](std::string name) {
+        auto button = Instantiate<RewardedAdButton>("watch");
+        button->Promise([&told, name](Vec2) { told += name + " pays. "; });
+        ads.Me.Listen(button->BrokenOff, [&told, name] { told += name + " is over. "; });
+        return button->GetObject().Get<Button>();
+    };
+    auto first = make("A"), second = make("B");
+    auto watch = [&](Ref<Button> button, float afterwards) {
+        button->Click();
+        ads.Wait(2.5f + afterwards); // the video closes after two seconds
+        return std::exchange(told, "");
+    };
+    auto report = [&] {
+        ads.Provider.RewardReceived({.Type = RewardedVideo, .UnitId = "A"});
+        return std::exchange(told, "");
+    };
+    CHECK(watch(first, 1) == "");
+    CHECK(report() == "A pays. ");
+    CHECK(report() == "");
+    CHECK(watch(first, 2) == "A is over. ");
+    CHECK(report() == "A pays. ");
+    CHECK(watch(first, 0) == "");
+    CHECK(watch(second, 0) == "A is over. "); // B may still pay
+    CHECK(report() == "B pays. ");
+    World::DestroyAll();
+}
+
 TEST_CASE_FIXTURE(Ads, "an answer about ads counts until the player changes it, and a no stops loaded ads") {
     Game.ShowBanners();
     Wait(5);

@@ -7,7 +7,7 @@
 void RewardedAdButton::Created() {
     _button = GetObject().Get<Button>();
     Listen(_button->Clicked, [this] {
-        if (!_isCooling) Tapped();
+        if (!_isCooling && !_isWatching) Tapped();
     });
     Listen(_mediationManager->OnRvAdAvailable, [this](const RewardedVideoData&) {
         RefreshState();
@@ -64,7 +64,6 @@ void RewardedAdButton::Watch() {
         _isCooling = false;
         RefreshState();
     });
-    _isWatching = true;
     auto watched = [self = Ref<RewardedAdButton>(this), pay = _payment,
                     from = GetObject().WorldPosition()](const std::string&) {
         pay(from);
@@ -73,9 +72,9 @@ void RewardedAdButton::Watch() {
         self->After(RealSeconds(Paying), [self] { self->RefreshState(); });
         self->Watched();
     };
-    if (_mediationManager->ShowRewardedVideoByKey(watched, PlacementName())) return;
+    _isWatching = _mediationManager->ShowRewardedVideoByKey(watched, PlacementName());
+    if (_isWatching) return;
     ShowTextHint("No video\nright now", GetObject().WorldPosition());
-    if (!std::exchange(_isWatching, false)) return;
     RefreshState();
     BrokenOff();
 }
