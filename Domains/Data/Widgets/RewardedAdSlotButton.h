@@ -10,9 +10,9 @@ public:
     void Promise(BonusPayment payment) { _bonusPayment = std::move(payment); }
 
     Event<const ItemConfigAmount&> OnRewardSelected; // fires when the video was watched and this bonus is paid
-    Event<> OnStopped;                               // fires when the player has tapped
+    Event<> OnStopped;                               // fires when the player has tapped, and a video will follow
     bool CanWin() const;                             // whether this player can get a bonus now
-    void InitiateSpin();                             // shows the button if CanWin()
+    void InitiateSpin();                             // shows the button as soon as CanWin()
     void CancelSpin();                               // the player doesn't want the bonus
 
     void Created() override;
@@ -29,6 +29,7 @@ private:
     std::string _spinStopTapSound;
     float _spinInitDelay = 0.5f, _rvVideoDelay = 2; // seconds
     SlotMachineState _state = SlotMachineState::Idle;
+    bool _isWanted = false; // the popup offers the bonus, but the video may still be loading
     ItemConfigAmount _selectedReward;
     BonusPayment _bonusPayment;
     Running _next; // the spin or video that begins next

@@ -1,4 +1,5 @@
 #include "Domains/Data/Widgets/RewardedAdSlotButton.h"
+#include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Sound/SfxManager.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Pointer.h"
@@ -8,6 +9,9 @@ void RewardedAdSlotButton::Created() {
     Listen(_rvMiniSlotMachineManager->OnSpinStarted, [this] { _state = SlotMachineState::Spinning; });
     Listen(_rvMiniSlotMachineManager->OnSpinRewardSelected, &RewardedAdSlotButton::RewardSelected);
     Listen(Watched, [this] { OnRewardSelected(ItemConfigAmount(_selectedReward)); });
+    Listen(AvailabilityChanged, [this](bool isAvailable) {
+        if (isAvailable && _isWanted && !GetObject().Active()) InitiateSpin();
+    });
 }
 
 bool RewardedAdSlotButton::CanWin() const {
@@ -17,6 +21,7 @@ bool RewardedAdSlotButton::CanWin() const {
 
 void RewardedAdSlotButton::InitiateSpin() {
     if (_state == SlotMachineState::Spinning || _state == SlotMachineState::Stopping) return;
+    _isWanted = true;
     if (!CanWin()) return SetActive(false);
     try {
         _rvMiniSlotMachineManager->Setup(*_rvMiniGameConfiguration->GetRvMiniGameRewards(PlacementName()));
@@ -33,6 +38,7 @@ void RewardedAdSlotButton::InitiateSpin() {
 }
 
 void RewardedAdSlotButton::CancelSpin() {
+    _isWanted = false;
     _next.Stop();
     _rvMiniSlotMachineManager->StopWithoutReward();
     _state = SlotMachineState::Idle;
@@ -40,15 +46,19 @@ void RewardedAdSlotButton::CancelSpin() {
 
 // The first tap stops the reel. If the player closes the video early, a later tap starts another one for the same item.
 void RewardedAdSlotButton::Tapped() {
-    if (_state == SlotMachineState::Rewarded && !_next.Active()) return Watch();
-    if (_state != SlotMachineState::Spinning) return;
+    bool isSpinning = _state == SlotMachineState::Spinning;
+    bool isRetry = _state == SlotMachineState::Rewarded && !_next.Active();
+    if (!isSpinning && !isRetry) return;
+    OnStopped();
+    if (isRetry) return Watch();
     _state = SlotMachineState::Stopping;
     SfxManager::PlayClip(_spinStopTapSound);
-    OnStopped();
     _rvMiniSlotMachineManager->StopRewardedSpin();
 }
 
 void RewardedAdSlotButton::RewardSelected(const ItemConfigAmount& reward) {
+    LogInfo("rewarded-ad-slot-button: reward selected: " + reward.ItemConfigData->ItemName,
+            "RewardedAdButton_" + PlacementName());
     _selectedReward = reward;
     _state = SlotMachineState::Rewarded;
     RewardedAdButton::Promise([pay = _bonusPayment, reward](Vec2 from) { pay(reward, from); });

@@ -30,6 +30,7 @@ void SketchBookCollect::Show(Prize prize, std::function<void()> paid) {
     _prizes->SetScale(count > MostInFullSize ? float(MostInFullSize) / float(count) : 1);
     SetActive(true);
     _tapToCollect->SetActive(true);
+    _rvToCollect->CancelSpin();
     _rvToCollect->SetActive(false);
     _rvToCollect->SetPlacement(_prize.OutfitId ? MediationPlacementNameType::OutfitComplete
                                                : MediationPlacementNameType::SketchbookComplete);

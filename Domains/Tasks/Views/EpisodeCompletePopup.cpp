@@ -36,9 +36,7 @@ public:
         Listen(_rewardAdButton->BrokenOff, [this] { _closeButton->SetActive(true); });
         Listen(_rewardAdButton->Watched, &EpisodeCompletePopup::Finish);
         Listen(_rewardAdButton->AvailabilityChanged, [this](bool) { // a video may load late
-            if (!_data || _rewardAdButton->GetObject().Active() || !_rewardAdButton->CanWin()) return;
-            MakeRoom(true);
-            if (_closeButton->GetObject().Active()) _rewardAdButton->InitiateSpin();
+            if (_data && _rewardAdButton->CanWin()) MakeRoom(true);
         });
         // The popup may be closed from elsewhere.
         Listen(_popupManager->OnPopupEvent, [this](PopupType type, bool isOpen) {
