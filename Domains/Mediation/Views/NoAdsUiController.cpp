@@ -5,6 +5,7 @@
 #include "Domains/Data/Store/INoAdsState.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
 #include "engine/scene/Canvas.h"
+#include "engine/scene/Pointer.h"
 
 namespace {
 
@@ -28,8 +29,7 @@ private:
 };
 COMPONENT(WholeScreen)
 
-// The banner's place at the foot of a scene. The scene makes room as soon as the player can see banners. It takes the
-// room back only if the player buys "no ads" for ever, not for some hours without ads.
+// The banner's place at the foot of a scene. The scene makes room while the player can see banners.
 class NoAdsUiController : public Component {
     void Created() override {
         Listen(_noAds->OnNoAdsActiveChanged, [this](bool) { MakeRoom(); });
@@ -45,9 +45,11 @@ class NoAdsUiController : public Component {
         _banners->HideBanners();
     }
     void MakeRoom() {
-        bool mayCome = _ads->SeesAds() && !_noAds->IsNoAdsForeverActive();
+        bool mayCome = _ads->SeesAds() && !_noAds->IsNoAdsActive();
         Screen::ReserveBottom(mayCome ? GetObject().Size().Y : 0);
+        if (std::exchange(_hasRoom, mayCome) != mayCome) Pointer::LockBriefly(); // prices have moved
     }
+    bool _hasRoom = false;
     Inject<IMediationBannerController> _banners;
     Inject<IPlayersAds> _ads;
     Inject<IConsentManager> _consent;
