@@ -10,8 +10,9 @@ using enum Interruption;
 // A player on the board, and a popup that can be open.
 struct Visit : AskedPopups, ISceneDataProvider, IPlayerSaveManager {
     bool IsOpen = false;
+    SceneType Scene = SceneType::BoardScene;
     bool IsPresentingAnyPopup() const override { return IsOpen; }
-    SceneType CurrentScene() const override { return SceneType::BoardScene; }
+    SceneType CurrentScene() const override { return Scene; }
     void SaveProgress(SavePriority, const std::string&, bool) override {}
     void ToggleSaveLock(bool) override {}
     bool IsSaveLocked() const override { return false; }
@@ -68,7 +69,8 @@ TEST_CASE_FIXTURE(Visit,
     CHECK(Interrupts(Disturbs, 1));
 }
 
-TEST_CASE_FIXTURE(Visit, "nothing opens above a popup, a lesson or something in the player's hand") {
+TEST_CASE_FIXTURE(Visit,
+                  "nothing opens on the splash screen, or above a popup, a lesson or something in the player's hand") {
     Touch();
     CHECK_FALSE(Moment.Take(Disturbs)); // the player is still busy
     Play(2);
@@ -89,6 +91,9 @@ TEST_CASE_FIXTURE(Visit, "nothing opens above a popup, a lesson or something in 
     Pointer::Press({});
     CHECK_FALSE(Moment.Take(Follows));
     Pointer::Release();
+    Scene = SceneType::SplashScreen;
+    CHECK_FALSE(Moment.Take(Follows));
+    Scene = SceneType::BoardScene;
     CHECK(Moment.Take(Follows));
 }
 

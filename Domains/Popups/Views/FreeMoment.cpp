@@ -82,7 +82,8 @@ bool FreeMoment::Take(Interruption what, std::optional<PopupType> over) {
 bool FreeMoment::IsFree(std::optional<PopupType> over) const {
     bool isCovered = IsCovered() && (!over || _popupManager->CurrentPresentedPopup() != over);
     bool isTaught = _popupManager->IsPopupBlocked(PopupType::StoryDialog);
-    return !isCovered && !isTaught && !Pointer::Down();
+    bool isStarting = _scene->CurrentScene() <= SceneType::SplashScreen;
+    return !isStarting && !isCovered && !isTaught && !Pointer::Down();
 }
 
 bool FreeMoment::MayBeDisturbed(Interruption what) const {

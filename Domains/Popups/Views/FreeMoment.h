@@ -21,9 +21,9 @@ struct WaitingPopupsSaveData {
     FIELDS(Popups)
 };
 
-// Nothing opens by itself during a popup, an ad or a lesson, or while the player touches the screen. Whatever doesn't
-// follow from the player's own action also waits until the hands rest and a minute has passed since the last
-// interruption. Except for greetings, it also waits for the player's first move.
+// Nothing opens by itself on the splash screen, during a popup, an ad or a lesson, or while the player touches the
+// screen. Whatever doesn't follow from the player's own action also waits until the hands rest and a minute has passed
+// since the last interruption. Except for greetings, it also waits for the player's first move.
 class FreeMoment : public Service,
                    public IFreeMoment,
                    public IReturnedFromBackgroundHandler,
