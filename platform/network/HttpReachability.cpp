@@ -1,5 +1,7 @@
 #include "platform/network/HttpReachability.h"
 #include "platform/network/ManagedHttpClient.h"
+#include <ifaddrs.h>
+#include <net/if.h>
 
 static constexpr int LongestAnswer = 5; // seconds
 static constexpr double Pause = 10;     // seconds between two attempts while no server answers
@@ -9,6 +11,21 @@ void HttpReachability::Tick(float) {
     if (std::exchange(_answers, metrics.Answers) != metrics.Answers) Become(ReachabilityStatus::Verified);
     bool isThere = _status == ReachabilityStatus::Verified;
     if (isThere ? _silences != metrics.Silences : Clocks::Now(Clock::Real) >= _asksAgain) Verify();
+}
+
+static bool IsDeviceConnected() {
+    ifaddrs* all = nullptr;
+    if (getifaddrs(&all) != 0) return false;
+    bool isThere = false;
+    for (auto* each = all; each; each = each->ifa_next)
+        isThere |= (each->ifa_flags & (IFF_RUNNING | IFF_LOOPBACK)) == IFF_RUNNING;
+    freeifaddrs(all);
+    return isThere;
+}
+
+::ConnectionType HttpReachability::ConnectionType() const {
+    bool isConnected = _status == ReachabilityStatus::Verified || IsDeviceConnected();
+    return isConnected ? ::ConnectionType::WiFi : ::ConnectionType::None;
 }
 
 void HttpReachability::Verify() {

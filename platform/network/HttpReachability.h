@@ -9,9 +9,7 @@ public:
     explicit HttpReachability(std::vector<std::string> servers) : _servers(std::move(servers)) {}
     void Tick(float seconds) override;
     ReachabilityStatus Status() const override { return _status; }
-    ::ConnectionType ConnectionType() const override {
-        return _status == ReachabilityStatus::Verified ? ::ConnectionType::WiFi : ::ConnectionType::None;
-    }
+    ::ConnectionType ConnectionType() const override; // the device may be connected while no server answers
     std::string LastError() const override { return _lastError; }
     std::string Method() const override { return "HTTP"; }
     void Verify() override;
