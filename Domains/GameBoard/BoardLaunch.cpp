@@ -3,14 +3,24 @@
 #include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Scene/IAppLaunchHandler.h"
+#include "Domains/Data/Scene/SceneEvent.h"
 
-void BoardLaunch::Start() { BoardObserver::AddListener<BoardEvent::BoardSetup>(this, &BoardLaunch::OnBoardSetup); }
+void BoardLaunch::Start() {
+    SceneObserver::AddListener<SceneEvent::SceneLoaded>(this, &BoardLaunch::ReportVisit);
+    BoardObserver::AddListener<BoardEvent::BoardSetup>(this, &BoardLaunch::OnBoardSetup);
+}
+
+// Clients who can be served are reported as soon as they appear. The statistics count them for the last visit before
+// them, so this one is reported when nobody has appeared yet.
+void BoardLaunch::ReportVisit(SceneType scene) {
+    if (scene != SceneType::BoardScene) return;
+    _playerDataLoader->TryReportGameLoadingTime();
+    LogGameEvent("merge_board_start");
+}
 
 void BoardLaunch::OnBoardSetup() {
     static constexpr float GameLaunchPopupsDelay = 2;
     static constexpr int32_t FirstEpisodeWithWardrobe = 4; // players may have stored something from here on
-    _playerDataLoader->TryReportGameLoadingTime();
-    LogGameEvent("merge_board_start");
     _greetings.Stop();
     _greetings = After(RealSeconds(GameLaunchPopupsDelay), [this] { ShowAppLaunchSequence(); });
     int32_t episode = _currentEpisode->CurrentEpisodeId();

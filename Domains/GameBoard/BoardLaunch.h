@@ -6,13 +6,14 @@
 #include "Domains/Data/Scene/ISceneDataProvider.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 
-// Lets the features greet the player two seconds after the board's scene has opened.
+// Reports each visit to the board, and lets the features greet the player two seconds after the scene has opened.
 class BoardLaunch : public Service {
 public:
     void Start() override;
     void ShowAppLaunchSequence();
 
 private:
+    void ReportVisit(SceneType scene);
     void OnBoardSetup();
     void ConvertStorageItemsToGifts();
 
