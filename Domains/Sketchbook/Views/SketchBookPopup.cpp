@@ -116,7 +116,8 @@ void SketchBookPopup::PurchasedRedesignSketch(int32_t sketchId, Vec2 from) {
 
 void SketchBookPopup::OfferCoins(Vec2 from) {
     auto request = std::make_shared<StorePopupData>(StoreOpeningType::OOC, "sb");
-    if (Inject<IStoreViewState>()->TryPresentStoreWithData(request)) return;
+    bool hasShopOpened = Inject<IStoreViewState>()->TryPresentStoreWithData(request);
+    if (hasShopOpened || _popupManager->IsPresentingPopupOfType(PopupType::PersonalOffer)) return;
     ShowTextHint(CurrencyLocalizationKeys::OutOfCoins, from);
 }
 
