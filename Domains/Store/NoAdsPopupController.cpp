@@ -2,6 +2,10 @@
 #include "Domains/Data/Currency/CurrencyPopups.h"
 #include "Domains/Data/Store/IStoresOffersManager.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
+#include "engine/core/Format.h"
+#include "engine/core/Log.h"
+
+static constexpr const char* LogTag = "NoAdsPopupController";
 
 void NoAdsPopupController::Start() {
     TasksObserver::AddListener<TaskEvent::EpisodeStarted>(this, [this](int32_t episode) {
@@ -29,7 +33,16 @@ void NoAdsPopupController::Decide(int32_t episode) {
     if (_episode->IsOutOfContent()) return;
     for (auto* offers : Services::All<IEpisodeTransitionHandler>())
         if (offers->TryHandleTransitionToEpisode(episode)) return;
-    if (!_noAds->IsForSale()) return;
-    if (episode < _mediationConfiguration->MediationConfiguration().MinimumEpisodeForNoAdsOffer) return;
-    if (CountToday().IsDue()) _moment->Present(PopupType::NoAds);
+    if (_noAds->IsNoAdsActive()) return LogInfo("User has No ads active, canceling offer presentation", LogTag);
+    if (episode < _mediationConfiguration->MediationConfiguration().MinimumEpisodeForNoAdsOffer)
+        return LogInfo("Minimum chapter condition not met, canceling offer presentation", LogTag);
+    if (!_noAds->IsForSale()) return LogInfo("User sees no ads, canceling offer presentation", LogTag);
+    auto today = CountToday();
+    if (today.IsDue()) _moment->Present(PopupType::NoAds);
+    else if (today.Offered >= today.Cap)
+        LogInfo(Format("Capped offers daily cap reached. Current count: %d", int(today.Offered)), LogTag);
+    else
+        LogInfo(
+            Format("Frequency based offer %d not ready. Current count: %d", int(today.Frequency), int(today.AdsSeen)),
+            LogTag);
 }

@@ -1,4 +1,5 @@
 #include "Domains/Store/Offers/OfferDataProvider.h"
+#include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Core/EnumerableExtensions.h"
 
 static constexpr const char* LogTag = "OfferDataProvider";
@@ -35,6 +36,17 @@ std::vector<int32_t> BaseOfferDataProvider::OptionsOf(int32_t offerId) const {
         if (setting.Option.OfferId == offerId) ids.push_back(setting.Option.OptionId);
     std::ranges::sort(ids);
     return ids;
+}
+
+void BaseOfferDataProvider::ReportMissingOptions() const {
+    auto kind = EnumUtils<OfferType>::GetDisplayName(Type());
+    auto* table = Type() == OfferType::Personal ? StoreConfigurationParser::PersonalOffersOptionsSectionHeader
+                                                : StoreConfigurationParser::PapOptionsSectionHeader;
+    for (int32_t id : GetActiveOfferIds())
+        if (OptionsOf(id).empty())
+            LogError(Format("%s config with id %d not found: it never opens without a row in %s", kind.c_str(), int(id),
+                            table),
+                     LogTag);
 }
 
 // ---- the size that the player sees

@@ -47,6 +47,7 @@ protected:
             for (auto& config : configs)
                 if (config.IsActive == isActive) _configs.push_back(OfferConfig::Of(config));
         for (auto& option : options) _options.push_back(OfferOptionSetting::Of(option));
+        ReportMissingOptions();
     }
     virtual OfferSaveData* Find(int32_t offerId) = 0; // nullptr: no record yet
     virtual OfferSaveData& Add(int32_t offerId, int32_t optionId) = 0;
@@ -57,6 +58,7 @@ protected:
     Inject<IItemsRewardsController> _rewards;
 
 private:
+    void ReportMissingOptions() const;
     bool IsForPlayer(const OfferConfig& offer) const;
     std::vector<int32_t> OptionsOf(int32_t offerId) const; // the smallest first
     std::optional<int32_t> OptionFor(const OfferConfig& offer, const OfferSaveData* record) const;
