@@ -5,7 +5,7 @@
 // when it ends.
 struct TutorialFlags {
     static inline SharedLocks ClaimGrayed;         // while one is held, the claim buttons of the tasks are grey
-    static inline SharedLocks BlockSaleAndUnmerge; // while one is held, items can't be sold or split
+    static inline SharedLocks BlockSaleAndUnmerge; // while one is held, items can only be sold if play is stuck
     static inline SharedLocks StopWardrobe;        // while one is held, nothing can be dropped into the wardrobe
     static inline SharedLocks OtherCalls; // a lesson's hand or light shows what to do, so other hints must wait
 };

@@ -42,12 +42,17 @@ static const char* HintFor(const ItemConfig& config) {
     }
 }
 
+// The first lessons allow no sale, unless it is the only way to go on.
+bool ItemDescriptionDisplay::MaySell() const {
+    return !TutorialFlags::BlockSaleAndUnmerge ||
+           (_gridDataProvider->IsGridFull() && !_gridDataProvider->AreAnyMergesAvailable());
+}
+
 void ItemDescriptionDisplay::ShowButtons(const BaseGridItem& item) {
     auto& config = item.ConfigData();
     int32_t value = _itemsDataProvider->GetValueForItem(config.ID);
     std::string hint = HintFor(config);
-    bool ordinary =
-        hint.empty() && config.ItemType != ItemCollectionGroupType::CaseItems && !TutorialFlags::BlockSaleAndUnmerge;
+    bool ordinary = hint.empty() && config.ItemType != ItemCollectionGroupType::CaseItems && MaySell();
     _descriptionDetails->SetText(hint);
     _descriptionDetails->SetActive(!hint.empty());
     _sellButton->SetActive(ordinary && value > 0 && item.TaskReadyStatus() == ItemTaskReadyStatus::NotReady);

@@ -16,6 +16,7 @@ public:
 
 private:
     GridItemPtr Shown() const override { return _currentGridItem; }
+    bool MaySell() const;
     void ShowButtons(const BaseGridItem& item);
     void OnClickSellButton();
     void UndoSale();

@@ -3,6 +3,7 @@
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Interfaces/IGridDataProvider.h"
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
+#include "Domains/Data/Tasks/INeededItems.h"
 #include "Domains/Data/Tasks/TasksSaveData.h"
 
 NextStep::Items NextStep::Merge(int32_t itemId) {
@@ -35,12 +36,37 @@ std::shared_ptr<CaseGridItem> NextStep::CaseFor(const TaskRequirement& task) {
     return nullptr;
 }
 
+// Whether something that a client wants can be merged from this part.
+static bool CanBecomeWanted(const ItemConfig& part) {
+    return std::ranges::any_of(Inject<INeededItems>()->GetCurrentEpisodeNeededItems(), [&](int32_t id) {
+        auto* wanted = Inject<IItemsDataProvider>()->GetItem(id);
+        return wanted && wanted->ItemCollectionType == part.ItemCollectionType && wanted->Rank > part.Rank;
+    });
+}
+
+GridItemPtr NextStep::Sale() {
+    Inject<IGridDataProvider> board;
+    Inject<IItemsDataProvider> catalogue;
+    if (!board->IsGridFull() || board->AreAnyMergesAvailable()) return nullptr;
+    auto items = board->GetGridItems<BaseGridItem>([&](auto& item) {
+        return item.ConfigData().ItemType == ItemCollectionGroupType::RegularItems &&
+               item.ConfigData().ItemDepartmentType != ItemDepartmentType::Currency &&
+               item.TaskReadyStatus() == ItemTaskReadyStatus::NotReady && catalogue->GetValueForItem(item.Id()) > 0;
+    });
+    auto cheapest = std::ranges::min_element(items, {}, [&](auto& item) {
+        auto& config = item->ConfigData();
+        return std::tuple(CanBecomeWanted(config), catalogue->GetValueForItem(config.ID), config.Rank);
+    });
+    return cheapest == items.end() ? nullptr : *cheapest;
+}
+
 // Any merge makes room, but the client's things must stay as they are.
 static NextStep::Items MakeRoom(const TaskRequirement& task) {
     for (auto& item : Inject<IGridDataProvider>()->GetItems())
         if (std::ranges::find(task.NeededItemIds, item->Id()) == task.NeededItemIds.end())
             if (auto pair = NextStep::Merge(item->Id()); !pair.empty()) return pair;
-    return {};
+    auto sale = NextStep::Sale();
+    return sale ? NextStep::Items{sale} : NextStep::Items{};
 }
 
 NextStep::Items NextStep::For(const TaskRequirement& task) {

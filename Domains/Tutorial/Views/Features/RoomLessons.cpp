@@ -5,7 +5,6 @@
 #include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Items/Events/StorageEvent.h"
 #include "Domains/Data/Items/Grid/SpawningGridItem.h"
-#include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
 #include "Domains/Data/Items/Interfaces/IStorageDataProvider.h"
 #include "Domains/Data/Player/IPlayerDataManager.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
@@ -13,6 +12,7 @@
 #include "Domains/Data/Tutorial/TutorialFlags.h"
 #include "Domains/Tutorial/Views/BaseTutorialHandler.h"
 #include "Domains/Tutorial/Views/Lessons.h"
+#include "Domains/Tutorial/Views/NextStep.h"
 #include "engine/scene/Scenes.h"
 
 namespace {
@@ -25,12 +25,10 @@ public:
         return episode < _wardrobe->MinWardrobeEpisode() && !_ftueDataProvider->IsCompletedKey(Started) &&
                !_player->History().DidEverSellAnItem && BaseTutorialHandler::CanTryToTriggerTutorial(episode);
     }
-    bool IsItsMoment() override {
-        return _gridDataProvider->IsGridFull() && !_gridDataProvider->AreAnyMergesAvailable() && FindCheapest();
-    }
+    bool IsItsMoment() override { return NextStep::Sale() != nullptr; }
 
     Task<bool> Teach() override {
-        auto cheapest = FindCheapest();
+        auto cheapest = NextStep::Sale();
         if (!cheapest) co_return false;
         LogGameEvent(Started);
         _ftueDataProvider->CompleteByKey(Started);
@@ -49,30 +47,7 @@ public:
 
 private:
     static constexpr const char* Started = "FTUE_sell_items_tutorial_started";
-
-    // Leaves out what clients want. Parts from which such a thing can be merged are sold last.
-    GridItemPtr FindCheapest() const {
-        auto items = _gridDataProvider->GetGridItems<BaseGridItem>([this](auto& item) {
-            return item.ConfigData().ItemType == ItemCollectionGroupType::RegularItems &&
-                   item.ConfigData().ItemDepartmentType != ItemDepartmentType::Currency &&
-                   item.TaskReadyStatus() == ItemTaskReadyStatus::NotReady &&
-                   _catalogue->GetValueForItem(item.Id()) > 0;
-        });
-        auto cheapest = std::ranges::min_element(items, {}, [this](auto& item) {
-            auto& config = item->ConfigData();
-            return std::tuple(CanBecomeWanted(config), _catalogue->GetValueForItem(config.ID), config.Rank);
-        });
-        return cheapest == items.end() ? nullptr : *cheapest;
-    }
-    bool CanBecomeWanted(const ItemConfig& part) const {
-        return std::ranges::any_of(_orders->GetCurrentEpisodeNeededItems(), [&](int32_t id) {
-            auto* wanted = _catalogue->GetItem(id);
-            return wanted && wanted->ItemCollectionType == part.ItemCollectionType && wanted->Rank > part.Rank;
-        });
-    }
     Inject<IWardrobeConfiguration> _wardrobe;
-    Inject<IItemsDataProvider> _catalogue;
-    Inject<INeededItems> _orders;
     Inject<IPlayerBehavior> _player;
 };
 

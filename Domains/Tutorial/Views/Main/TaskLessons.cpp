@@ -63,10 +63,18 @@ private:
         co_await When([this] {
             auto* task = FindTask();
             bool helps = task && (_idle || !_waitsForPause);
-            _scope->PointAt(helps ? NextStep::For(*task) : NextStep::Items());
+            Show(helps ? NextStep::For(*task) : NextStep::Items());
             return Claimed() || !task || IsReady();
         });
         _scope->StopHand();
+    }
+
+    // The hand selects a thing for sale, and then taps "Sell".
+    void Show(const NextStep::Items& step) {
+        bool sells = !step.empty() && step.front() == NextStep::Sale() && step.front()->PreviouslyClicked();
+        if (!sells) _scope->PointAt(step);
+        else if (!_sells) _scope->TapAt(FindTagged(UiTagType::SellItem));
+        _sells = sells;
     }
 
     void ReportCompleted() {
@@ -107,6 +115,7 @@ private:
 
     std::string _taskKey;
     bool _stops, _waitsForPause, _idle = false;
+    bool _sells = false;            // the hand taps "Sell"
     std::shared_ptr<bool> _claimed; // true once any task is done
     Inject<ITasksDataProvider> _tasksDataProvider;
     Inject<ITaskController> _taskController;
@@ -120,6 +129,8 @@ struct SecondTaskTutorialHandler : TaskTutorialHandler {
 
     Task<> Begin() override {
         auto given = _scope->Heard<ItemEvent::ItemCaseTap>();
+        // The client wants something that is made from the thing on the board.
+        _scope->Hold(TutorialFlags::BlockSaleAndUnmerge.Hold());
         co_await RealSeconds(2); // the first client is leaving
         auto giver = FindCase();
         if (*given || !NextStep::CanBeTapped(giver)) co_return;
