@@ -98,10 +98,12 @@ void LessonScope::RestrictCells(const std::vector<Int2>& open) {
     _board->RestrictCells(open);
 }
 
-void LessonScope::BlockPopups() {
+void LessonScope::BlockPopups(std::optional<PopupType> except) {
     using enum PopupType;
+    std::vector allowed = {ItemDetails, GoodyBagDetails, NotEnoughDiskSpace, NetworkError, GeneralError};
+    if (except) allowed.push_back(*except);
     _blocksPopups = true;
-    _popups->BlockAllPopupsExcept({ItemDetails, GoodyBagDetails, NotEnoughDiskSpace, NetworkError, GeneralError});
+    _popups->BlockAllPopupsExcept(allowed);
 }
 
 void LessonScope::FreePopups() {

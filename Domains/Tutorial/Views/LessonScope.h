@@ -44,8 +44,8 @@ public:
     // Locks input on the board. Don't wait for the player meanwhile!
     void LockInput() { _touches = _input->LockInput(); }
     void UnlockInput() { _touches.reset(); }
-    void RestrictCells(const std::vector<Int2>& open); // players can touch only these
-    void BlockPopups();                                // blocks all popups except item details and errors
+    void RestrictCells(const std::vector<Int2>& open);      // players can touch only these
+    void BlockPopups(std::optional<PopupType> except = {}); // item details and errors can always open
     void FreePopups();
 
     // Chooses cells for things that come out of cases and gifts. If it returns nothing or a taken cell, the board

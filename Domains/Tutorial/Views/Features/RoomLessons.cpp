@@ -114,6 +114,7 @@ public:
         if (!*tidied) co_return false;
         LogGameEvent(Tidied);
         _scope->GiveBack();
+        _scope->BlockPopups(PopupType::TidyUp); // praise for the challenge comes after the lesson
         StopPlay();
         co_await RealSeconds(3); // the player looks at the tidy board
 
@@ -121,6 +122,7 @@ public:
         auto isOpen = [this] { return _popupManager->IsPresentingPopupOfType(PopupType::TidyUp); };
         co_await When(isOpen);
         _scope->GiveBack();
+        _scope->BlockPopups(PopupType::TidyUp);
         co_await RealSeconds(2); // the player reads the popup
         _scope->ComeAbovePopups();
         _scope->TapAt(Scenes::Root()->Find("tidyUp/panel/close"));
