@@ -1,5 +1,6 @@
 #pragma once
 #include "Domains/Data/Common/ISavedDataLoader.h"
+#include "Domains/Data/Core/SharedLock.h"
 #include "Domains/Data/Gifts/GiftsSaveData.h"
 
 // One-time flags kept with the gifts.
@@ -24,8 +25,8 @@ public:
     virtual void AddItemGift(int32_t itemId) = 0;
 };
 
-// Items that players win outside of the board wait here until they are placed on it. Items that a client needs come
-// first, then the one that was won last.
+// Items that players win outside of the board wait here until they are placed on it. The gift of a running lesson comes
+// first, then items that a client needs, then the one that was won last.
 class IGiftsDataProvider : public IGiftsDataUpdater, public IOneTimeBool {
 public:
     virtual bool AreAnyUnclaimedGifts() const = 0;
@@ -33,4 +34,7 @@ public:
     virtual std::optional<ItemGiftData> GetNextGift() = 0; // returns the next gift and removes it from the queue
     virtual const GiftsSaveData& GetGiftsSaveData() const = 0;
     virtual bool HasGift(int32_t itemId) const = 0;
+    // For the gift of a lesson. It comes first while the lock is held.
+    [[nodiscard]] virtual SharedLock PutFirst(int32_t itemId) = 0;
+    Event<> OnLessonGiftChanged; // another gift may be the next one now
 };

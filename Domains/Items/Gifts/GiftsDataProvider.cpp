@@ -42,6 +42,7 @@ std::optional<ItemGiftData> GiftsDataProvider::PeekNextGift() const {
         ++next.Unclaimed;
     }
     if (next.Unclaimed == 0) return {};
+    if (_lesson && HasGift(_lessonGift)) next.ItemId = _lessonGift;
     return next;
 }
 
@@ -56,4 +57,9 @@ std::optional<ItemGiftData> GiftsDataProvider::GetNextGift() {
 
 bool GiftsDataProvider::HasGift(int32_t itemId) const {
     return _itemsDataProvider->GetItem(itemId) && std::ranges::count(_record->UnclaimedGifts.Items, itemId);
+}
+
+SharedLock GiftsDataProvider::PutFirst(int32_t itemId) {
+    _lessonGift = itemId;
+    return _lesson.Hold();
 }

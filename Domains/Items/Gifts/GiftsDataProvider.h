@@ -14,6 +14,7 @@ public:
     std::optional<ItemGiftData> GetNextGift() override;
     const GiftsSaveData& GetGiftsSaveData() const override { return *_record; }
     bool HasGift(int32_t itemId) const override;
+    SharedLock PutFirst(int32_t itemId) override;
 
     void CompleteByKey(const std::string& key) override { _record->OneTimeFlags.CompleteByKey(key); }
     bool IsCompletedKey(const std::string& key) override { return _record->OneTimeFlags.IsCompletedKey(key); }
@@ -23,6 +24,10 @@ private:
     std::set<int32_t> FindHelpful() const;
 
     GiftsSaveData* _record = nullptr;
+    int32_t _lessonGift = 0;
+    SharedLocks _lesson{[self = Ref(this)](bool) {
+        if (self) self->OnLessonGiftChanged();
+    }};
     Inject<IItemsDataProvider> _itemsDataProvider;
     Inject<INeededItems> _neededItems;
 };

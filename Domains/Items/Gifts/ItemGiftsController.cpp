@@ -8,6 +8,7 @@
 
 void ItemGiftsController::Start() {
     Listen(_giftsDataProvider->OnGiftAdded, &ItemGiftsController::TryShowNextGift);
+    Listen(_giftsDataProvider->OnLessonGiftChanged, &ItemGiftsController::ShowNextGift);
     ItemObserver::AddListener<ItemEvent::ItemGiftAdded>(this, &ItemGiftsController::OnItemGiftAdded);
     TasksObserver::AddListener<TaskEvent::TasksInit>(this, [this](ITaskController*) { ShowNextGift(); });
     TasksObserver::AddListener<TaskEvent::TaskCompleted>(this, [this](const TaskCompleteData&) { ShowNextGift(); });

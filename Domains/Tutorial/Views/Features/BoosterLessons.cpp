@@ -10,6 +10,7 @@
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Tutorial/Views/BaseTutorialHandler.h"
 #include "Domains/Tutorial/Views/Lessons.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Scenes.h"
 
 namespace {
@@ -37,9 +38,6 @@ public:
     int32_t MinEpisode() const override {
         return _ftueDataProvider->GetEpisodeReleaseForFeature(_booster.Feature).value_or(0);
     }
-    bool CanTryToTriggerTutorial(int32_t episode) override {
-        return !_player->IsCompletedKey(_booster.KnownKey) && BaseTutorialHandler::CanTryToTriggerTutorial(episode);
-    }
     void SetTriggers() override {
         ItemObserver::AddListener<ItemEvent::ItemCaseOutOfItems>(this, [this](const GridItemPtr& tapped) {
             if (FindTarget(tapped)) StartTutorial();
@@ -49,18 +47,25 @@ public:
 
     Task<bool> Teach() override {
         Report("FTUE_booster_started");
-        if (_booster.ComesOnce) _ftueDataProvider->CompleteByKey(Key());
         Give();
         if (!Booster() && HasGift()) co_await OpenGift();
         auto booster = Booster();
-        if (!booster && HasGift()) co_return false; // the gift couldn't be opened now
-        if (booster && !co_await Use(booster)) co_return false;
+        if (!booster && HasGift()) { // the gift couldn't be opened now
+            if (_gridDataProvider->IsGridFull())
+                LogWarning(Format("failed to spawn %s: the board is full", _booster.Name), LogTag);
+            co_return false;
+        }
+        if (_booster.ComesOnce) _ftueDataProvider->CompleteByKey(Key());
+        if (!booster) LogInfo(Format("%s tutorial data mismatch: the booster is gone", _booster.Name), LogTag);
+        else if (!co_await Use(booster)) co_return false;
         Report("FTUE_booster_complete");
         _player->CompleteByKey(_booster.KnownKey);
         co_return true;
     }
 
 private:
+    static constexpr const char* LogTag = "BoosterTutorialHandler";
+
     bool FindTarget(const GridItemPtr& emptyCase) {
         auto target = _gridDataProvider->IsGridFull() ? std::nullopt : _booster.FindTarget(emptyCase);
         if (target) _target = *target;
@@ -80,13 +85,14 @@ private:
         ItemObserver::FireEvent<ItemEvent::ItemGiftAdded>(_booster.ItemId);
     }
 
-    // There may be later presents on top of the booster. They land on the board as usual.
+    // Players may have more such gifts. One is enough.
     Task<> OpenGift() {
         _scope->BlockPopups();
+        _scope->Hold(_gifts->PutFirst(_booster.ItemId));
         _scope->PlaceSpawns(
             [this](const ItemConfig& gift) { return gift.ID == _booster.ItemId ? FindCell() : std::nullopt; });
         if (!co_await ShowGifts(Format("FTUE_booster_started_%d", _booster.Texts))) co_return;
-        co_await When([this] { return !HasGift() || _gridDataProvider->IsGridFull(); });
+        co_await When([this] { return Booster() || !HasGift() || _gridDataProvider->IsGridFull(); });
         _scope->GiveBack();
     }
     std::optional<Int2> FindCell() {
@@ -97,6 +103,7 @@ private:
     }
 
     Task<bool> Use(GridItemPtr booster) {
+        _scope->BlockPopups();
         co_await When([&] { return booster->Interactable; }); // while it flies, it can't be tapped
         std::vector<GridItemPtr> way = {booster};
         if (_target) way.push_back(_target);
