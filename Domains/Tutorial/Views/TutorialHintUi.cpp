@@ -2,10 +2,11 @@
 #include "Domains/Data/Sound/SfxManager.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"
 #include "engine/scene/Motions.h"
+#include "engine/scene/Pointer.h"
 
 void TutorialHintUi::Created() {
     _left = _speaker->Position();
-    Listen(_tapButton->Clicked, [this] { Tapped(); });
+    for (auto& next : {_tapButton, _anywhere}) Listen(next->Clicked, [this] { Tapped(); });
     SetActive(false);
 }
 
@@ -36,6 +37,21 @@ void TutorialHintUi::Close() {
         SetActive(false);
         _caseTimer->SetActive(false);
     }));
+}
+
+// Many players tap the text, and those who have read it tap anywhere. A finger that still taps the board skips nothing.
+void TutorialHintUi::ToggleTapButton(bool on) {
+    static constexpr float TimeToRead = 2; // seconds
+    auto cover = [this](Vec2 size) {
+        _anywhere->GetObject().SetSize(size);
+        Pointer::LockBriefly();
+    };
+    _tapButton->SetActive(on);
+    _anywhere->SetActive(on);
+    _widening.Stop();
+    if (!on) return;
+    cover(_box->Size());
+    _widening = After(RealSeconds(TimeToRead), [=] { cover({1e4f, 1e4f}); });
 }
 
 CaseTimer& TutorialHintUi::ShowCaseTimer(std::shared_ptr<CaseGridItem> item) {
