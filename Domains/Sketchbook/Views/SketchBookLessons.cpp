@@ -165,13 +165,14 @@ private:
         co_return IsOpen();
     }
 
-    // Explains the reward for a whole outfit, and that more sketches are waiting.
+    // Explains the reward for a whole outfit. Players who can't pay for another sketch hear when to come back.
     Task<> ShowWhatComes() {
         if (!co_await AwaitPage("outfitsPage")) co_return;
         LogGameEvent("FTUE_outfit_tutorial");
         co_await Explain("FTUE_outfit_tutorial", Book()->GetObject().Find("outfitsPage/progress"));
         if (!IsOpen()) co_return;
         Book()->Pages()->SelectPage(SketchbookPageType::Sketches);
+        if (_books->GetNumOfAvailableSketches() > 0) co_return;
         co_await RealSeconds(1);
         co_await Explain("FTUE_design_tutorial_ends", {});
         if (IsOpen()) Book()->Close();
