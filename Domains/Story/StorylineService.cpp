@@ -66,9 +66,17 @@ void StorylineService::Tick(float) {
     }
     // The open sketchbook waits for its own story. That story comes before one that waits until the book is closed.
     auto next = std::ranges::find_if(_stories, [this](auto& story) { return IsItsTurn(story); });
-    if (next == _stories.end()) return;
+    if (next == _stories.end()) return LogWaiting();
     std::rotate(_stories.begin(), next, next + 1);
     Tell(_stories.front());
+}
+
+void StorylineService::LogWaiting() {
+    for (auto& story : _stories)
+        if (!std::exchange(story.Waits, true))
+            LogInfo(Format("story %d can't be triggered yet: a popup, a lesson or a finger is in the way",
+                           int(story.Trigger.StoryId)),
+                    "StorylineService");
 }
 
 void StorylineService::Tell(Story& story) {

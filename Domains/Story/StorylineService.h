@@ -27,12 +27,14 @@ private:
     struct Story {
         StoryTriggerConfig Trigger;
         std::vector<StoryEnd> Ends;
-        bool Told = false; // its popup is open
+        bool Waits = false; // this is in the log
+        bool Told = false;  // its popup is open
     };
     void TakeConfiguration(StorylineConfiguration configuration, const IRemoteConfiguration*) override;
     bool IsMoment(const StoryTriggerConfig& trigger) const;
     void Await(const StoryTriggerConfig& trigger, StoryEnd end);
     bool IsItsTurn(const Story& story);
+    void LogWaiting();
     void Tell(Story& story);
     void End(int32_t storyId);
 

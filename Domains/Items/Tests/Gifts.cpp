@@ -73,7 +73,7 @@ TEST_CASE_FIXTURE(GiftRules, "the last gift won comes out first, one for each ta
     CHECK(Board.HasItem(1701));
 }
 
-TEST_CASE_FIXTURE(GiftRules, "among several gifts, the one that helps a client comes out first") {
+TEST_CASE_FIXTURE(GiftRules, "among several gifts, that of a lesson comes out first, then one that helps a client") {
     int32_t closet = int32_t(ItemCollectionType::Closets) * 100 + 4;
     for (int32_t id : {1401, closet, 1701, 1501}) Win(id);
     Controller.BindView(this);
@@ -84,6 +84,10 @@ TEST_CASE_FIXTURE(GiftRules, "among several gifts, the one that helps a client c
         // The gift on the button is the next one.
         CHECK(std::to_string(Gifts.PeekNextGift()->ItemId) == Seen.substr(0, 4));
     }
+    auto lesson = Gifts.PutFirst(1401);
+    CHECK(Seen == "1401 of 4");
+    lesson.reset();
+    CHECK(Seen == "1501 of 4");
 }
 
 TEST_CASE_FIXTURE(GiftRules, "a gift that the catalogue does not know stays in the save") {
