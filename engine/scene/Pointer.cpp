@@ -6,6 +6,7 @@ namespace engine {
 static constexpr float dragStarts = 0.1f; // world units. Shorter ways are only a trembling finger
 static constexpr double longPress = 0.5;  // seconds
 static constexpr double doubleTap = 0.25; // seconds between its two taps
+static constexpr double pause = 0.59;     // seconds. Time moves in frames, and 0.6 s are enough
 
 Event<Vec2> Pointer::OnPress;
 
@@ -16,19 +17,23 @@ void Pointer::Call(void (Touchable::*reaction)()) {
     if (_target) Guarded("touch", [&] { ((*_target).*reaction)(); });
 }
 
+static Ref<Touchable> Foremost(Vec2 place) {
+    auto hits = Stage::Touched(place);
+    return hits.empty() ? nullptr : hits.front();
+}
+static bool IsDeliberate(const Ref<Touchable>& touched) { return touched && touched->GetObject().Get<Deliberate>(); }
+
 // Many players tap twice where once is enough. The second tap is meant for what the first one has just removed, not for
-// what was behind it.
+// what was behind it. Only Deliberate buttons ignore it if it comes later than in a double tap.
 bool Pointer::IsSecondTap(Vec2 at) {
     static constexpr float near = 0.25f; // world units
-    if (Clocks::Now(Clock::Real) - _tappedAt > doubleTap || Length(at - _tappedPlace) > near) return false;
-    auto hits = Stage::Touched(at);
-    return !_tapped || hits.empty() || hits.front() != _tapped;
+    double since = Clocks::Now(Clock::Real) - _tappedAt;
+    if (since > pause || Length(at - _tappedPlace) > near) return false;
+    auto touched = Foremost(at);
+    return (!touched || touched != _tapped) && (since <= doubleTap || IsDeliberate(touched));
 }
 
-void Pointer::LockBriefly() {
-    static constexpr double pause = 0.59; // seconds. Time moves in frames, and 0.6 s are enough
-    _lockedUntil = Clocks::Now(Clock::Real) + pause;
-}
+void Pointer::LockBriefly() { _lockedUntil = Clocks::Now(Clock::Real) + pause; }
 
 // A small button takes taps beside it, but drags and the mouse wheel move what is really there.
 static Ref<Touchable> MovedFrom(Vec2 place) {
@@ -41,22 +46,23 @@ static Ref<Touchable> MovedFrom(Vec2 place) {
 
 void Pointer::Press(Vec2 at) {
     if (_down) Cancel();
-    bool hasPaused = Clocks::Now(Clock::Real) >= _lockedUntil;
-    if (!hasPaused) LockBriefly();
-    if (IsSecondTap(at)) return;
+    double now = Clocks::Now(Clock::Real);
+    bool isSecondTap = IsSecondTap(at);
+    bool isLocked = now < _lockedUntil || isSecondTap;
+    if (isLocked) LockBriefly();
+    if (isSecondTap && now - _tappedAt <= doubleTap) return;
     _down = _justPressed = true;
     _dragging = _longPressed = false;
-    _since = Clocks::Now(Clock::Real);
+    _since = now;
     _touch = {at, at, {}};
     OnPress(at);
-    auto hits = Stage::Touched(at);
-    _target = hits.empty() ? nullptr : hits.front();
+    _target = Foremost(at);
     _pressed = MovedFrom(at);
     if (!_target) return;
     for (auto o = _target->GetObject().Parent(); o; o = o->Parent())
-        if (auto above = o->Get<Touchable>()) above->PressedBelow();
-    bool isLocked = !hasPaused && _target->GetObject().Get<Deliberate>();
-    if (isLocked || !Stage::Answers(_target->GetObject())) _target = nullptr;
+        if (auto above = o->Get<Touchable>(); above && above->PressedBelow()) _stoppedAt = now;
+    isLocked |= now - _stoppedAt <= doubleTap; // some players tap twice to stop a list
+    if ((isLocked && IsDeliberate(_target)) || !Stage::Answers(_target->GetObject())) _target = nullptr;
     Call(&Touchable::Pressed);
 }
 

@@ -48,6 +48,7 @@ private:
     static inline Vec2 _tappedPlace;
     static inline double _tappedAt = -1;
     static inline double _lockedUntil = 0;
+    static inline double _stoppedAt = -1; // when a press last stopped a list
 };
 
 } // namespace engine

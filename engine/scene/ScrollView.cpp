@@ -3,6 +3,7 @@
 namespace engine {
 
 static constexpr float glide = 0.135f;    // how much of the speed is left after a second
+static constexpr float slow = 0.02f;      // of the view's height a second. A finger can aim at what moves so slowly
 static constexpr float springBack = 12;   // a second
 static constexpr float resistance = 0.4f; // how much of the finger's way the content follows beyond its end
 
@@ -65,6 +66,10 @@ void ScrollView::Dragged(const Touch& touch) {
     Move(way * (Beyond() * way > 0 ? resistance : 1));
 }
 void ScrollView::Released(const Touch&) { _held = false; }
+bool ScrollView::PressedBelow() {
+    Stop();
+    return std::exchange(_moves, false);
+}
 
 void ScrollView::Update(float seconds) {
     if (!_content || seconds <= 0) return;
@@ -72,6 +77,7 @@ void ScrollView::Update(float seconds) {
     else if (_going.Active()) _speed = 0;
     else if (_step > 0) Settle(seconds);
     else Glide(seconds);
+    _moves = std::abs(Offset() - _last) > slow * GetObject().Size().Y * seconds;
     _last = Offset();
     if (_fade > 0) ShowFade();
 }

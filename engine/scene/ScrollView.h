@@ -30,7 +30,7 @@ public:
     void Released(const Touch&) override;
     void Cancelled() override { _held = false; }
     bool TakesDrag(Vec2 direction) const override;
-    void PressedBelow() override { Stop(); }
+    bool PressedBelow() override;
     DESIGN(Component, _content, _horizontal, _step, _stopsAtEnd, _fade, &ScrollView::SetPart)
 
 private:
@@ -46,8 +46,9 @@ private:
 
     Ref<Object> _content;
     bool _horizontal = false, _held = false;
-    float _speed = 0; // units a second
-    float _last = 0;  // offset one frame ago
+    float _speed = 0;    // units a second
+    float _last = 0;     // offset one frame ago
+    bool _moves = false; // whether players saw the content move in the last frame
     float _step = 0;
     // True: there is never a gap after the last part, even if the first visible one is cut off.
     bool _stopsAtEnd = false;

@@ -180,10 +180,12 @@ std::vector<Ref<Touchable>> Stage::Touched(Vec2 world) {
     for (size_t i = walk.Order.size(); i-- > 0;) {
         auto& entry = walk.Entries[walk.Order[i].second];
         if (!entry.Touches || !IsAlive(entry.Life) || !entry.What->GetObject().ActiveInTree()) continue;
-        if (!walk.Clips[entry.Clip].Area.Contains(world)) continue;
+        Rect visible = walk.Clips[entry.Clip].Area;
+        if (!visible.Contains(world)) continue;
         auto* touchable = static_cast<Touchable*>(entry.What);
         auto& [matrix, area, alpha] = entry.Context;
-        float distance = Length(matrix(area.Centre()) - world);
+        Vec2 middle = matrix(area.Centre());
+        float distance = visible.Contains(middle) ? Length(middle - world) : reach; // it may be scrolled away
         if (area.Contains(matrix.Inverse()(world))) found.push_back(touchable);
         else if (found.empty() && distance < reach && IsSmallButton(*touchable, entry.Context)) {
             missed = touchable;

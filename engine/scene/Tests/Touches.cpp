@@ -167,6 +167,9 @@ TEST_CASE("a finger that just misses a small button hits it, unless another butt
         <object name="buy" pos="110 0" size="130 130"><Button/></object>
         <object name="cover" pos="-60 0" size="40 200"><TouchBlocker/></object>
         <object name="not there yet" pos="-300 300" size="400 400" scale="0"><Button/></object>
+        <object name="list" pos="300 -300" size="200 100" clip="true">
+            <object name="scrolled away" pos="0 -70" size="60 60"><Button/></object>
+        </object>
     </object>)");
     auto t = Instantiate("t");
     std::string clicked;
@@ -174,7 +177,7 @@ TEST_CASE("a finger that just misses a small button hits it, unless another butt
         t->Listen(button->Clicked, [&, name = button->GetObject().Name] { clicked = name; });
     const std::pair<Vec2, std::string> cases[] = {
         {{0, 70}, "info"}, {{0, 80}, ""},      {{50, 0}, "buy"},    {{40, 35}, "info"}, {{-50, 0}, ""},
-        {{0, -90}, ""},    {{110, 70}, "buy"}, {{0, -110}, "wide"}, {{-290, 300}, ""},
+        {{0, -90}, ""},    {{110, 70}, "buy"}, {{0, -110}, "wide"}, {{-290, 300}, ""},  {{300, -330}, ""},
     };
     for (auto& [place, name] : cases) {
         CAPTURE(place.X);
@@ -243,6 +246,7 @@ TEST_CASE("what costs something waits until a quick finger has paused") {
     content.Template("t", R"(<object name="t">
         <object name="buy" size="2 2"><Button/><Deliberate/></object>
         <object name="close" pos="3 0" size="2 2"><Button/></object>
+        <object name="collect" size="2 2" active="false"><Button/></object>
     </object>)");
     auto t = Instantiate("t");
     std::string clicks;
@@ -259,6 +263,52 @@ TEST_CASE("what costs something waits until a quick finger has paused") {
     Pointer::Tap(Vec2{});
     Pointer::Tap(Vec2{}); // once it has answered, players may buy as quickly as they like
     CHECK(clicks == "close buy buy ");
+
+    t->Find("collect")->SetActive(true); // it covers the price until it is tapped
+    RunFrames(20);
+    Pointer::Tap(Vec2{});
+    Destroy(t->Find("collect"));
+    for (int frames : {30, 30, 37}) {
+        CHECK(clicks == "close buy buy collect ");
+        RunFrames(frames);
+        Pointer::Tap(Vec2{});
+    }
+    CHECK(clicks == "close buy buy collect buy ");
+}
+
+TEST_CASE("a touch that stops a list doesn't buy what is under the finger, but free buttons answer") {
+    TestContent content;
+    content.Template("t", R"(<object size="8 4"><ScrollView content="list"/>
+        <object name="list" size="8 400">
+            <object name="buy" pos="-2 0" size="4 400"><Button/><Deliberate/></object>
+            <object name="serve" pos="2 0" size="4 400"><Button/></object>
+        </object>
+    </object>)");
+    auto view = Instantiate<ScrollView>("t");
+    std::string clicks;
+    for (auto& button : view->GetObject().All<Button>())
+        view->Listen(button->Clicked, [&, name = button->GetObject().Name] { clicks += name + " "; });
+    auto swipe = [&] {
+        Pointer::Press({0, -1});
+        for (int i = 1; i <= 5; ++i) {
+            Pointer::Move({0, -1 + float(i) * 0.4f});
+            RunFrames(1);
+        }
+        Pointer::Release();
+        RunFrames(30);
+    };
+    RunFrames(40);
+    swipe();
+    Pointer::Tap(Vec2{2, 0});
+    CHECK(clicks == "serve ");
+    swipe();
+    Pointer::Tap(Vec2{-2, 0});
+    RunFrames(10);
+    Pointer::Tap(Vec2{-2, 0});
+    CHECK(clicks == "serve ");
+    RunFrames(20);
+    Pointer::Tap(Vec2{-2, 0});
+    CHECK(clicks == "serve buy ");
 }
 
 TEST_CASE("press, drag, release, long press and cancel") {
