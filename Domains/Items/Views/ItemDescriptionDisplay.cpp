@@ -55,7 +55,10 @@ void ItemDescriptionDisplay::ShowButtons(const BaseGridItem& item) {
     bool ordinary = hint.empty() && config.ItemType != ItemCollectionGroupType::CaseItems && MaySell();
     _descriptionDetails->SetText(hint);
     _descriptionDetails->SetActive(!hint.empty());
-    _sellButton->SetActive(ordinary && value > 0 && item.TaskReadyStatus() == ItemTaskReadyStatus::NotReady);
+    bool isForSale = value > 0 && item.TaskReadyStatus() == ItemTaskReadyStatus::NotReady;
+    // A hidden button keeps its place. Otherwise "Split" would be there, under a finger that goes on selling.
+    _sellButton->SetActive(ordinary);
+    _sellButton->GetObject().SetHidden(!isForSale);
     _unmergeButton->SetActive(ordinary && config.Rank != 1 && config.UnmergeGemsCost > 0);
     _coinValueText->SetText(Format("Sell %d", int(value)));
     _unmergeValue->SetText(Format("Split %u", config.UnmergeGemsCost));
