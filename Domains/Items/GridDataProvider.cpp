@@ -2,6 +2,7 @@
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Configs/SpecialItemIds.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Items/Grid/CaseGridItem.h"
 #include "Domains/Data/Items/Grid/GridItems.h"
 #include "Domains/Items/GridItemFactory.h"
 #include "engine/core/Log.h"
@@ -147,6 +148,11 @@ void GridDataProvider::ReleaseItem(GridItemPtr item) {
 
 // ---- merging
 
+static int32_t ExtraItemsOf(const GridItemPtr& item) {
+    auto caseItem = std::dynamic_pointer_cast<CaseGridItem>(item);
+    return caseItem ? caseItem->BoostedExtraItems() : 0;
+}
+
 GridItemPtr GridDataProvider::TryMergeItemsAt(Int2 source, Int2 target) {
     if (source == target) return nullptr;
     auto dragged = GetItemAt(source), other = GetItemAt(target);
@@ -156,6 +162,8 @@ GridItemPtr GridDataProvider::TryMergeItemsAt(Int2 source, Int2 target) {
     TakeFrom(source);
     std::erase(_itemsByOrder, other);
     auto result = GridItemFactory::CreateGridItem(target, *next);
+    if (auto caseItem = std::dynamic_pointer_cast<CaseGridItem>(result))
+        caseItem->BoostItems(ExtraItemsOf(dragged) + ExtraItemsOf(other));
     Place(result, target);
     _itemsByOrder.push_back(result);
     if (_selectedItem == dragged || _selectedItem == other) {

@@ -142,6 +142,18 @@ TEST_CASE_FIXTURE(CaseRules, "boosts come first, and only an empty case can skip
     CHECK(Closet->CurrentRound() == 1);
 }
 
+TEST_CASE_FIXTURE(BoardRules, "a merged case has the boosts of both") {
+    SmallCatalogue catalogue;
+    auto larger = catalogue.CaseItemConfigurations.front();
+    SmallCatalogue::Fill(larger, ItemDepartmentType::Outfit, ItemCollectionType::Closets, 5);
+    catalogue.CaseItemConfigurations.push_back(larger);
+    Items.Init(catalogue);
+    for (int32_t x : {1, 2}) std::dynamic_pointer_cast<CaseGridItem>(Put(1304, {x, 0}))->BoostItems(x);
+    auto merged = std::dynamic_pointer_cast<CaseGridItem>(Board.TryMergeItemsAt({1, 0}, {2, 0}));
+    REQUIRE(merged);
+    CHECK(merged->BoostedExtraItems() == 3);
+}
+
 TEST_CASE_FIXTURE(BoardRules, "an unknown item in a case's outputs is named once and never blocks the case") {
     SmallCatalogue catalogue;
     catalogue.CaseItemConfigurations.front().CaseSpawnData = {{7777, 90}, {1401, 10}};
