@@ -109,11 +109,13 @@ void GridController::SetInitialUnlockedState() {
     _gridView->RevealGridCells(0, _gridDataProvider->GetUnlockedCoordinates(), false);
 }
 
+// An update may have moved boxes to an earlier episode. In the first episode, each order opens its own.
 void GridController::OpenBoxesOfPastEpisodes() {
+    int32_t current = _currentEpisode->CurrentEpisodeId();
+    if (current < 2) return;
     std::set<int32_t> episodes;
     for (auto& box : _gridDataProvider->GetGridItems<BoxGridItem>())
-        if (box->UnlockEpisode() > 1 && box->UnlockEpisode() <= _currentEpisode->CurrentEpisodeId())
-            episodes.insert(box->UnlockEpisode());
+        if (box->UnlockEpisode() <= current) episodes.insert(box->UnlockEpisode());
     for (auto episode : episodes) UnlockBoxes(episode, 0);
 }
 

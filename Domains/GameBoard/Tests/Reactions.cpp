@@ -5,7 +5,7 @@
 
 TEST_CASE_FIXTURE(PlayedBoard, "a new player's board, and its boxes") {
     Settings.InitialBoardItems = {{"shirt", 1401, {2, 4}}, {"shirt", 1401, {3, 4}}};
-    Settings.GridUnlockSettings = {{1, {0, 0}, 1, 2, 1}, {2, {1, 0}, 3, {}, 4}};
+    Settings.GridUnlockSettings = {{1, {0, 0}, 1, 2, 1}, {2, {1, 0}, 3, {}, 4}, {3, {4, 0}, 1, 7, 1}};
     Lessons.LoadConfiguration(Settings);
     Controller.LoadSavedData(Save);
     CHECK(Board.GridFreeCellsCount() == 0);
@@ -19,10 +19,14 @@ TEST_CASE_FIXTURE(PlayedBoard, "a new player's board, and its boxes") {
     CHECK(IdAt({0, 0}) == 0);
     CHECK(View.Reveals == 3);
     Controller.BindView(nullptr);
+    Controller.BindView(&View);
+    CHECK(IdAt({4, 0}) == SpecialItemIds::BoxItemID);
+    Controller.BindView(nullptr);
     SavedTasks.CurrentEpisodeId = 5; // while the player is in the studio
     Controller.BindView(&View);
     CHECK(IdAt({1, 0}) == 0);
-    CHECK(Board.GridFreeCellsCount() == 2);
+    CHECK(IdAt({4, 0}) == 0);
+    CHECK(Board.GridFreeCellsCount() == 3);
 }
 
 TEST_CASE_FIXTURE(PlayedBoard, "without a thing to begin with there is no first board") {
