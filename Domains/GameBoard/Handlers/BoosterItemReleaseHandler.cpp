@@ -3,6 +3,8 @@
 #include "Domains/Data/Currency/CurrencyEvent.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
+#include "Domains/Data/Items/Interfaces/IGridView.h"
+#include "Domains/Data/UI/Hints.h"
 
 bool BoosterItemReleaseHandler::HandleRelease(const GridItemPtr& draggedItem, const GridItemPtr& targetItem) {
     auto booster = std::dynamic_pointer_cast<BoosterGridItem>(draggedItem);
@@ -69,6 +71,9 @@ bool BoosterItemReleaseHandler::SkipTime(const Booster& booster) {
         return item.CurrentStatus() == ItemCaseChargingStatus::OutOfItems && item.CurrentTime() > 0;
     });
     for (auto& item : waiting) item->SkipTime(float(booster->ConfigData().ItemOutput) * 60);
+    if (waiting.empty())
+        for (auto* board : Services::All<IGridViewDataProvider>())
+            ShowTextHint("No case\nis empty", board->GetAdjustedWorldPosition(booster->Coordinates));
     return !waiting.empty();
 }
 
