@@ -1,5 +1,6 @@
 #include "Domains/Storage/StorageController.h"
 #include "Domains/Data/Core/EnumerableExtensions.h"
+#include "Domains/Data/Currency/CurrencyKeys.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/Items/Events/ItemEvent.h"
 #include "Domains/Data/Items/Events/StorageEvent.h"
@@ -120,7 +121,8 @@ bool StorageController::TryBuy(const WardrobeSlotSetting& offer) {
     LogGameEvent("SC_purchase",
                  {{"offer", "wdb_slot_" + std::to_string(offer.OfferId)}, {"currency", "coins"}, {"cost", price}},
                  AnalyticsHandlerType::Mixpanel);
-    _userBalanceService->UpdateCurrency(CurrencyType::Coins, -int32_t(price), false, "action_name", "storage");
+    _userBalanceService->UpdateCurrency(CurrencyType::Coins, -int32_t(price), false, CurrencyKeys::AnalyticsActionKey,
+                                        "storage");
     _storageDataProvider->SetMaxStorageCapacity(_storageDataProvider->MaxStorageCapacity() + offer.OfferAmount);
     for (auto gift : {offer.ItemSlotA, offer.ItemSlotB})
         if (gift) ItemObserver::FireEvent<ItemEvent::ItemGiftAdded>(*gift);

@@ -2,6 +2,7 @@
 #include "Domains/Data/Items/Events/BoardEvent.h"
 #include "Domains/Data/Items/Grid/CaseGridItem.h"
 #include "Domains/Data/Sound/SfxManager.h"
+#include "Domains/Data/Support/ISettingsDataProvider.h"
 #include "Domains/Data/Support/SettingsEvent.h"
 #include "Domains/Data/Tasks/TaskEvent.h"
 #include "Domains/Data/Tutorial/TutorialFlags.h"
@@ -10,7 +11,7 @@
 
 void ItemHintController::Created() {
     SetupReference::Created();
-    _isHintingOn = Preferences::Secret().Bool("HintSwitch", true);
+    _isHintingOn = Preferences::Secret().Bool(SettingsKeys::HintSwitchKey, true);
     BoardObserver::AddListener<BoardEvent::BoardUpdated>(this, &ItemHintController::BoardUpdated);
     InputObserver::AddListener<InputEvent::Drag>(this, &ItemHintController::InputDrag);
     SettingsObserver::AddListener<SettingsEvent::HintsToggle>(this, &ItemHintController::OnHintsToggle);

@@ -1,6 +1,7 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Core/StringUtils.h"
+#include "Domains/Data/Currency/CurrencyKeys.h"
 #include "Domains/Data/Currency/IUserBalanceService.h"
 #include "Domains/Data/Items/Configs/ItemCollectionsConfiguration.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
@@ -127,7 +128,8 @@ private:
         auto* reward = _items->GetRewardToCollect(collection);
         if (!reward) return;
         _items->UpdateCollectionAsCollected(collection);
-        _balances->UpdateCurrency(CurrencyType::Gems, reward->GemRewards, true, "sc_source", "coll_complete");
+        _balances->UpdateCurrency(CurrencyType::Gems, reward->GemRewards, true,
+                                  CurrencyKeys::AnalyticsSoftCurrencySourceKey, "coll_complete");
         LogGameEvent("complete_collection_reward_claim",
                      {{"episode_number", _currentEpisode->CurrentEpisodeId()},
                       {"collection_name",
