@@ -69,7 +69,7 @@ void TaskBarUI::ReportTaskReady(const SubTaskParent& row) const {
 
 // If only a sliver of the next card could be seen, the gaps grow until it is out of sight.
 float TaskBarUI::Spacing() const {
-    float width = _scroll->GetObject().Size().X - _margin, step = _cardWidth + _spacing;
+    float width = GetObject().Size().X - _margin, step = _cardWidth + _spacing;
     float cards = std::floor(width / step), seen = width - cards * step;
     return cards > 0 && seen < _cardWidth / 5 ? _spacing + seen / cards : _spacing;
 }
@@ -91,7 +91,7 @@ void TaskBarUI::PlaceLast(SubTaskParent& row) {
     float spacing = Spacing(), step = _cardWidth + spacing;
     row.PlaceAt(_margin + _cardWidth / 2 + float(_places++) * step);
     float end = _margin + float(_places) * step - spacing;
-    bool isLonger = end > _scroll->GetObject().Size().X;
+    bool isLonger = end > GetObject().Size().X;
     _subTaskParent->SetSize({isLonger ? end + _endMargin : end, _subTaskParent->Size().Y});
     _scroll->SetStep(step);
 }
