@@ -61,7 +61,6 @@ show_installing() { # prints the progress in one line, if there is a terminal
 }
 
 first_build() { # builds the game, and meanwhile installs the other packages and draws the pictures
-    local gently=nice # packages are more urgent
     install_missing "${packages[@]}"
     build run content-build || return
     install_missing "${content_packages[@]}" >/dev/null 2>&1 &
@@ -108,9 +107,9 @@ compile() { # preset, targets...
     local preset=$1
     shift
     if [[ -t 1 ]]; then
-        ${gently-} ninja -C "build/$preset" "$@" # shows the progress
+        ninja -C "build/$preset" "$@" # shows the progress
     else
-        ${gently-} ninja -C "build/$preset" --quiet "$@" 2>&1 | grep -v '^ninja: no work to do\|^-- '
+        ninja -C "build/$preset" --quiet "$@" 2>&1 | grep -v '^ninja: no work to do\|^-- '
         return "${PIPESTATUS[0]}"
     fi
 }
