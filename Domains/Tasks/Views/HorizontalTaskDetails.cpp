@@ -42,6 +42,7 @@ void HorizontalTaskDetails::UpdateProgress() {
     // ShowClaimed() shows completed tasks one after the other.
     if (_tasksDataProvider->IsTaskCompleted(_task.OptionId)) return;
     for (auto& item : _items) item->ShowProgress(_taskController->AvailableItems(), true);
+    TaskBarItemUI::Sort(_items);
     _fullyCollected = _taskController->CanCompleteTask(_task.OptionId);
     ShowState();
 }

@@ -1,5 +1,4 @@
 #include "Domains/Tasks/Views/SubTaskParent.h"
-#include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
 #include "Domains/Data/UI/UIEvents.h"
 #include "Domains/Data/Widgets/ItemDisplays.h"
@@ -52,24 +51,17 @@ void SubTaskParent::UpdateItems(const std::map<int32_t, int32_t>& available, boo
         item->ShowProgress(available, _isNew);
         if (missing && item->FullyCollected() && !_isNew) _client->LookDown();
     }
-    SortItems();
+    TaskBarItemUI::Sort(_items);
     InvalidateUiState(std::exchange(_isNew, false));
-}
-
-void SubTaskParent::SortItems() {
-    auto key = [](const Ref<TaskBarItemUI>& item) { return std::pair(item->FullyCollected(), item->Collected()); };
-    auto sorted = EnumerableExtensions::SortedDown(_items, key);
-    for (size_t i = 0; i < sorted.size(); ++i)
-        if (sorted[i]->GetObject().SiblingIndex() != int(i)) sorted[i]->GetObject().SetSiblingIndex(int(i));
 }
 
 // The button appears when the last check mark has arrived.
 void SubTaskParent::InvalidateUiState(bool isInit) {
     bool ready = Completed() && std::ranges::none_of(_items, [](auto& item) { return item->IsPending(); });
+    _taskRewardsUi->SetActive(!ready && !_featureFlag->IsTaskPanelEnabled()); // the panel shows them
     if (_completedButton->GetObject().Active() == ready) return;
     _readyCard->SetActive(ready);
     _completedButton->SetActive(ready);
-    _taskRewardsUi->SetActive(!ready);
     if (!ready || isInit) return;
     Play(Motion("turnsMint", _readyCard));
     Play(Motion("rises", _completedButton, 0.12f));

@@ -1,4 +1,5 @@
 #pragma once
+#include "Domains/Data/Configuration/IConfigurationService.h"
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
 #include "Domains/Data/Tasks/TasksSaveData.h"
 #include "Domains/Tasks/Views/TaskBarItemUI.h"
@@ -44,7 +45,6 @@ public:
 
 private:
     void AddItem(int32_t id);
-    void SortItems();
     void PayFrom(Vec2 place) const;
     void Bump();
 
@@ -65,4 +65,5 @@ private:
     Running _gliding;
     bool _isNew = true, _ready = false;
     Inject<IItemsDataProvider> _itemsDataProvider;
+    Inject<IFeatureFlag> _featureFlag;
 };

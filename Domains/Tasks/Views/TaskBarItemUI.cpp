@@ -43,6 +43,13 @@ bool TaskBarItemUI::UpdateValue(int32_t collected, int32_t toBeCollected, bool i
     return all;
 }
 
+void TaskBarItemUI::Sort(const std::vector<Ref<TaskBarItemUI>>& items) {
+    auto key = [](const Ref<TaskBarItemUI>& item) { return std::pair(item->FullyCollected(), item->Collected()); };
+    auto sorted = EnumerableExtensions::SortedDown(items, key);
+    for (size_t i = 0; i < sorted.size(); ++i)
+        if (sorted[i]->GetObject().SiblingIndex() != int(i)) sorted[i]->GetObject().SetSiblingIndex(int(i));
+}
+
 void TaskBarItemUI::ShowStatus() {
     _count->SetActive(_toBeCollected > 1 && !FullyCollected());
     _count->SetText(Format("%d/%d", int(std::min(_collected, _toBeCollected)), int(_toBeCollected)));

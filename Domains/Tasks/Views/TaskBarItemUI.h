@@ -29,6 +29,8 @@ public:
                      std::function<void(bool)> onComplete) override;
     // `available` says how many of each item the player has, by item id.
     void ShowProgress(const std::map<int32_t, int32_t>& available, bool isReset);
+    // What the player has comes first.
+    static void Sort(const std::vector<Ref<TaskBarItemUI>>& items);
     void Expect() { _itemImage->GetObject().SetAlpha(0.4f); } // the item is on its way from the board
     void Receive();
     Vec2 Position() const override { return _finishedTaskGo->WorldPosition(); }
