@@ -3,7 +3,7 @@
 #include "platform/remote/IRemoteConfiguration.h"
 
 // Lets every service load its part of the configuration, in the order of the services and all from one source: the
-// remote values, the last good ones if the new ones cause more errors, or the game's own sheets if neither can be
+// remote values, the last good ones if the new ones cause more errors, or the game's own values if neither can be
 // played.
 class GameDataLoader : public Service, public IStartupStep {
 public:
@@ -14,7 +14,7 @@ public:
     Task<> Prepare(Progress progress) override;
 
 private:
-    static void Load(const IRemoteConfiguration* values, const Progress& progress); // nullptr: reads the sheets
+    static void Load(const IRemoteConfiguration& values, const Progress& progress);
     // Returns how many errors were logged.
     static size_t TryLoad(const IRemoteConfiguration& values, const Progress& progress);
     Inject<IRemoteConfiguration> _remoteConfiguration;

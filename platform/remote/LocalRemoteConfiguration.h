@@ -13,8 +13,9 @@ public:
         return found == _values.end() ? std::string() : found->second;
     }
     bool HasRemoteConfigKey(std::string_view key) const override { return _values.contains(std::string(key)); }
-    void Replace(const Values& newer) { // adds values that are new, too
-        for (auto& [name, value] : newer) _values[name] = value;
+    void Replace(const Values& newer) { // adds values that are new, too. Empty ones replace nothing
+        for (auto& [name, value] : newer)
+            if (!value.empty()) _values[name] = value;
     }
 
 private:

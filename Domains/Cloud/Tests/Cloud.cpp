@@ -249,7 +249,7 @@ TEST_CASE("cloud: values that the game's makers set arrive at the start, and sta
                              .Method = "PUT",
                              .Headers = {"X-Parse-Application-Id: ottilie", "Content-Type: application/json",
                                          "X-Parse-Master-Key: " + Server().MasterKey()},
-                             .Body = R"({"params":{"price":"7"}})"});
+                             .Body = R"({"params":{"price":"7","size":""}})"});
     REQUIRE(reply.Status == 200);
     TestFolder folder;
     std::string price = "5"; // the value that was released with the game
@@ -262,7 +262,7 @@ TEST_CASE("cloud: values that the game's makers set arrive at the start, and sta
         CHECK(game.Succeeds(service.Prepare({})) == (address != Nowhere));
         if (address != Nowhere) price = "7";
         CHECK(values.GetRemoteConfigStringValue("price") == price);
-        CHECK(values.GetRemoteConfigStringValue("size") == "3");
+        CHECK(values.GetRemoteConfigStringValue("size") == "3"); // the server's is empty
     }
 }
 

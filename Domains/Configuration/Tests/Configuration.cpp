@@ -75,7 +75,7 @@ TEST_CASE_FIXTURE(GameContent, "the settings in the sheets arrive as remote valu
     CHECK_MESSAGE(log.Lines().empty(), log.Lines().front());
 }
 
-TEST_CASE_FIXTURE(GameContent, "without remote values, the game uses its own sheets") {
+TEST_CASE_FIXTURE(GameContent, "without remote values, a service reads its own sheet") {
     Settings settings([] { return LocalRemoteConfiguration::Values(); }, false);
     CHECK(settings.Service.IsLoaded());
     CHECK(settings.Service.EnergyBarSetting() == EnergyBarSetting{1, 120, 100, 15});
@@ -218,7 +218,7 @@ TEST_CASE("broken values are logged, and all others still count") {
 
 TEST_CASE("settings are read from texts") {
     using Utils = ConfigurationParsingUtils;
-    CHECK(Utils::ConvertToCustomClass<FeatureFlagsConfiguration>({{"RvStoreDiscount", "true"}, {"Other", "1"}}) ==
+    CHECK(Utils::ConvertToCustomClass<FeatureFlagsConfiguration>({{"RvStoreDiscount", "True"}, {"Other", "1"}}) ==
           FeatureFlagsConfiguration{true, true});
     CHECK(Utils::DeserializeJson<std::vector<int32_t>>("[1,2]") == std::vector{1, 2});
     LogCatcher log;

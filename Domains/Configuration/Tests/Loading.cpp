@@ -8,10 +8,13 @@
 
 namespace {
 
+int32_t wardrobePlaces; // which are in no sheet, but in values.json
+
 // A service that can't start without tasks.
 struct TaskList : Service, SheetLoader<TasksConfigurationParser> {
     int32_t FirstEpisode = 0;
-    void TakeConfiguration(TasksConfiguration configuration, const IRemoteConfiguration*) override {
+    void TakeConfiguration(TasksConfiguration configuration, const IRemoteConfiguration* remote) override {
+        wardrobePlaces = remote->GetRemoteConfigIntegerValue("MaxWardrobeSlots");
         if (configuration.EpisodeSettings.empty()) throw std::runtime_error("no tasks");
         FirstEpisode = configuration.EpisodeSettings.front().EpisodeId;
     }
@@ -33,12 +36,13 @@ int32_t FirstEpisodeToday(std::string answer) { // starts the game with this ans
 
 } // namespace
 
-TEST_CASE("after a bad answer from the server, the game uses the last good one, or its own sheets") {
+TEST_CASE("after a bad answer from the server, the game uses the last good one, or its own values") {
     TestFolder folder;
     auto before = ContentFolders::Set({OTTILIE_SOURCE "/content"});
     LogCatcher log;
     const std::string badAnswers[] = {"[]", "<html>502 Bad Gateway</html>", ""};
-    for (auto& bad : badAnswers) CHECK(FirstEpisodeToday(bad) == 1); // the sheets
+    for (auto& bad : badAnswers) CHECK(FirstEpisodeToday(bad) == 1); // the game's own
+    CHECK(wardrobePlaces == 5);
     CHECK(log.Lines().size() >= 3);
     CHECK(FirstEpisodeToday(R"([{"EpisodeId": 7}])") == 7);
     for (auto& bad : badAnswers) CHECK(FirstEpisodeToday(bad) == 7);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Sheet.h"
 
 // Turns a configuration record into remote values: each member under its own name, texts as they are, everything else
 // as JSON.
@@ -28,6 +29,8 @@ Record FromRecordValues(const std::function<std::string(std::string_view name)>&
             *reinterpret_cast<std::string*>(place) = text;
             continue;
         }
+        // A switch may be "True" or "yes", as in the sheets.
+        if (field.Type == &TypeOf<bool> && CellToBool(text, *reinterpret_cast<bool*>(place))) continue;
         try {
             JsonDocument document(text);
             if (!field.Type->FromJson(document.Root(), place)) document.Root().Report(document.Root().Preview());

@@ -1,9 +1,9 @@
 #pragma once
 #include "platform/remote/IRemoteConfiguration.h"
 
-// Loads its part of the configuration, once in each run and before the player's state: from a server's values or,
-// without a server, from its own sheet. Loaders are called in the order of their services. A loader throws if the game
-// can't be played with its part. Then all loaders use an older source.
+// Loads its part of the configuration, once in each run and before the player's state: from remote values or, in some
+// tests, from its own sheet. Loaders are called in the order of their services. A loader throws if the game can't be
+// played with its part. Then all loaders use an older source.
 class ILoader {
 public:
     virtual ~ILoader() = default;

@@ -25,7 +25,7 @@ public:
     }
 
 protected:
-    // The remote values may hold more than the sheet. nullptr: there is no server.
+    // The remote values may hold more than the sheet. nullptr: only the sheet was read.
     virtual void TakeConfiguration(Configuration configuration, const IRemoteConfiguration* remoteConfiguration) = 0;
 
 private:
