@@ -161,16 +161,17 @@ static std::span<const ColumnRule> ColumnRules() {
          "sb_id section_id set_id sketch_id slot_offer_id spawn_id spin_id text_id wedge_id",
          Number(1)},
         {"option_id popup_id trigger_id priority", Number()},
-        {"chall_x cycle_days duration_hours duration_min episodes offer_count prompt_f_rc prompt_rc rv_cap rv_f_days "
+        {"chall_x duration_hours duration_min episodes offer_count prompt_f_rc prompt_rc rv_cap rv_f_days "
          "slot_amount triggers",
          Number(1)},
-        {"alert launch_day lt_cap purchase_limit refresh_days", Number()},
+        {"alert cycle_days launch_day lt_cap purchase_limit refresh_days", Number()},
         {"daily_cap freq_amount h_noads hours int_f oot_h", OrNothing(Number(1))},
 
         // What players read, and names for designers and statistics
         {"text", OrNothing(AnyText()), Story::StoryDialogsSectionHeader}, // a person may say nothing
-        {"chall_text char_name coll_display_name design_text item_display_name lobby_title lt_badge lt_title "
-         "option_display_name page_display_name po_badge_text po_title popup_text popup_title ribbon_text "
+        {"lt_badge po_badge_text", OrNothing(AnyText())},
+        {"chall_text char_name coll_display_name design_text item_display_name lobby_title lt_title "
+         "option_display_name page_display_name po_title popup_text popup_title ribbon_text "
          "section_title "
          "text title",
          AnyText()},
@@ -195,14 +196,14 @@ const ColumnRule* FindColumnRule(std::string_view table, std::string_view column
 std::span<const TableKey> TableKeys() {
     static constexpr Count any, endless{1, INT32_MAX}, weeks{CalendarTime::Weeks, CalendarTime::Weeks},
         days{CalendarTime::DaysInAWeek, CalendarTime::DaysInAWeek},
-        wedges{SpinWheelPrizes::WedgeCount, SpinWheelPrizes::WedgeCount};
+        wedges{SpinWheelPrizes::WedgeCount, SpinWheelPrizes::WedgeCount}, upToFour{0, 4}; // players see no more
     static const TableKey keys[] = {
         {Items::ItemsSectionHeader, {{"item_id", any}}},
         {Items::ItemsSectionHeader, {{"coll_id", any}, {"item_rank", endless}}},
         {Items::CompleteCollectionSectionHeader, {{"coll_id", any}}},
         {Items::ItemDepartmentsSectionHeader, {{"dpt_id", any}}},
         {"WARDROBE SLOTS", {{"slot_offer_id", any}}},
-        {"PIGGY BANK", {{"piggy_id", any}}},
+        {"PIGGY BANK", {{"piggy_id", {0, 3}}}},
         {"POPUP PRIORITIES", {{"popup_name", any}}},
         {"RV MINI GAME GIFTS", {{"placement", any}}},
         {Lessons::DialogsSectionHeader, {{"event", any}}},
@@ -219,17 +220,20 @@ std::span<const TableKey> TableKeys() {
         {Story::StoryCharactersSectionHeader, {{"char_id", any}}},
         {Calendar::DailyCalendarSettingsHeader, {{"rc_id", weeks}, {"option_id", days}}},
         {Calendar::WeeklyCalendarHeader, {{"rc_id", weeks}}},
-        {Challenge::ChallengesOptionsSectionHeader, {{"dc_id", any}, {"option_id", any}}},
+        {Challenge::ChallengesOptionsSectionHeader, {{"dc_id", any}, {"option_id", {3, 3}}}},
         {Challenge::ChallengesTasksSectionHeader, {{"chall_id", any}}},
         {Challenge::ChallengesConfigsSectionHeader, {{"dc_id", any}}},
         {Challenge::PiggyChallengesSectionHeader, {{"chall_id", any}}},
         {Challenge::LateChallengesSectionHeader, {{"chall_id", any}}},
         {Notes::NotificationsSectionHeader, {{"notif_id", any}}},
         {Book::SketchbookSettingsHeader, {{"sketch_id", any}}},
-        {Book::SketchbookSettingsHeader, {{"sb_id", endless}, {"page_id", any}, {"option_id", any}}},
+        {Book::SketchbookSettingsHeader, {{"sb_id", endless}, {"page_id", any}, {"option_id", upToFour}}},
         {Book::SketchbookSettingsHeader, {{"sb_id", endless}, {"set_id", endless}, {"sketch_id", any}}},
         {Book::SketchbookPageRewardsHeader, {{"sb_id", any}, {"page_id", any}}},
         {Book::SketchbookRewardsHeader, {{"sb_id", any}}},
+        {Shop::CoinsOfferSettingsSectionHeader, {{"offer_id", upToFour}}},
+        {Shop::GemsOfferSettingsSectionHeader, {{"offer_id", upToFour}}},
+        {Shop::StoreBundlesSectionHeader, {{"offer_id", upToFour}}},
         {Shop::OOESettingsSectionHeader, {{"offer_id", endless}}},
         {Shop::EnergyRefillOffersSectionHeader, {{"offer_id", {3, 3}}}}, // three: for gems, for a video, and free
         {Shop::LimitedTimeOffersSectionHeader, {{"offer_id", any}, {"option_id", any}}},

@@ -10,7 +10,8 @@ struct ColumnRule {
 // Some columns must count 1, 2, 3 without a gap, because the game stops at a gap. The last number is
 // from Least to Most.
 struct Count {
-    int32_t Least = 0, Most = 0; // Most is 0: the column may have any numbers
+    int32_t Least = 0; // 0: gaps are fine
+    int32_t Most = 0;  // 0: the column may have any numbers
 };
 
 // The columns that together identify a row of a table. A column that counts starts again at 1 for each value of the

@@ -73,6 +73,7 @@ private:
             return _faults.push_back(std::string(entry.File) + ", " + fault);
         auto& sheet = _tables.Sheets.emplace(entry.File, Sheet(entry.File, text)).first->second;
         CheckCut(text, sheet);
+        std::erase_if(sheet.Sections, [](auto& table) { return table.Title == "NOTES"; }); // for designers
     }
 
     // Reports quotes that aren't closed, and cells that the game ignores because no title or column name is above them.
@@ -419,12 +420,14 @@ private:
             int32_t last = *found.rbegin(), next = 1;
             while (next <= count.Most && found.contains(next)) ++next;
             std::string wrong;
-            if (next <= std::min(std::max(last, count.Least), count.Most)) wrong = Format("there is no %d", int(next));
+            if (count.Least > 0 && next <= std::min(std::max(last, count.Least), count.Most))
+                wrong = Format("there is no %d", int(next));
             else if (last > count.Most) wrong = Format("%d is too many", int(last));
             if (wrong.empty()) continue;
             auto end = count.Most == INT32_MAX ? " up" : Format(" to %d", int(count.Most));
             _faults.push_back(NameOf(section) + ": " + group + std::string(column) + ": " + wrong +
-                              "; the game needs all numbers from 1" + end + ", and nothing else");
+                              (count.Least > 0 ? "; the game needs all numbers from 1" + end + ", and nothing else"
+                                               : Format("; the game shows no more than %d", int(count.Most))));
         }
     }
 
@@ -494,8 +497,8 @@ private:
         if (cases.Give(episode).contains(ItemCollectionType(collection->Value)))
             return Report(cell, "CASE PROGRESSION in FtueNew keeps the case from giving this so early; order something "
                                 "else, or change that row");
-        Report(cell, Format("no case that players surely have in episode %d gives it; order something else, or add a "
-                            "part of its case to what an earlier episode gives",
+        Report(cell, Format("no case that players surely have in episode %d gives it; order something else, or add "
+                            "its case to what an earlier episode gives",
                             int(episode)));
     }
 

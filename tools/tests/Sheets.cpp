@@ -123,12 +123,15 @@ TEST_CASE("a mistake in a sheet is named with its place, value and fix") {
         {"CalendarNew", "\n1,Fresh Start,1,50,", "\n1,Fresh Start,1,,", "this row gives nothing"},
         {"CalendarNew", "\n2,In the Swing,5,", "\n2,In the Swing,8,", "rc_id 2, option_id: there is no 5"},
         {"CalendarNew", "\n4,Curtain Up,7,", "\n5,Curtain Up,7,", "rc_id: 5 is too many"},
+        {"DailyChallengeNew", "\n2,1,CompleteMerges,", "\n1,4,CompleteMerges,", "dc_id 1, option_id: 4 is too many"},
         {"DailyChallengeNew", "\n1,1,SpawnItems,", "\n1,1,SpinWheels,", "turns of the wheel aren't counted"},
         {"DailyChallengeNew", ",piggy,,1,,", ",piggy,,1,2,", "a chest can't give turns of the wheel"},
         {"GeneralNew", "1,100,120,15,,1", "1,100,120,15,7,1", "\"7\" belongs to no table"},
         {"GeneralNew", "1,100,120,15,,1", ",,,,,1", "GeneralNew, ENERGY BAR: without a row, energy never comes back"},
         {"SketchbookNew", ",2,350,8,50,3,8,31,2,29,2", ",,,,,,,,,,",
          "SketchbookNew, SKETCHBOOK REWARDS: no row has sb_id 2, but SketchbookNew, line "},
+        {"SketchbookNew", ",denim_days,3,", ",denim_days,5,",
+         "sb_id 1, page_id 2, option_id: 5 is too many; the game shows no more than 4"},
         {"SpinWheelsNew", "\nepisodes,8,", "\nepisodes,7,", "gs_id episodes, wedge_id: there is no 8"},
         {"StoreNew", ",GEMS,", ",Gems,", "has \"Gems\": write one of RV, FREE, COINS, GEMS"},
         {"StoreNew", ",48,50%,", ",48,80%,", "dh_prob adds up to 130%; it must be 100%"},
@@ -176,6 +179,27 @@ TEST_CASE("sheets are taken as spreadsheet programs save them, or their format i
     }
     std::filesystem::remove(file);
     CHECK(Faults(folder.Path).contains("sheets/TasksNew.csv"));
+}
+
+TEST_CASE("notes, and offers without a badge or an end, are no mistakes") {
+    TestFolder folder;
+    CopyContent(folder.Path);
+    struct {
+        const char *File, *Old, *New;
+    } changes[] = {
+        {"NotificationsNew", ",NOTIFICATIONS PROMPT,,", ",NOTIFICATIONS PROMPT,,,,NOTES"},
+        {"NotificationsNew", ",prompt_f_rc,gems", ",prompt_f_rc,gems,,Reminder 2 is new."},
+        {"NotificationsNew", ",3,14,10", ",3,14,10,,\"Ask Ida about 3, 4 and 5.\""},
+        {"StoreNew", ",Coffee to Go,+20%,", ",Coffee to Go,,"},
+        {"StoreNew", ",270,200,40,+50%,", ",270,200,40,,"},
+        {"StoreNew", ",#8E1546,7,", ",#8E1546,0,"},
+    };
+    for (auto& change : changes) {
+        auto file = folder.Path / "sheets" / (std::string(change.File) + ".csv");
+        auto text = *ReadFile(file);
+        if (Spoil(text, change.Old, change.New)) WriteFile(file, text);
+    }
+    CHECK(Faults(folder.Path) == "");
 }
 
 TEST_CASE("a mistake in values.json is named") {
