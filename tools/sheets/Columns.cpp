@@ -139,6 +139,8 @@ static std::span<const ColumnRule> ColumnRules() {
         {"gs_id", Member<SpinWheelType>(), Wheel::WheelConfigsSectionHeader},
         {"weight", Number()},
         {"spins", OrNothing(Number(1))},
+        {"episodes", Worded("at least 2, because each wheel is announced in an episode before it", Number(2))},
+        {"alert", Number(1)},
 
         // Shop, offers and ads
         {"section_name", Member<StoreSectionType>()},
@@ -161,10 +163,10 @@ static std::span<const ColumnRule> ColumnRules() {
          "sb_id section_id set_id sketch_id slot_offer_id spawn_id spin_id text_id wedge_id",
          Number(1)},
         {"option_id popup_id trigger_id priority", Number()},
-        {"chall_x duration_hours duration_min episodes offer_count prompt_f_rc prompt_rc rv_cap rv_f_days "
+        {"chall_x duration_hours duration_min offer_count prompt_f_rc prompt_rc rv_cap rv_f_days "
          "slot_amount triggers",
          Number(1)},
-        {"alert cycle_days launch_day lt_cap purchase_limit refresh_days", Number()},
+        {"cycle_days launch_day lt_cap purchase_limit refresh_days", Number()},
         {"daily_cap freq_amount h_noads hours int_f oot_h", OrNothing(Number(1))},
 
         // What players read, and names for designers and statistics

@@ -34,7 +34,7 @@ public:
             CheckReferences(cell), CheckRanks(cell), CheckOutputs(cell), CheckCharging(cell), CheckBoard(cell),
                 CheckDeal(cell);
             CheckVideoGifts(cell), CheckChallenge(cell), CheckWardrobe(cell), CheckWaiting(cell), CheckCoupon(cell);
-            CheckTogether(cell), CheckWorth(cell);
+            CheckTogether(cell), CheckWorth(cell), CheckWheel(cell);
         });
         CheckClosedCells(), CheckEnergyBar();
         for (auto& key : TableKeys()) CheckKey(key);
@@ -359,6 +359,11 @@ private:
         bool isTask = !cell.Section.Title.starts_with(Challenge::ChallengesTasksSectionHeader);
         if (isTask && cell.Name() == "chall_id" && cell.Text() == "SpinWheels")
             Report(cell, "nobody could finish it, as turns of the wheel aren't counted; choose another");
+    }
+
+    void CheckWheel(const CellPlace& cell) {
+        if (cell.Name() == "alert" && cell.NumberBeside("alert") >= cell.NumberBeside("episodes"))
+            Report(cell, "a wheel is announced after the one before it; write less than in episodes");
     }
 
     // Before MinWardrobeEpisode, the game turns everything in the wardrobe into gifts. So the wardrobe must open

@@ -133,6 +133,7 @@ TEST_CASE("a mistake in a sheet is named with its place, value and fix") {
         {"SketchbookNew", ",denim_days,3,", ",denim_days,5,",
          "sb_id 1, page_id 2, option_id: 5 is too many; the game shows no more than 4"},
         {"SpinWheelsNew", "\nepisodes,8,", "\nepisodes,7,", "gs_id episodes, wedge_id: there is no 8"},
+        {"SpinWheelsNew", ",2,4,2,1", ",2,4,2,2", "write less than in episodes"},
         {"StoreNew", ",GEMS,", ",Gems,", "has \"Gems\": write one of RV, FREE, COINS, GEMS"},
         {"StoreNew", ",48,50%,", ",48,80%,", "dh_prob adds up to 130%; it must be 100%"},
         {"StoreNew", ",coupon_lilac,3,20%,", ",coupon_lilac,3,30%,", "all coupons must give the same discount"},

@@ -26,6 +26,19 @@ TEST_CASE("each lucky wheel is followed by the next one, even if it was spun lat
     }
 }
 
+TEST_CASE("a single row brings all the wheels that it promises") {
+    for (auto [spins, last] : {std::pair(std::optional<int32_t>(), 99), {3, 11}}) {
+        int32_t spun = 0;
+        for (int32_t episode = 5; episode < 100; ++episode)
+            if (auto wheel = NextWheel({{1, spins, 2, 1}}, 5, episode, spun);
+                wheel && episode == wheel->TriggerEpisodeId) {
+                CHECK(wheel->SpinWheelType == (spun ? SpinWheelType::Episodes : SpinWheelType::Ftue));
+                spun = episode;
+            }
+        CHECK(spun == last);
+    }
+}
+
 TEST_CASE("the progress to a wheel never exceeds its episodes") {
     SpinWheelEpisodeProgression way{2, SpinWheelType::Episodes, 10, 13, 12};
     for (auto [episode, done] : {std::pair{9, 0}, {10, 0}, {11, 1}, {13, 3}, {20, 3}}) {
