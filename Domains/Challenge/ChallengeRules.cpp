@@ -4,6 +4,10 @@ namespace {
 int32_t RoundedUp(int64_t value, int64_t part, int64_t whole) {
     return int32_t(std::max<int64_t>(1, (value * part + whole - 1) / whole));
 }
+void Replace(DailyChallengeSaveItem& task, ChallengeType type, int32_t target) {
+    std::tie(task.ChallengeType, task.Target) = std::tie(type, target);
+    task.Progress = task.VisualProgress = 0;
+}
 bool AllClaimed(const DailyChallengeSaveState& challenge) {
     return std::ranges::all_of(challenge.Challenges,
                                [](auto& option) { return option.State == ChallengeState::Claimed; });
@@ -81,17 +85,23 @@ ChallengeOptionSetting ChallengeRules::ForPiggy(ChallengeOptionSetting option, D
     return option;
 }
 
+void ChallengeRules::LeaveOutPiggy(std::vector<DailyChallengeSaveItem>& tasks) {
+    for (auto& task : tasks)
+        if (task.ChallengeType == ChallengeType::SmashPiggy && task.State == ChallengeState::Active)
+            Replace(task, ChallengeType::DesignSketches, 1);
+}
+
 void ChallengeRules::LeaveOutClients(std::vector<DailyChallengeSaveItem>& tasks,
                                      const std::vector<LateChallengeConfig>& late) {
     using enum ChallengeType;
     static constexpr ChallengeType NeedClients[] = {CompleteTasks,  CompleteEpisodes, CollectStars,      SmashPiggy,
                                                     DesignSketches, CompleteOutfits,  CompleteSketchbook};
     for (auto& task : tasks) {
-        if (!std::ranges::count(NeedClients, task.ChallengeType)) continue;
+        if (task.State != ChallengeState::Active || !std::ranges::count(NeedClients, task.ChallengeType)) continue;
         auto isNew = [&](auto& other) {
             return !std::ranges::count(tasks, other.ChallengeType, &DailyChallengeSaveItem::ChallengeType);
         };
         if (auto other = std::ranges::find_if(late, isNew); other != late.end())
-            std::tie(task.ChallengeType, task.Target) = std::tie(other->ChallengeType, other->TargetAmount);
+            Replace(task, other->ChallengeType, other->TargetAmount);
     }
 }

@@ -20,6 +20,8 @@ int32_t NextId(const DailyChallengeConfiguration& configuration, int32_t id);
 ChallengeOptionSetting ScaledTo(ChallengeOptionSetting option, int32_t left);
 // Turns a sketching task into one for the piggy bank, for players who have nothing left to sketch.
 ChallengeOptionSetting ForPiggy(ChallengeOptionSetting option, Decimal smashFactor);
-// Replaces each task that needs clients with the first late task that the challenge doesn't have yet.
+// These replace open tasks, also in a running challenge. The new tasks begin at 0.
+void LeaveOutPiggy(std::vector<DailyChallengeSaveItem>& tasks); // asks for a sketch instead
+// Asks for the first late task that the challenge doesn't have yet, instead of each one that needs clients.
 void LeaveOutClients(std::vector<DailyChallengeSaveItem>& tasks, const std::vector<LateChallengeConfig>& late);
 } // namespace ChallengeRules

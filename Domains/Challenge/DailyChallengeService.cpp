@@ -21,6 +21,7 @@ void DailyChallengeService::Start() {
 }
 
 void DailyChallengeService::OnEpisodeStarted(int32_t episode) {
+    if (auto* challenge = _challenges->GetCurrentDailyChallenge()) LeaveOutImpossible(challenge->Challenges);
     _isUnlocking = !_challenges->GetCurrentDailyChallenge() && _challenges->IsDailyChallengeEnabled();
     bool comesNext = _ftueDataProvider->GetEpisodeReleaseForFeature(FeatureType::DailyChallenge) == episode + 1;
     if (comesNext) _assets->DownloadAssetsAsync({AssetPath::DailyChallenge}, {}).Forget();
@@ -39,7 +40,7 @@ void DailyChallengeService::Tick(float) {
     // Players who change the clock get no new challenge.
     if (std::ranges::count(record.Noons, noon)) record.ActiveChallenge.ExpiryTimestamp = noon;
     if (ChallengeRules::IsRunning(record.ActiveChallenge, TimeUtils::GetCurrentUtcTimestampMillis())) {
-        _isRunning = true;
+        if (!std::exchange(_isRunning, true)) LeaveOutImpossible(record.ActiveChallenge.Challenges);
         if (!_timers->GetTimerById(ExpireTimerName)) SetTimer();
     } else if (std::exchange(_isRunning, false)) TellEnd();
     else if (!_pause.Active()) StartNextChallenge();
@@ -114,16 +115,26 @@ DailyChallengeSaveState DailyChallengeService::MakeChallenge(int32_t id) const {
                                         .Target = option.TargetAmount,
                                         .Rewards = _rewards->GenerateRewardsListFor(option.Rewards())});
     }
-    if (_tasks->IsOutOfContent())
-        ChallengeRules::LeaveOutClients(challenge.Challenges, _challenges->Configuration().LateChallenges);
+    LeaveOutImpossible(challenge.Challenges);
     return challenge;
+}
+
+bool DailyChallengeService::HasSketches() const {
+    return !_sketchBook->IsOutOfContent() && _sketchBook->TotalSketchesToCompleteContent() > 0;
+}
+
+// The last client may be served during a challenge. An update may bring new sketches, and there is no piggy bank until
+// they are drawn.
+void DailyChallengeService::LeaveOutImpossible(std::vector<DailyChallengeSaveItem>& tasks) const {
+    if (HasSketches()) ChallengeRules::LeaveOutPiggy(tasks);
+    if (_tasks->IsOutOfContent()) ChallengeRules::LeaveOutClients(tasks, _challenges->Configuration().LateChallenges);
 }
 
 ChallengeOptionSetting DailyChallengeService::FitToContent(ChallengeOptionSetting option) const {
     auto* piggy = FindBy(_challenges->Configuration().PiggyChallenges, &PiggyChallengeConfig::ReplacementChallengeType,
                          option.ChallengeType);
     if (!piggy) return option;
-    if (_sketchBook->IsOutOfContent()) return ChallengeRules::ForPiggy(option, piggy->SmashFactor);
+    if (!HasSketches()) return ChallengeRules::ForPiggy(option, piggy->SmashFactor);
     if (option.ChallengeType == ChallengeType::DesignSketches)
         return ChallengeRules::ScaledTo(option, _sketchBook->TotalSketchesToCompleteContent());
     if (option.ChallengeType == ChallengeType::CompleteOutfits)

@@ -44,6 +44,8 @@ private:
     Task<> GreetWithTasks(std::string trigger);
     void TellEnd();
     void SetTimer();
+    bool HasSketches() const; // whether any are left to buy
+    void LeaveOutImpossible(std::vector<DailyChallengeSaveItem>& tasks) const;
     ChallengeOptionSetting FitToContent(ChallengeOptionSetting option) const;
     void PayCompletedTasks();
 

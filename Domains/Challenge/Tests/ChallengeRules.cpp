@@ -38,6 +38,21 @@ TEST_CASE("an expired challenge counts nothing more, but still pays what was rea
     CHECK(!ChallengeRules::ClaimOption(challenge, 2));
 }
 
+TEST_CASE("open tasks that have become impossible ask for something else, and begin again") {
+    using enum ChallengeType;
+    std::vector<DailyChallengeSaveItem> tasks = {
+        {.ChallengeType = CompleteTasks, .Progress = 2, .Target = 2, .State = ChallengeState::Claimed},
+        {.ChallengeType = SpawnItems, .Progress = 7, .Target = 90},
+        {.ChallengeType = SmashPiggy, .Progress = 1, .Target = 2, .VisualProgress = 1}};
+    auto expected = tasks;
+    expected[2] = {.ChallengeType = DesignSketches, .Target = 1};
+    ChallengeRules::LeaveOutPiggy(tasks);
+    CHECK(tasks == expected);
+    expected[2] = {.ChallengeType = CollectCoins, .Target = 100};
+    ChallengeRules::LeaveOutClients(tasks, {{SpawnItems, 60}, {CollectCoins, 100}});
+    CHECK(tasks == expected);
+}
+
 TEST_CASE("the next challenge may have any higher id") {
     DailyChallengeConfiguration configuration;
     CHECK(ChallengeRules::NextId(configuration, 0) == 0);
