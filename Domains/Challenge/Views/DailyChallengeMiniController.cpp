@@ -35,8 +35,6 @@ protected:
 
 private:
     void OnClick() {
-        auto* challenge = _challenges->GetCurrentDailyChallenge();
-        if (challenge && ChallengeRules::IsClaimable(*challenge)) return _service->ClaimChallenge();
         _popupManager->PresentPopup(PopupType::DailyChallenge, std::make_shared<ChallengePopupData>("dc_icon"));
     }
     void Refresh() {
@@ -69,7 +67,6 @@ private:
     Ref<TimerText> _timerText;
     Ref<Object> _checkMark, _claimBadge;
     Inject<DailyChallengeDataProvider> _challenges;
-    Inject<DailyChallengeService> _service;
     Inject<ITimerService> _timers;
     Inject<IPopupManager> _popupManager;
 };

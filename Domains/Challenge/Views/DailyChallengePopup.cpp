@@ -27,10 +27,15 @@ public:
         _madeUp = opened ? opened->MadeUp : std::nullopt;
         auto* challenge = Shown();
         if (!challenge) return _popupManager->CancelOpenAction(Type());
+        if (!_madeUp && ChallengeRules::IsClaimable(*challenge)) {
+            _popupManager->CancelOpenAction(Type());
+            return _service->ClaimChallenge();
+        }
         ShowChallenge();
         PopupUi::Open();
         if (!PopupActive()) return;
-        challenge->DidShowOnLaunch = true;
+        if (!std::exchange(challenge->DidShowOnLaunch, true))
+            _playerProgress->SaveProgress(SavePriority::Medium, "Daily challenge shown");
         LogGameEvent("dc_opened", {{"dc_id", challenge->Id},
                                    {"dc_progress", float(ChallengeRules::CompletedTasks(*challenge)) /
                                                        float(challenge->Challenges.size())},
@@ -94,6 +99,8 @@ private:
     float _prizeInfoDelay = 3;
     ChallengePrizes _shownPrizes;
     Inject<DailyChallengeDataProvider> _challenges;
+    Inject<DailyChallengeService> _service;
+    Inject<IPlayerSaveManager> _playerProgress;
     Inject<ITimerService> _timers;
     Inject<INoAdsDataProvider> _noAds;
 };
