@@ -10,8 +10,7 @@
 #include "Domains/Player/PlayerDataManager.h"
 #include "Domains/Player/PlayerSaveManager.h"
 #include "Domains/Player/ProtectedSerializationService.h"
-#include "engine/core/Log.h"
-#include "engine/core/Loop.h"
+#include "engine/core/Tests/Helpers.h"
 #include "platform/cloud/CloudClient.h"
 #include "platform/cloud/LocalCloud.h"
 #include "platform/crashes/LocalCrashReporter.h"
@@ -54,6 +53,7 @@ private:
 
 // One run of the game, without pictures. Destroying it without Quit is like a crash.
 struct Studio {
+    QuietLog Quiet;
     Services Scope;
     SceneDataProvider& Scene = Scope.Add<SceneDataProvider, ISceneDataProvider>();
     ApplicationLifeCycleService& Life = Scope.Add<ApplicationLifeCycleService, IApplicationLifeCycleService>();
@@ -68,8 +68,8 @@ struct Studio {
     bool IsSignedIn = false;
 
     // Without an address, the game uses the local cloud.
-    explicit Studio(const std::string& cloudAddress = "", void (*addMore)(Services&) = [](Services&) {}) {
-        SetLowestLogLevel(LogLevel::Warning);
+    explicit Studio(
+        const std::string& cloudAddress = "", void (*addMore)(Services&) = [](Services&) {}) {
         if (cloudAddress.empty()) Scope.Add<LocalCloud, ICloud>();
         else Scope.Add<CloudClient, ICloud>(cloudAddress);
         Scope.Add<LocalReachability, IReachabilityVerifier>();

@@ -6,6 +6,7 @@
 #include "Domains/GameBoard/Tests/PlayedBoard.h"
 #include "Domains/Tutorial/FtueDataProvider.h"
 #include "engine/core/ContentFolders.h"
+#include "engine/core/Tests/Helpers.h"
 #include "platform/remote/LocalRemoteConfiguration.h"
 
 namespace {
@@ -461,7 +462,7 @@ std::string AnyPlayer::CheckBalances() {
 }
 
 void PlayAnything(int actions) {
-    SetLowestLogLevel(LogLevel::Warning);
+    QuietLog quiet;
     Content content;
     int32_t furthest = 0;
     for (uint32_t seed = 1; seed <= 20; ++seed) {

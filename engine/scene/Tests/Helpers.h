@@ -16,6 +16,7 @@ struct TestContent {
         std::filesystem::create_directories(Folder / "scenes");
         _before = ContentFolders::Set({Folder});
         World::DestroyAll();
+        RunFrames(40); // so that a tap in the last test doesn't make this one's first tap a second one
     }
     ~TestContent() {
         World::DestroyAll();
