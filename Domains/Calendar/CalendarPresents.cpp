@@ -12,6 +12,11 @@ CalendarTurn CalendarPresents::OpenDay() {
     auto& record = _calendar->Saved();
     int32_t dayBefore = record.CurrentDay;
     auto turn = CalendarTime::BeginDay(record, TimeUtils::GetCurrentUtcTimestampMillis(), _calendar->MissedADay());
+    if (turn != CalendarTurn::Today)
+        LogInfo(Format("%s: %.1fh passed since the last present",
+                       turn == CalendarTurn::Lost ? "Lost calendar" : "Progressing calendar by a day",
+                       TimeUtils::GetHoursBetweenNowAndTimestamp(record.LastCollectedTimestamp)),
+                "Calendar");
     bool isNewWeek = turn == CalendarTurn::Lost || (turn == CalendarTurn::Next && record.DayOfTheWeek == 1);
     bool isNewCycle = turn == CalendarTurn::Lost || record.CurrentDay < dayBefore;
     if (isNewCycle || record.WeeklyRewards.size() != Weeks) DrawWeeks(turn != CalendarTurn::Lost);

@@ -7,6 +7,8 @@
 #include "Domains/Data/Tasks/TaskEvent.h"
 #include "engine/core/Log.h"
 
+static constexpr const char* LogTag = "DailyChallengeService";
+
 static double HoursSince(int64_t timestamp) {
     return std::nearbyint(std::abs(TimeUtils::GetHoursBetweenTimestampAndNow(timestamp)) * 100) / 100;
 }
@@ -80,7 +82,8 @@ void DailyChallengeService::StartNextChallenge() {
     if (hasChest && !_moment->Take(Interruption::Greets)) return;
     int32_t id = ChallengeRules::NextId(_challenges->Configuration(), challenge.Id);
     _hasNone = id == 0;
-    if (_hasNone) return LogError("There is no daily challenge with tasks", "DailyChallengeService");
+    if (_hasNone) return LogError("There is no daily challenge with tasks", LogTag);
+    if (challenge.Id > 0) LogInfo(Format("Daily Challenge with id: %d has expired.", int(challenge.Id)), LogTag);
     StartChallenge(id);
 }
 

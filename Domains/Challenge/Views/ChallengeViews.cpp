@@ -1,5 +1,6 @@
 #include "Domains/Challenge/Views/ChallengeViews.h"
 #include "Domains/Data/Core/StringUtils.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Motions.h"
 
 // ---- prizes
@@ -30,6 +31,10 @@ void DailyChallengeTaskView::Setup(const DailyChallengeSaveItem& task, float aft
     _titleText->SetText(StringUtils::ToUpper(_challenges->DescriptionOf(task.ChallengeType)));
     _taskIcon->SetPicture(FindPicture(PictureOf(task.ChallengeType)));
     if (!task.Rewards.empty()) _prizes.Show(*_rewardDisplayUi, task.Rewards.front());
+    else
+        LogError(Format("No valid reward found for challengeState with ID %d and Option ID %d", int(task.Id),
+                        int(task.OptionId)),
+                 "DailyChallengeTaskView");
     ShowProgress(float(task.VisualProgress), task.Target);
     Play(Animate(float(task.VisualProgress), float(task.Progress), 0.5f,
                  [this, target = task.Target](float shown) { ShowProgress(shown, target); })

@@ -6,6 +6,7 @@
 #include "Domains/Data/Assets/AddressableUiImage.h"
 #include "Domains/Data/Widgets/TimerText.h"
 #include "Domains/Popups/Views/PopupUi.h"
+#include "engine/core/Log.h"
 
 namespace {
 
@@ -57,6 +58,9 @@ private:
         _chest->SetupChallengeChest(challenge.Id);
         // The player may have bought time without ads since the challenge started.
         challenge.Rewards = _noAds->InvalidateRewardsWithNoAdsState(challenge.Rewards);
+        if (challenge.Rewards.empty())
+            LogError(Format("rewards list is null or empty for challenge id: %d", int(challenge.Id)),
+                     "DailyChallengePopup");
         _shownPrizes.Show(_prizes, challenge.Rewards);
         ShowPrizeList(false);
         _timeTitle->SetActive(challenge.State == ChallengeState::Claimed);

@@ -1,4 +1,5 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/Core/EnumerableExtensions.h"
 #include "Domains/Data/Core/StringUtils.h"
 #include "Domains/Data/Currency/CurrencyKeys.h"
@@ -9,6 +10,7 @@
 #include "Domains/Data/Widgets/ItemDisplays.h"
 #include "Domains/Data/Widgets/RankDisplays.h"
 #include "Domains/Popups/Views/PopupUi.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Motions.h"
 #include "engine/scene/Widgets/PictureButton.h"
 
@@ -114,6 +116,9 @@ private:
         auto collection = _currentItem->ItemCollectionType;
         auto* reward = _items->GetCollectionCompleteSetting(collection);
         auto* known = _items->GetDiscoveredItemForCollection(collection);
+        if (!known)
+            LogInfo("DiscoveredItems not available for " + EnumUtils<ItemCollectionType>::GetDisplayName(collection),
+                    "ItemDetailsPopup");
         bool isCollected = known && known->Collected, mayCollect = _items->GetRewardToCollect(collection);
         _collected->SetActive(isCollected);
         _reward->SetActive(reward && !isCollected);

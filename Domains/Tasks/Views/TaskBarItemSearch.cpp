@@ -1,5 +1,6 @@
 // The magnifier on a needed item. It shows players which case gives the item.
 #include "Domains/Data/Analytics/IEventLogger.h"
+#include "Domains/Data/Common/EnumUtils.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Gifts/IGiftsDataProvider.h"
 #include "Domains/Data/Items/Configs/ItemConfig.h"
@@ -7,6 +8,7 @@
 #include "Domains/Data/Items/Interfaces/IStorageDataProvider.h"
 #include "Domains/Data/Tasks/ITasksDataProvider.h"
 #include "Domains/Tasks/Views/TaskBarItemUI.h"
+#include "engine/core/Log.h"
 #include "engine/scene/Motions.h"
 
 void TaskBarItemUI::ShowSpawningCase() {
@@ -23,6 +25,9 @@ void TaskBarItemUI::ShowSpawningCase() {
             if (view) view->CallAttention();
         });
     }
+    LogInfo(Format("No cases found on the grid that can spawn item %d of collection %s", int(_itemConfig->ID),
+                   EnumUtils<ItemCollectionType>::GetDisplayName(_itemConfig->ItemCollectionType).c_str()),
+            "TaskBarItemUI");
     int32_t episode = Inject<ITasksDataProvider>()->CurrentEpisodeId();
     if (Inject<IFtueDataProvider>()->IsFeatureActive(FeatureType::Wardrobe, episode) &&
         std::ranges::any_of(Inject<IStorageDataProvider>()->StorageItems(), isSource, &StorageSaveData::ID))
