@@ -69,12 +69,14 @@ private:
         _scope->StopHand();
     }
 
-    // The hand selects a thing for sale, and then taps "Sell".
+    // The hand selects a thing for sale, and then taps "Sell". If the thing was already selected when the board became
+    // full, this button isn't there yet, and the hand taps the thing once more.
     void Show(const NextStep::Items& step) {
-        bool sells = !step.empty() && step.front() == NextStep::Sale() && step.front()->PreviouslyClicked();
-        if (!sells) _scope->PointAt(step);
-        else if (!_sells) _scope->TapAt(FindTagged(UiTagType::SellItem));
-        _sells = sells;
+        bool isSelected = !step.empty() && step.front() == NextStep::Sale() && step.front()->PreviouslyClicked();
+        auto sell = isSelected ? FindTagged(UiTagType::SellItem) : Ref<Object>();
+        if (!sell) _scope->PointAt(step);
+        else if (!_sells) _scope->TapAt(sell);
+        _sells = bool(sell);
     }
 
     void ReportCompleted() {
