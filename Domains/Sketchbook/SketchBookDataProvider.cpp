@@ -30,8 +30,7 @@ SketchBookState& SketchBookDataProvider::OpenBook(int32_t bookId) {
 // An update may have added sets and pages to a book that the player has begun, or removed some.
 void SketchBookDataProvider::CatchUpWithConfiguration(SketchBookState& book) {
     std::erase_if(book.SketchesToBeDesigned, [this](int32_t id) { return !GetBookSettingsForSketch(id); });
-    book.SetID = DefaultSketchSetId; // a new set may come before those that the player has bought
-    SkipBoughtSets(book);
+    OpenNextSet(book);
     if (auto* settings = GetBook(book.SketchbookID))
         for (auto& [pageId, page] : settings->Pages)
             if (std::ranges::find(book.PageDetails, pageId, &SketchBookPageStatusDetails::PageID) ==
@@ -40,13 +39,15 @@ void SketchBookDataProvider::CatchUpWithConfiguration(SketchBookState& book) {
     ReorderPageDetails(book);
 }
 
-// Goes on to the next set with a sketch to buy, or to the last set. Returns false if the book stays at its set.
-bool SketchBookDataProvider::SkipBoughtSets(SketchBookState& book) {
+// Opens the first set with a sketch to buy, or else the last set. Returns false if that set was open already.
+bool SketchBookDataProvider::OpenNextSet(SketchBookState& book) {
     int32_t before = book.SetID;
-    auto isBought = [this](auto* row) { return IsPurchased(row->SketchId); };
-    while (_books.Set(book.SketchbookID, book.SetID + 1) &&
-           std::ranges::all_of(SketchesOfOpenSet(book.SketchbookID), isBought))
-        ++book.SetID;
+    auto isBought = [this](auto* sketch) { return IsPurchased(sketch->SketchId); };
+    if (auto* settings = GetBook(book.SketchbookID))
+        for (auto& [id, sketches] : settings->BookSets) {
+            book.SetID = id;
+            if (!std::ranges::all_of(sketches, isBought)) break;
+        }
     return book.SetID != before;
 }
 
@@ -178,7 +179,7 @@ SketchPurchase SketchBookDataProvider::PurchaseSketch(int32_t sketchId) {
     auto name = std::to_string(sketchId);
     _record->SketchStatusesByPageIds[sketchId] = {sketchId, name, name, Status::Purchased};
     HandleDesignSketch(sketchId);
-    bool opensNextSet = SkipBoughtSets(Current());
+    bool opensNextSet = OpenNextSet(Current());
     _userBalanceService->UpdateCurrency(CurrencyType::Xp, -GetBookSettingsForSketch(sketchId)->SketchXp, false);
     return opensNextSet ? SketchPurchase::OpenedNextSet : SketchPurchase::Bought;
 }

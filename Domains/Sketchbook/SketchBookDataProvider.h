@@ -88,7 +88,7 @@ private:
     SketchBookState& Current() { return OpenBook(CurrentSketchBookID()); }
     SketchBookState& OpenBook(int32_t bookId);
     void CatchUpWithConfiguration(SketchBookState& book);
-    bool SkipBoughtSets(SketchBookState& book);
+    bool OpenNextSet(SketchBookState& book);
     void ReorderPageDetails(SketchBookState& book);
     void Calculate(SketchBookPageStatusDetails& page) const;
     int32_t GetLastSketchBookId() const;

@@ -31,7 +31,7 @@ protected:
     virtual bool IsOver() const = 0;
     virtual void Renew() = 0; // sets how long the new things stay
     virtual ItemConfigs ItemsFor(const StoreDealSettings& setting) const;
-    virtual const ItemConfig* Choose(ItemConfigs offered); // from at least one thing
+    virtual const ItemConfig* Choose(ItemConfigs offered); // `offered` is never empty
 
     Inject<StoreDataProvider> _store;
     Inject<IItemsDataProvider> _items;

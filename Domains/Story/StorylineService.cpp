@@ -14,7 +14,7 @@ bool StorylineService::IsMoment(const StoryTriggerConfig& trigger) const {
     if (_playerBehavior->History().DidVisitStory(trigger.StoryId)) return false;
     switch (trigger.TriggerType) {
     case StoryTriggerType::EpisodeStarted: return _tasksDataProvider->CurrentEpisodeId() == value;
-    case StoryTriggerType::SketchBookSketchBought: // despite its name, people talk about the finished design
+    case StoryTriggerType::SketchBookSketchDesigned:
         return _sketchBookDataProvider->GetSketchOutfitDesignStatusForSketch(value) ==
                SketchBookOutfitDesignItemStatus::Complete;
     case StoryTriggerType::SketchBookOutfitCompleted: return _sketchBookDataProvider->DidFinishOutfit(value);

@@ -129,7 +129,7 @@ static bool IsPast(const StoryTriggerConfig& trigger, int32_t episode) {
     int32_t value = trigger.TriggerValue;
     switch (trigger.TriggerType) {
     case StoryTriggerType::EpisodeStarted: return value <= episode;
-    case StoryTriggerType::SketchBookSketchBought: return books->IsPurchased(value);
+    case StoryTriggerType::SketchBookSketchDesigned: return books->IsPurchased(value);
     case StoryTriggerType::SketchBookOutfitCompleted: return books->DidFinishOutfit(value);
     case StoryTriggerType::SketchBookCompleted: return books->IsSketchbookFinished(value);
     case StoryTriggerType::SketchBookStarted: return books->GetSketchbookStatus(value);

@@ -177,7 +177,7 @@ TEST_CASE_FIXTURE(Sketchbook, "a book begun before gets the sets and pages that 
     TwoBooks more;
     more.BookSettings[2].SetId = 3; // a new set comes before it, and another one behind it
     more.BookSettings.push_back(Sketch(5, 1, 2, 3, 1, 10));
-    more.BookSettings.push_back(Sketch(6, 1, 4, 3, 2, 10));
+    more.BookSettings.push_back(Sketch(6, 1, 5, 3, 2, 10)); // there is no set 4
     Books.SetupSketchBookData(more);
     Books.LoadSavedData(Record);
     CHECK(Books.CurrentSketchBookStatusData()->PageDetails.size() == 3);

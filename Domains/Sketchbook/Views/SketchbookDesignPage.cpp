@@ -161,7 +161,7 @@ void SketchbookDesignPage::ConfirmDesign() {
     SfxManager::PlayClip("ribbon_title");
     Play(Motion("dim", _finished));
     Play(Motion("bump", _finishedIcon));
-    TellStory(ReadingSeconds, StoryTriggerType::SketchBookSketchBought, sketchId,
+    TellStory(ReadingSeconds, StoryTriggerType::SketchBookSketchDesigned, sketchId,
               [this] { _book->Pages()->SelectPage(SketchbookPageType::Outfits); });
 }
 

@@ -91,9 +91,9 @@ void SketchesPage::Open() {
     int pages = int(book.Pages.size());
     if (isFinished) _progress->Collected(pages);
     else _progress->Setup(_books->FinishedOutfitsCountForCurrentBook(), pages, _books->GetBookRewards(book.BookId));
-    bool isEmpty = isFinished && !_books->HasSketchesToBuy(book.BookId); // an update may have added an outfit
-    _completed->SetActive(isEmpty && _books->GetBook(book.BookId + 1));
-    _moreComingSoon->SetActive(isEmpty && !_books->GetBook(book.BookId + 1));
+    bool isDone = isFinished && !_books->HasSketchesToBuy(book.BookId); // an update may have added an outfit
+    _completed->SetActive(isDone && _books->GetBook(book.BookId + 1));
+    _moreComingSoon->SetActive(isDone && !_books->GetBook(book.BookId + 1));
     if (!isFinished && _books->ReadyToFinish(book.BookId)) CollectBook(book.BookId);
     else if (!_books->CurrentSketchBookStatusData()->FinishedIntro) StartStoryIntro(book.BookId);
 }

@@ -142,7 +142,7 @@ void StorePopup::GoToSection(const StoreSectionOpenData& target) {
 }
 
 void StorePopup::Leave() {
-    if (MusicManager::Track() == Music) MusicManager::PlayClip(_musicBefore); // otherwise the sketchbook lies above
+    if (MusicManager::Track() == Music) MusicManager::PlayClip(_musicBefore); // unless the book above plays its own
     std::string engagements;
     for (auto engagement : _engagements)
         engagements += (engagements.empty() ? "" : ",") + EnumUtils<StoreEngagementType>::GetDisplayName(engagement);

@@ -4,7 +4,7 @@
 ENUM(StoryDialogueType, FullScreen AS("Fullscreen"), Conversation AS("Conversation"))
 
 // What may start a story.
-ENUM(StoryTriggerType, SketchBookSketchBought AS("sb_option_completed"),
+ENUM(StoryTriggerType, SketchBookSketchDesigned AS("sb_option_completed"),
      SketchBookOutfitCompleted AS("outfit_complete"), SketchBookCompleted AS("sb_complete"),
      SketchBookStarted AS("sb_started"), EpisodeStarted AS("episode_started"))
 
