@@ -2,7 +2,9 @@
 #include "Domains/Data/Analytics/IEventLogger.h"
 #include "Domains/Data/Analytics/IUserProperties.h"
 #include "Domains/Data/Core/EnumerableExtensions.h"
+#include "engine/core/Log.h"
 
+static constexpr const char* LogTag = "PurchaseService";
 static constexpr auto DiscountEnding = StoreDataProvider::DiscountEnding;
 static constexpr float SecondsToOpen = 15, SecondsToNextTry = 5;
 
@@ -15,7 +17,7 @@ static std::string WithoutDiscount(const std::string& soldId) {
 static std::vector<ItemRewardData> ContentsOf(const std::string& soldId) {
     for (auto* seller : Services::All<IPurchaseContents>())
         if (auto rewards = seller->GetRewardsOf(WithoutDiscount(soldId))) return *rewards;
-    LogError("Nobody sells " + soldId, "PurchaseService");
+    LogError("Nobody sells " + soldId, LogTag);
     return {};
 }
 
@@ -43,7 +45,7 @@ void PurchaseService::Open() {
     std::map<std::string, Decimal> products;
     for (auto& [id, product] : _store->PurchasableProducts()) products[id] = product.UsdCost;
     _opening = After(RealSeconds(SecondsToOpen), [] {
-        LogWarning("The shop doesn't open", "PurchaseService");
+        LogWarning("The shop doesn't open", LogTag);
         LogGameEvent("in_app_store_init_failed");
     });
     _shop->Open(products);
@@ -78,8 +80,16 @@ std::string PurchaseService::PriceText(const std::string& productId) const {
 
 // ---- paying
 
+// With and without a coupon, a product is the same. While one of them is on its way, the shop has to refuse the other.
+std::string PurchaseService::IdToBuy(const std::string& productId) const {
+    for (auto& id : {productId, productId + std::string(DiscountEnding)})
+        if (_shop->IsOnItsWay(id)) return id;
+    return IdToday(productId);
+}
+
 bool PurchaseService::Buy(const std::string& productId, std::vector<ItemRewardData> rewards) {
-    auto soldId = IdToday(productId);
+    auto soldId = IdToBuy(productId);
+    if (IsBusy()) LogInfo("Purchase is already in progress for product: " + _inWindow, LogTag);
     if (IsBusy() || !_shop->Find(soldId)) return false;
     if (rewards.empty()) rewards = ContentsOf(soldId);
     if (rewards.empty()) return false;
@@ -88,6 +98,7 @@ bool PurchaseService::Buy(const std::string& productId, std::vector<ItemRewardDa
         _store->Saved().KeepChoice({soldId, std::move(rewards), TimeUtils::GetCurrentUtcTimestampMillis()});
     }
     _inWindow = productId;
+    LogInfo("Initiating purchase for product: " + soldId, LogTag);
     LogGameEvent("IAP_clicked", {{"product_id", soldId}, {"current_episode", _episode->CurrentEpisodeId()}});
     Started(productId);
     Pay(soldId).Forget();
@@ -114,15 +125,18 @@ static const char* EventOf(PurchaseFailureReason reason) {
 
 void PurchaseService::OnFailed(const PurchaseFailure& failure) {
     using enum PurchaseFailureReason;
+    std::string reason(EnumTableOf<PurchaseFailureReason>().ByValue(int32_t(failure.Reason))->Name);
+    LogInfo("Purchase failed for product: " + failure.ProductId + ", Reason: " + reason +
+                ", message: " + failure.Message,
+            LogTag);
     auto coupon = _discount->DiscountProgress();
-    LogGameEvent(EventOf(failure.Reason),
-                 {{"product_id", failure.ProductId},
-                  {"current_episode", _episode->CurrentEpisodeId()},
-                  {"reason", std::string(EnumTableOf<PurchaseFailureReason>().ByValue(int32_t(failure.Reason))->Name)},
-                  {"error", failure.Message.empty() ? "none" : failure.Message},
-                  {"rv_discount_coupon", coupon.Percentage},
-                  {"rv_discount_progress", coupon.Watched},
-                  {"rv_cap", coupon.Needed}});
+    LogGameEvent(EventOf(failure.Reason), {{"product_id", failure.ProductId},
+                                           {"current_episode", _episode->CurrentEpisodeId()},
+                                           {"reason", reason},
+                                           {"error", failure.Message.empty() ? "none" : failure.Message},
+                                           {"rv_discount_coupon", coupon.Percentage},
+                                           {"rv_discount_progress", coupon.Watched},
+                                           {"rv_cap", coupon.Needed}});
     if (WithoutDiscount(failure.ProductId) != _inWindow) return;
     if (failure.Reason == ExistingPurchasePending) UseCoupon(failure.ProductId);
     if (failure.Reason == UserCancelled || failure.Reason == PaymentDeclined) Forget(failure.ProductId);
@@ -151,8 +165,9 @@ void PurchaseService::Forget(const std::string& soldId) {
 }
 
 void PurchaseService::OnBought(const ShopTransaction& transaction) {
-    if (_unkept.contains(transaction.Id)) return; // the shop has reported it twice
     if (_store->Saved().StorePurchaseHistory.KnowsTransaction(transaction.Id)) {
+        LogWarning("Transaction already processed: " + transaction.Id, LogTag);
+        if (_unkept.contains(transaction.Id)) return; // confirmed as soon as it is saved
         _saved.Arrivals.erase(transaction.Id);
         return _shop->Confirm(transaction.Id);
     }
@@ -201,6 +216,7 @@ void PurchaseService::Deliver(const ShopTransaction& transaction) {
     UseCoupon(soldId);
     Forget(soldId);
     Grant(purchase);
+    LogInfo("Purchase succeeded for product: " + soldId, LogTag);
     auto coupon = _discount->DiscountProgress(); // the next one
     LogGameEvent("IAP_successful",
                  {{"product_id", soldId},

@@ -41,6 +41,7 @@ private:
     void GrantOwed();
     // While a coupon is active, the id has the ending for the discount.
     std::string IdToday(const std::string& productId) const;
+    std::string IdToBuy(const std::string& productId) const;
     Task<> Pay(std::string soldId);
     void OnBought(const ShopTransaction& transaction);
     bool AwaitsChoice(const ShopTransaction& transaction);

@@ -257,6 +257,7 @@ TEST_CASE_FIXTURE(Shopping,
             run.SaveNow().Forget();
             RunFrames(30);
             CHECK(disk.Gifts == 0);
+            if (start == 0) Pass(-365 * 86'400); // the clock was a year ahead
         }
         if (answer == NoAnswer) Pass(86'400);
         Run run(disk, false);
@@ -315,7 +316,7 @@ TEST_CASE_FIXTURE(Shopping, "a coupon makes only one purchase cheaper, even if t
         asked.push_back(product.Id);
         run.Shop->Reply(LocalShop::Answer::PaysLater);
     });
-    for (auto* product : {"gems_pouch", "gems_casket"}) {
+    for (auto* product : {"gems_pouch", "gems_pouch" /* refused */, "gems_casket"}) {
         run.Purchases->Buy(product, {});
         RunFrames(90);
     }

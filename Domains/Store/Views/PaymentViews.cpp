@@ -45,11 +45,10 @@ void PaymentViews::Start() {
 void PaymentViews::ShowFailure(const std::string& reason) {
     bool isOnItsWay = reason == "ExistingPurchasePending";
     auto detail = StringUtils::ToUpper(StringUtils::BreakCamelCase(reason));
-    auto message =
-        isOnItsWay ? "Your payment is on its way.\nWhat you bought will be here the next time you start the game."
-        : detail.empty()
-            ? "YOUR PURCHASE FAILED,\nPLEASE TRY AGAIN."
-            : "YOUR PURCHASE FAILED:\n<size=75%><color=#1A0532>" + detail + "</color></size>\n\nPLEASE TRY AGAIN.";
+    auto message = isOnItsWay       ? "Your payment is on its way.\nWhat you bought will be here soon."
+                   : detail.empty() ? "YOUR PURCHASE FAILED,\nPLEASE TRY AGAIN."
+                                    : "YOUR PURCHASE FAILED:\n<size=75%><color=#1A0532>" + detail +
+                                          "</color></size>\n\nPLEASE TRY AGAIN.";
     _popupManager->PresentAbove(PopupType::GeneralError,
                                 std::make_shared<GenericPopupData>(message, isOnItsWay ? "Almost yours" : "OOPS!"));
 }
