@@ -226,7 +226,7 @@ TEST_CASE_FIXTURE(Player, "a change is applied, reported, announced and saved") 
 
     Game->Balance.UpdateCurrency(Coins, -5, false, "action_name", "storage");
     CHECK(told == "sum -3, save 0 -3, bar 3-5, ");
-    CHECK(Reports == "SC_spend episode_number=3 currency=coins price=3 screen=boardscene action_name=storage\n");
+    CHECK(Reports == "SC_spend episode_number=3 currency=coins price=3 screen=gamescene action_name=storage\n");
     told = Reports = "";
     Game->Balance.UpdateCurrency(Coins, -5, false);
     CHECK(told == "sum 0, bar 0-5, ");
@@ -238,7 +238,7 @@ TEST_CASE_FIXTURE(Player, "a change is applied, reported, announced and saved") 
     CHECK(Reports == "");
     IsLoaded = true;
     Loop::Frame(1 / 60.f);
-    CHECK(Reports.starts_with("SC_earn episode_number=3 currency=gems amount=2147483647 screen=boardscene\n"));
+    CHECK(Reports.starts_with("SC_earn episode_number=3 currency=gems amount=2147483647 screen=gamescene\n"));
 }
 
 TEST_CASE("an unknown currency code is its own symbol") {

@@ -1,6 +1,6 @@
 #pragma once
 
-ENUM(SceneType, Unknown, SplashScreen, LobbyScene, BoardScene)
+ENUM(SceneType, Unknown, SplashScreen, LobbyScene, BoardScene AS("GameScene"))
 
 class ISceneDataProvider {
 public:
