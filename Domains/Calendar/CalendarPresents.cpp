@@ -103,9 +103,11 @@ void CalendarPresents::Collect(const std::optional<ItemRewardData>& bonus) {
     if (record.CollectedToday) return;
     CalendarPayment paid{OfDay(record.DayOfTheWeek), DueWeek(), bonus};
     paid.IsLastDay = paid.Week == size_t(Weeks - 1);
-    for (auto& reward : paid.Today) Pay(reward, "calendar");
-    if (paid.Week) Pay(record.WeeklyRewards[*paid.Week], paid.IsLastDay ? "calendar_d29" : "calendar");
-    if (bonus) Pay(*bonus, paid.IsLastDay ? "calendar_rv_d29" : "calendar_rv", "rv");
+    _saver->ChangeUnplayed([&] {
+        for (auto& reward : paid.Today) Pay(reward, "calendar");
+        if (paid.Week) Pay(record.WeeklyRewards[*paid.Week], paid.IsLastDay ? "calendar_d29" : "calendar");
+        if (bonus) Pay(*bonus, paid.IsLastDay ? "calendar_rv_d29" : "calendar_rv", "rv");
+    });
     record.GetWeeklyTomorrow = false;
     CalendarTime::Collect(record, TimeUtils::GetCurrentUtcTimestampMillis());
     _gifts->CompleteByKey(GiftKeys::FirstRcClaimedKey);

@@ -35,4 +35,5 @@ private:
     Inject<IItemsRewardsController> _rewards;
     Inject<IGiftsDataProvider> _gifts;
     Inject<IPlayerSaveManager> _playerProgress;
+    Inject<IPlayerStateSaver> _saver;
 };

@@ -88,7 +88,7 @@ void DailyChallengeService::StartNextChallenge() {
 }
 
 void DailyChallengeService::StartChallenge(int32_t id) {
-    _saver->ChangeUnplayed([this] { ClaimChallenge(); });
+    ClaimChallenge();
     static constexpr size_t RememberedNoons = 100;
     auto& record = *_challenges->ChallengeData();
     auto& challenge = record.ActiveChallenge;
@@ -166,7 +166,9 @@ void DailyChallengeService::ClaimChallenge() {
     if (!challenge || !ChallengeRules::Claim(*challenge)) return;
     // Meanwhile, players may have bought "No Ads".
     challenge->Rewards = _noAds->InvalidateRewardsWithNoAdsState(challenge->Rewards);
-    for (auto& reward : challenge->Rewards) _rewards->CollectReward(reward, {}, "dc", RewardPart::DataOnly);
+    _saver->ChangeUnplayed([&] {
+        for (auto& reward : challenge->Rewards) _rewards->CollectReward(reward, {}, "dc", RewardPart::DataOnly);
+    });
     LogGameEvent("dc_claimed", {{"dc_id", challenge->Id}});
     LogGameEvent("dc_complete", {{"dc_id", challenge->Id}, {"hours", HoursSince(challenge->StartTimestamp)}});
     _playerProgress->SaveProgress(SavePriority::High, "dc_claim");

@@ -70,7 +70,7 @@ static bool Holds(const PlayedRuns& played, const PlayedMoment& moment) {
 
 // | relation   | played since they were the same | newer game                              |
 // |------------|---------------------------------|-----------------------------------------|
-// | Same       | neither                         | this device's                           |
+// | Same       | neither                         | the one with the latest daily present   |
 // | LocalAhead | this device's                   | this device's, whatever the clocks say  |
 // | CloudAhead | the cloud's                     | the cloud's, whatever the clocks say    |
 // | Apart      | both                            | the later one, each by its own clock    |
@@ -101,6 +101,10 @@ static bool IsLater(int64_t time, int64_t other, int64_t now) {
 // Compares the local game as it was at `start`.
 static bool IsCloudNewer(const GameState& cloud, const GameState& local, const SessionStart& start, int64_t now) {
     auto relation = RelationOf(local, start.Moment, cloud);
+    // Taking a present doesn't count as playing. But without the latest one, the calendar would offer it again.
+    if (relation == Relation::Same && start.Moment == LastMoment(local))
+        return IsLater(cloud.CalendarSaveData.LastCollectedTimestamp, local.CalendarSaveData.LastCollectedTimestamp,
+                       now);
     return relation == Relation::CloudAhead ||
            (relation == Relation::Apart && IsLater(cloud.UpdateTimeUtc, start.StateTime, now));
 }
@@ -177,7 +181,7 @@ static ChosenState ChooseBetween(GameState local, GameState cloud, int64_t now) 
     auto& loser = cloudWins ? local : cloud;
     bool losesProgress = HasNewProgress(loser, winner);
     Replace(loser, winner);
-    ChosenState chosen{.State = std::move(winner)};
+    ChosenState chosen{.State = std::move(winner), .IsFromCloud = cloudWins};
     if (losesProgress) chosen.ReplacedGame = std::move(loser);
     return chosen;
 }
@@ -201,7 +205,7 @@ ChosenState ChooseState(std::optional<GameState> local, CloudCopy cloud, const S
     ChosenState chosen;
     if (local && hasCopy) chosen = ChooseBetween(std::move(*local), std::move(cloud.State), player.Now);
     else if (local) chosen.State = std::move(*local);
-    else if (hasCopy) chosen.State = std::move(cloud.State);
+    else if (hasCopy) chosen = {.State = std::move(cloud.State), .IsFromCloud = true};
     else {
         chosen = {.State = NewPlayer(player), .IsNewPlayer = true};
         chosen.State.YieldsToCloud = true; // until the cloud says that it has no game

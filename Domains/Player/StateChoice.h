@@ -46,7 +46,7 @@ void KeepSessionStart(GameState& game, const SessionStart& session, CloudCopy::A
 
 struct ChosenState {
     GameState State;
-    bool IsNewPlayer = false;
+    bool IsNewPlayer = false, IsFromCloud = false;
     std::optional<GameState> ReplacedGame;   // the game that lost, if the other one lacks what was played in it
     std::optional<std::string> UpgradedFrom; // the latest version before, if this one is higher
     std::string MismatchedPlayerId;          // whose game was on this device, if it was another player's

@@ -25,7 +25,7 @@ std::optional<SpinWheelPrize> SpinWheelPrizes::Spin(SpinWheelType type, bool isF
     SpinWheelPrize prize{wedge->WedgeId, On(type).at(size_t(wedge->WedgeId - 1))};
     LogGameEvent("gs_claimed", {{"gs_id", int32_t(type)}, {"wedge_id", prize.WedgeId}});
     if (isFake) return prize;
-    _rewards->CollectReward(prize.Reward, {}, SourceOf(type), RewardPart::DataOnly);
+    _saver->ChangeUnplayed([&] { _rewards->CollectReward(prize.Reward, {}, SourceOf(type), RewardPart::DataOnly); });
     if (type == SpinWheelType::Ftue || type == SpinWheelType::Episodes)
         _playerBehavior->History().LastCompletedSpinEpisodeId = _episode->CurrentEpisodeId();
     _playerProgress->SaveProgress(SavePriority::High, "Wheel spun");

@@ -26,4 +26,5 @@ private:
     Inject<IPlayerBehavior> _playerBehavior;
     Inject<ICurrentEpisode> _episode;
     Inject<IPlayerSaveManager> _playerProgress;
+    Inject<IPlayerStateSaver> _saver;
 };

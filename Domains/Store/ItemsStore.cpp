@@ -152,8 +152,10 @@ bool ItemsStore::TryBuy(const ItemDeal& deal, Vec2 from) {
     if (setting.PurchaseType == "GEMS" &&
         !_cashier->TryPay(CurrencyType::Gems, setting.GemCost.value_or(0), name, Source()))
         return false;
-    if (setting.PurchaseType == "FREE") _cashier->ReportSale(setting.OfferName, "free", 0);
-    Give(deal, from);
+    if (setting.PurchaseType == "FREE") {
+        _cashier->ReportSale(setting.OfferName, "free", 0);
+        _saver->ChangeUnplayed([&] { Give(deal, from); });
+    } else Give(deal, from);
     return true;
 }
 

@@ -51,6 +51,7 @@ private:
     Inject<StoreCashier> _cashier;
     Inject<IItemsRewardsController> _rewards;
     Inject<IPlayerSaveManager> _playerProgress;
+    Inject<IPlayerStateSaver> _saver;
     Inject<IPlayersAds> _ads;
 };
 

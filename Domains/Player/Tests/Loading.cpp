@@ -92,6 +92,18 @@ TEST_CASE("a late answer from the cloud decides as it would have at the start of
     CHECK_FALSE(yields(None, 0));
 }
 
+TEST_CASE("if neither game was played on, the one with the latest present of the calendar wins") {
+    auto phone = Played(0, 0, "phone"), tablet = Played(0, 0, "tablet");
+    const SessionStart sessionStart{LastMoment(phone), 500, 600};
+    phone.CalendarSaveData.LastCollectedTimestamp = 400;
+    tablet.CalendarSaveData.LastCollectedTimestamp = 700;
+    CHECK(ChooseState(phone, {Copy, tablet}, {.Now = 1000}).State.PlayerAdId == "tablet");
+    CHECK(ChooseState(tablet, {Copy, phone}, {.Now = 1000}).State.PlayerAdId == "tablet");
+    CHECK(YieldsToCloud(phone, {Copy, tablet}, sessionStart, 1000));
+    AddMoment(phone, 2, 800);
+    CHECK_FALSE(YieldsToCloud(phone, {Copy, tablet}, sessionStart, 1000));
+}
+
 TEST_CASE("a game that was left behind a hundred runs ago doesn't come back, whatever the clocks say") {
     auto tablet = Played(0, 0, "tablet"), phone = Played(0, 0, "phone");
     for (uint32_t run = 2; run < 200; ++run) AddMoment(phone, run, 900);
