@@ -5,8 +5,8 @@
 
 #include <mutex>
 
-// Sends the newest state of the game twice a minute, and at once when the game goes to the background. The game never
-// waits for this. If sending fails, the next attempt sends everything that is missing.
+// Sends the newest state of the game twice a minute, and at once after a purchase or when the game goes to the
+// background. The game never waits for this. If sending fails, the next attempt sends everything that is missing.
 class FireStoreService : public Service, public IFireStoreService {
 public:
     explicit FireStoreService(std::string version) : _version(std::move(version)) {}
@@ -17,6 +17,7 @@ public:
     float Patience() const override { return _account->Patience(); }
     Task<CloudCopy> LoadUserData() override;
     void SaveUserState(const GameState& state) override;
+    void Send() override;
     Task<bool> DeleteUserData() override;
 
 private:
@@ -28,7 +29,6 @@ private:
         void SaveWaiting();
         void Forget();
     };
-    void Send();
 
     static constexpr double UpdateInterval = 30; // seconds
     std::string _version;

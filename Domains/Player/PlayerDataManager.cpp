@@ -17,12 +17,20 @@ static constexpr const char* LogTag = "PlayerDataManager";
 
 // ---- loading
 
+// If the copy can't be used, the log already says why.
+static void TellAnswer(CloudCopy::Answer answer) {
+    using enum CloudCopy::Answer;
+    if (answer == Failed) LogInfo("Failed to sync with Firestore: no answer", LogTag);
+    else LogInfo(answer == None ? "Remote data not found" : "Remote data found", LogTag);
+}
+
 Task<> PlayerDataManager::LoadPlayerGameState() {
     auto local = LoadRecordFrom<GameState>(*_persistentDataManager, PlayerDataSaveLocations::Game);
     bool hasGame = local && !local->YieldsToCloud;
     // Without a game on this device it waits longer, because the cloud may have the player's whole game.
     auto cloud = co_await AskCloud(_fireStoreService->Patience() + (hasGame ? 0 : 6));
     auto answer = cloud.Kind;
+    TellAnswer(answer);
     if (answer != CloudCopy::Answer::Copy && local && local->YieldsToCloud)
         if (auto newer = LoadRecordFrom<GameState>(*_persistentDataManager, PlayerDataSaveLocations::Newer))
             cloud = {CloudCopy::Answer::Copy, std::move(*newer)};
@@ -64,6 +72,14 @@ void PlayerDataManager::StartSession() {
     _sessionStart = {LastMoment(_gameState), _gameState.UpdateTimeUtc, TimeUtils::GetCurrentUtcTimestampMillis()};
 }
 
+// Players who leave the game open may go on elsewhere. A last move in the future comes from a wrong clock. While the
+// game waits for the cloud's copy, the session stays, because the copy has to be compared with the game at its start.
+void PlayerDataManager::NoteAbsence() {
+    static constexpr int64_t Longest = 600'000; // ms without a move
+    auto pause = TimeUtils::GetCurrentUtcTimestampMillis() - _gameState.UpdateTimeUtc;
+    if (_updatesCloud && (pause < 0 || pause > Longest)) StartSession();
+}
+
 void PlayerDataManager::OnReturnedFromBackground(float secondsAway) {
     static constexpr float EnoughToPlayElsewhere = 10;
     StartSession();
@@ -78,6 +94,7 @@ void PlayerDataManager::AskCloudAgain() {
 // Sends nothing until the cloud has answered, because its copy may be newer.
 Task<> PlayerDataManager::AwaitCloud() {
     static constexpr float Pause = 30, LongestAnswer = 60; // seconds
+    NoteAbsence();
     _updatesCloud = false;
     auto cloud = co_await AskCloud(LongestAnswer);
     while (cloud.Kind == CloudCopy::Answer::Failed) {
@@ -118,7 +135,8 @@ void PlayerDataManager::TakeOver(ChosenState chosen) {
                    LogTag);
         LogGameEvent("player_id_mismatch", {{"old_id", chosen.MismatchedPlayerId}, {"new_id", _playerId}});
     }
-    LogInfo("Loaded game state from disk with purchase history: " +
+    if (chosen.IsFromCloud) LogInfo("Firestore had a more updated version of user state", LogTag);
+    LogInfo("Loaded game state with purchase history: " +
                 std::to_string(_gameState.StoreSaveData.StorePurchaseHistory.PurchasedProducts.size()),
             LogTag);
 }
@@ -181,7 +199,9 @@ bool PlayerDataManager::SaveProgress(bool withRemote) {
 
 Task<bool> PlayerDataManager::SaveNow() {
     if (!MaySave()) co_return false;
-    co_return co_await SaveGame(true);
+    auto saved = SaveGame(true);
+    _fireStoreService->Send();
+    co_return co_await saved;
 }
 
 // Runs after the game is saved, because older games kept some flags in the preferences, and these have moved there.
@@ -200,8 +220,9 @@ std::string PlayerDataManager::StateToSave() {
 
 void PlayerDataManager::NoteProgress() {
     auto progress = ProgressOf(_gameState);
-    if (std::exchange(_progress, progress) != progress)
-        AddMoment(_gameState, _run, TimeUtils::GetCurrentUtcTimestampMillis());
+    if (std::exchange(_progress, progress) == progress) return;
+    NoteAbsence();
+    AddMoment(_gameState, _run, TimeUtils::GetCurrentUtcTimestampMillis());
 }
 
 void PlayerDataManager::ChangeUnplayed(const std::function<void()>& change) {

@@ -68,6 +68,7 @@ private:
     Task<CloudCopy> AskCloud(float atMost);
     void Heed(CloudCopy::Answer answer);
     void StartSession();
+    void NoteAbsence();
     void AskCloudAgain();
     Task<> AwaitCloud();
     void TakeOver(ChosenState chosen);

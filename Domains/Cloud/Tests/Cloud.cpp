@@ -65,30 +65,36 @@ TEST_CASE("cloud: the device that gets an update last doesn't replace what was p
 }
 
 TEST_CASE("cloud: a game left open on the phone doesn't replace what was played on the tablet") {
-    Device phone;
-    phone.Play(Server().Address(), 1);
-    {
-        SetDataFolder(phone.Folder.Path);
-        Studio game(Server().Address());
-        game.Life.ApplicationPause(true);
-        AwaitWorkers();
-        TakeUpTablet(phone, 1101);
-        std::this_thread::sleep_for(std::chrono::milliseconds(600)); // a shorter break doesn't count as an absence
-        game.Play(1);
-        game.Life.ApplicationPause(false);
-        game.Money.Earn(1);
-        CHECK(game.Save());
-        game.Play(31);
-        AwaitWorkers();
-        game.Play(1); // the game learns of the tablet's save and loads the copy
-        game.Await(game.Cloud.LoadUserData());
-        game.Quit();
+    for (bool isHidden : {true, false}) {
+        CAPTURE(isHidden);
+        Device phone;
+        phone.Play(Server().Address(), 1);
+        {
+            SetDataFolder(phone.Folder.Path);
+            Studio game(Server().Address());
+            if (isHidden) game.Life.ApplicationPause(true);
+            game.Play(1);
+            AwaitWorkers();
+            TakeUpTablet(phone, 1101);
+            std::this_thread::sleep_for(std::chrono::milliseconds(600)); // a shorter break doesn't count as an absence
+            game.Play(1);
+            if (isHidden) game.Life.ApplicationPause(false);
+            else Clocks::SetDeviceClock([now = Clocks::UtcNow() + 900'000] { return now; }); // a quarter of an hour
+            game.Money.Earn(1);
+            CHECK(game.Save());
+            game.Play(31);
+            AwaitWorkers();
+            game.Play(1); // the game learns of the tablet's save and loads the copy
+            game.Await(game.Cloud.LoadUserData());
+            game.Quit();
+            Clocks::SetDeviceClock({});
+        }
+        SetNewer(phone, true);
+        CHECK(phone.Play(Server().Address()) == 1101); // the phone has kept the tablet's game
+        SetNewer(phone, false);
+        CHECK(phone.Play(Server().Address()) == 1101);
+        CHECK(phone.ReplacedCoins() == 102);
     }
-    SetNewer(phone, true);
-    CHECK(phone.Play(Server().Address()) == 1101); // the phone has kept the tablet's game
-    SetNewer(phone, false);
-    CHECK(phone.Play(Server().Address()) == 1101);
-    CHECK(phone.ReplacedCoins() == 102);
 }
 
 TEST_CASE("cloud: if two devices have the game open, the played one wins over the one that is only looked at") {

@@ -15,7 +15,8 @@ public:
     Event<> AnotherDeviceSaved;         // saving stops until the game is loaded again
     virtual float Patience() const = 0; // seconds that the start may still wait for the cloud
     virtual Task<CloudCopy> LoadUserData() = 0;
-    // Sends the state in the background. Only the newest one has to arrive.
+    // Sends the state in the background, within half a minute. Only the newest one has to arrive.
     virtual void SaveUserState(const GameState& state) = 0;
+    virtual void Send() = 0;                 // sends the newest state at once
     virtual Task<bool> DeleteUserData() = 0; // false: no answer, so the game may still be there
 };

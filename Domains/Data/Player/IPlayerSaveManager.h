@@ -17,8 +17,9 @@ public:
     virtual ~IPlayerStateSaver() = default;
     Event<bool> Saved;                              // fires after each attempt. False: writing failed
     virtual bool SaveProgress(bool withRemote) = 0; // saves everything at once; false: not possible now
-    virtual Task<bool> SaveNow() = 0;               // ends once the game is on the disk; false: writing failed
-    // Applies a change that doesn't count as playing: a forgotten reward, a late payment. Otherwise only looking at an
-    // old game would make it newer than the one on another device.
+    // Ends once the game is on the disk, and also sends it to the cloud at once. False: writing failed.
+    virtual Task<bool> SaveNow() = 0;
+    // Applies a change that doesn't count as playing: a present, an earned reward, a late payment. Otherwise only
+    // looking at an old game would make it newer than the one on another device.
     virtual void ChangeUnplayed(const std::function<void()>& change) = 0;
 };
