@@ -73,7 +73,7 @@ void StorylineService::Tick(float) {
 
 void StorylineService::LogWaiting() {
     for (auto& story : _stories)
-        if (!std::exchange(story.Waits, true))
+        if (!std::exchange(story.IsWaitLogged, true))
             LogInfo(Format("story %d can't be triggered yet: a popup, a lesson or a finger is in the way",
                            int(story.Trigger.StoryId)),
                     "StorylineService");

@@ -27,8 +27,8 @@ private:
     struct Story {
         StoryTriggerConfig Trigger;
         std::vector<StoryEnd> Ends;
-        bool Waits = false; // this is in the log
-        bool Told = false;  // its popup is open
+        bool IsWaitLogged = false;
+        bool Told = false; // its popup is open
     };
     void TakeConfiguration(StorylineConfiguration configuration, const IRemoteConfiguration*) override;
     bool IsMoment(const StoryTriggerConfig& trigger) const;
