@@ -44,9 +44,9 @@ void BaseOfferDataProvider::ReportMissingOptions() const {
                                                 : StoreConfigurationParser::PapOptionsSectionHeader;
     for (int32_t id : GetActiveOfferIds())
         if (OptionsOf(id).empty())
-            LogError(Format("%s config with id %d not found: it never opens without a row in %s", kind.c_str(), int(id),
-                            table),
-                     LogTag);
+            LogError(
+                Format("%s config with id %d not found in %s, so the offer never opens", kind.c_str(), int(id), table),
+                LogTag);
 }
 
 // ---- the size that the player sees
