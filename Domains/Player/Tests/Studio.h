@@ -68,8 +68,7 @@ struct Studio {
     bool IsSignedIn = false;
 
     // Without an address, the game uses the local cloud.
-    explicit Studio(
-        const std::string& cloudAddress = "", void (*addMore)(Services&) = [](Services&) {}) {
+    explicit Studio(const std::string& cloudAddress = "", void (*addMore)(Services&) = [](Services&) {}) {
         if (cloudAddress.empty()) Scope.Add<LocalCloud, ICloud>();
         else Scope.Add<CloudClient, ICloud>(cloudAddress);
         Scope.Add<LocalReachability, IReachabilityVerifier>();
