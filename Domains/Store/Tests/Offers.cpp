@@ -2,6 +2,7 @@
 #include "Domains/Core/Tests/TestClock.h"
 #include "Domains/Core/TimerService.h"
 #include "Domains/Data/Configuration/Parsing/Parsers.h"
+#include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Items/ItemsDataProvider.h"
 #include "Domains/Items/Tests/Studio.h"
 #include "Domains/Store/GoodyBags.h"
@@ -212,11 +213,14 @@ TEST_CASE_FIXTURE(OfferRules, "players keep a running coupon when the sheet swit
 
 TEST_CASE_FIXTURE(OfferRules,
                   "the shelf always holds three deals, all of them new ones after a video, and none without end") {
-    struct : IUserBalanceService {
+    struct : Service, IUserBalanceService, IPlayerStateSaver {
         void UpdateCurrency(CurrencyType, int32_t, bool, const std::vector<AnalyticsParameter>&) override {}
-    } purse;
+        bool SaveProgress(bool) override { return true; }
+        Task<bool> SaveNow() override { co_return true; }
+        void ChangeUnplayed(const std::function<void()>& change) override { change(); }
+    } player;
     Services shop;
-    shop.Offer<IUserBalanceService>(purse);
+    shop.Offer<IUserBalanceService, IPlayerStateSaver>(player);
     shop.Add<GoodyBags, IStoreDataProvider>();
     shop.Add<StoreContents>();
     shop.Add<StoreCashier>();
