@@ -1,5 +1,6 @@
 #include "Domains/Cloud/CloudSession.h"
 #include "engine/core/Files.h"
+#include "engine/core/Log.h"
 
 #include <sodium.h>
 
@@ -15,24 +16,42 @@ static std::string NewSecret() {
 
 // The secret is plain text that only the user can read, like the key of the saved game. It must work without other
 // files.
-CloudSession::CloudSession(ICloud& cloud) : _cloud(cloud) {
+static CloudAccount ReadOrMake() {
+    CloudAccount account;
     ReadLastGood(File(), [&](const std::string& text) {
-        auto account = FromSavedJson<CloudAccount>(text);
-        if (account.Secret.empty()) throw FormatError("the account has no secret");
-        _account = std::move(account);
+        auto saved = FromSavedJson<CloudAccount>(text);
+        if (saved.Secret.empty()) throw FormatError("the account has no secret");
+        account = std::move(saved);
     });
-    if (!_account.Secret.empty()) return;
-    _account.Secret = NewSecret();
-    WriteFile(File(), ToJson(_account));
+    if (!account.Secret.empty()) return account;
+    account.Secret = NewSecret();
+    WriteFile(File(), ToJson(account));
+    return account;
+}
+
+static bool Succeeds(const std::function<void()>& work) {
+    try {
+        work();
+        return true;
+    } catch (const FileError& fault) {
+        LogWarning(fault.what(), "CloudSession");
+        return false;
+    }
+}
+
+CloudSession::CloudSession(ICloud& cloud) : _cloud(cloud) { HasAccount(); }
+
+bool CloudSession::HasAccount() {
+    return !_account.Secret.empty() || Succeeds([this] { _account = ReadOrMake(); });
 }
 
 ICloud* CloudSession::SignedIn() {
     if (_isSignedIn) return &_cloud;
-    if (!_cloud.SignIn(_account.Secret)) return nullptr;
+    if (!HasAccount() || !_cloud.SignIn(_account.Secret)) return nullptr;
     _isSignedIn = true;
     if (auto id = _cloud.PlayerId(); id != _account.PlayerId) {
         _account.PlayerId = id;
-        WriteFile(File(), ToJson(_account));
+        Succeeds([this] { WriteFile(File(), ToJson(_account)); }); // otherwise, the next start writes it
     }
     return &_cloud;
 }

@@ -12,11 +12,14 @@ struct CloudAccount {
 class CloudSession {
 public:
     explicit CloudSession(ICloud& cloud);
-    ICloud* SignedIn(); // null if the cloud doesn't answer
+    ICloud* SignedIn(); // null if the cloud doesn't answer, or if there is no account yet
     ICloud& Cloud() { return _cloud; }
     const std::string& PlayerId() const { return _account.PlayerId; } // from the last sign-in; empty: there was none
 
 private:
+    // If the account's file can't be read or written now, each sign-in tries again. The player mustn't sign in with a
+    // secret that isn't in the file: the next start would have another one, and the cloud would see a new player.
+    bool HasAccount();
     ICloud& _cloud;
     CloudAccount _account;
     bool _isSignedIn = false;

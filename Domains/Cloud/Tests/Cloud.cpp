@@ -189,6 +189,31 @@ TEST_CASE("cloud: a new player who can't sign in at the start gets a number late
     CHECK_FALSE(game.Player.PlayerId().empty());
 }
 
+TEST_CASE("cloud: an account that can't be read or written now is like a cloud that doesn't answer") {
+    Device phone;
+    auto account = phone.Folder.Path / "account", elsewhere = phone.Folder.Path / "elsewhere";
+    std::optional<SmallDisk> full(0);
+    auto numberAfter = [](auto repair) {
+        Studio game;
+        CHECK_FALSE(game.IsSignedIn);
+        repair();
+        game.Play(31);
+        AwaitWorkers();
+        game.Play(1);
+        return game.Player.PlayerId();
+    };
+    auto number = numberAfter([&] { full.reset(); });
+    CHECK(number != "");
+
+    rename(account, elsewhere);
+    create_symlink(account, account); // a link to itself can't be opened
+    CHECK(numberAfter([&] { rename(elsewhere, account); }) == number);
+
+    WriteFile(account, ToJson(CloudAccount{phone.Secret(), ""}));
+    full.emplace(0);
+    CHECK(Studio().IsSignedIn); // the number can't be written, but the secret is there
+}
+
 TEST_CASE("cloud: a service that is down or hangs delays neither the start nor the end") {
     Device phone;
     phone.Play(Server().Address(), 1);
