@@ -2,6 +2,7 @@
 #include "app/StartAgain.h"
 #include "engine/core/Files.h"
 #include "engine/draw/LargePages.h"
+#include "engine/draw/Renderer.h"
 #include "platform/reminders/Reminders.h"
 #include <SDL.h>
 #include <csignal>
@@ -44,6 +45,7 @@ static int Start(std::span<char* const> words) {
 }
 
 int main(int count, char** words) {
+    engine::Renderer::LimitDriver();
     engine::BeginHeapInLargePages();
     mallopt(M_MMAP_THRESHOLD, 1 << 20); // pictures that went to the graphics driver leave no gaps in the heap
 #ifdef OTTILIE_DEV

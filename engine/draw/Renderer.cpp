@@ -62,18 +62,21 @@ struct Renderer::State {
     Frame Shown;
 };
 
-static void AskForContext() {
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // never used, and costs software drivers half of their speed
-    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
+void Renderer::LimitDriver() {
     // A software driver would use every core. Its threads get in each other's way, and a frame takes up to half as long
     // again. Two are enough for 60 large frames a second.
     SDL_setenv("LP_NUM_THREADS", "2", 0);
     // Drivers of graphics cards pass their calls on to a second thread. This game makes so few calls that waking the
     // thread takes longer than making them.
     SDL_setenv("GALLIUM_THREAD", "0", 0);
+}
+
+static void AskForContext() {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // never used, and costs software drivers half of their speed
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
 }
 
 Renderer::Renderer(const Setup& setup) : _state(std::make_unique<State>()) {
