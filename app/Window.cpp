@@ -18,10 +18,11 @@ static Renderer::Setup SetupFor(const Options& options) {
     return setup;
 }
 
-// If the terminal is closed, the game saves and ends as after Ctrl+C.
+// If the terminal is closed, the game saves and ends as after Ctrl+C. SDL doesn't react to SIGHUP, but to SIGTERM. A
+// game that was started with nohup goes on.
 static void QuitWithTerminal() {
-    struct sigaction quit;
-    if (sigaction(SIGTERM, nullptr, &quit) == 0) sigaction(SIGHUP, &quit, nullptr);
+    auto quit = [](int) { std::raise(SIGTERM); };
+    if (std::signal(SIGHUP, quit) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
 }
 
 static void ShowIcon(SDL_Window* window) {

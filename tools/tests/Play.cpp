@@ -59,6 +59,15 @@ TEST_CASE("a second game with the same data is refused") {
     CHECK(played.Text.contains("another game is running"));
 }
 
+TEST_CASE("if its terminal is closed, the game saves and ends") {
+    TestFolder folder;
+    auto saved = (folder.Path / "game_dev").string();
+    auto command = "timeout 60 " OTTILIE_PROGRAM " --headless --data " + folder.Path.string() + " & until [ -e " +
+                   saved + " ] || ! kill -0 $!; do sleep 0.1; done; rm " + saved + "; kill -HUP $!; wait $!";
+    CHECK(std::system(command.c_str()) == 0);
+    CHECK(std::filesystem::exists(saved));
+}
+
 TEST_CASE("an error of the game fails the play unless the script expects it in this process") {
     struct {
         const char *Lines, *Place, *Reason;
