@@ -13,6 +13,7 @@ constexpr int smallWidth = 540, smallHeight = 960; // as much as a processor alo
 
 static Renderer::Setup SetupFor(const Options& options) {
     if (options.Headless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_APP_NAME, "Studio Ottilie"); // the desktop shows it as the reason why the screen stays on
     Renderer::Setup setup{.Title = "Studio Ottilie", .W = smallWidth, .H = smallHeight, .Hidden = true};
     if (options.Width) setup.W = options.Width, setup.H = options.Height;
     return setup;
@@ -86,8 +87,11 @@ void Window::React(const SDL_Event& event) {
     switch (event.window.event) {
     case SDL_WINDOWEVENT_SIZE_CHANGED: return engine::Screen::Resize(event.window.data1, event.window.data2);
     case SDL_WINDOWEVENT_EXPOSED: return _renderer.DrawWhole();
-    case SDL_WINDOWEVENT_FOCUS_GAINED: return Focused(true);
-    case SDL_WINDOWEVENT_FOCUS_LOST: Pointer::Cancel(); return Focused(false);
+    case SDL_WINDOWEVENT_FOCUS_GAINED: SDL_DisableScreenSaver(); return Focused(true);
+    case SDL_WINDOWEVENT_FOCUS_LOST:
+        SDL_EnableScreenSaver();
+        Pointer::Cancel();
+        return Focused(false);
     case SDL_WINDOWEVENT_MINIMIZED:
     case SDL_WINDOWEVENT_HIDDEN:
         if (!std::exchange(_hidden, true)) Hidden(true);
