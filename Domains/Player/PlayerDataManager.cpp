@@ -228,7 +228,9 @@ void PlayerDataManager::NoteProgress() {
 void PlayerDataManager::ChangeUnplayed(const std::function<void()>& change) {
     NoteProgress();
     change();
-    _progress = ProgressOf(_gameState);
+    auto before = std::exchange(_progress, ProgressOf(_gameState));
+    bool isPayment = _progress.Purchases != before.Purchases; // it follows the player, whichever game wins
+    if (!isPayment) NoteUnplayedReward(_gameState, TimeUtils::GetCurrentUtcTimestampMillis());
 }
 
 bool PlayerDataManager::WasPlayed() {

@@ -18,6 +18,14 @@ PlayerProgress ProgressOf(const GameState& state) {
     return progress;
 }
 
+template <class Record> static std::optional<Record> PartOf(const GameState& game) {
+    auto saved = game.Parts.find(Record::SavedAs);
+    if (saved == game.Parts.end()) return {};
+    Record record;
+    FromJson(saved->second, record);
+    return record;
+}
+
 // The runs of the program in which a game was played, the latest last, each with its last moment. The runs of a game
 // that this one has replaced come before the latest.
 struct PlayedRuns {
@@ -33,9 +41,7 @@ static uint32_t NextNumber(const PlayedRuns& played) {
 }
 
 static PlayedRuns PlayedRunsOf(const GameState& game) {
-    PlayedRuns played;
-    auto saved = game.Parts.find(PlayedRuns::SavedAs);
-    if (saved != game.Parts.end()) FromJson(saved->second, played);
+    auto played = PartOf<PlayedRuns>(game).value_or(PlayedRuns());
     bool wasPlayedByOldVersion = played.Time != game.UpdateTimeUtc; // old versions only save a new UpdateTimeUtc
     if (played.Runs.empty() || wasPlayedByOldVersion)
         played.Runs.push_back({uint32_t(game.UpdateTimeUtc), NextNumber(played)});
@@ -66,11 +72,29 @@ static bool Holds(const PlayedRuns& played, const PlayedMoment& moment) {
                                [&](auto& last) { return last.Run == moment.Run && last.Number >= moment.Number; });
 }
 
+// When players last got something in this game without playing, for example from the wheel.
+struct UnplayedReward {
+    static constexpr const char* SavedAs = "unplayedReward";
+    int64_t Time = 0; // UTC ms
+    FIELDS(Time)
+};
+
+static int64_t LastRewardTime(const GameState& game) {
+    return PartOf<UnplayedReward>(game).value_or(UnplayedReward()).Time;
+}
+
+// The time always grows. So of two equal games, the only one that got something has the later time, even if its clock
+// is behind.
+void NoteUnplayedReward(GameState& game, int64_t now) {
+    SetPart(game.Parts, UnplayedReward{std::max(now, LastRewardTime(game) + 1)});
+}
+
 // ---- which game is newer
 
 // | relation   | played since they were the same | newer game                              |
 // |------------|---------------------------------|-----------------------------------------|
-// | Same       | neither                         | the one with the latest daily present   |
+// | Same       | neither                         | the one with the latest daily present.  |
+// |            |                                 | If both have it, the latest reward wins |
 // | LocalAhead | this device's                   | this device's, whatever the clocks say  |
 // | CloudAhead | the cloud's                     | the cloud's, whatever the clocks say    |
 // | Apart      | both                            | the later one, each by its own clock    |
@@ -98,13 +122,18 @@ static bool IsLater(int64_t time, int64_t other, int64_t now) {
     return std::pair(time <= now, time) > std::pair(other <= now, other);
 }
 
+// For games that are the same except for what players get without playing. The daily present comes first: without the
+// latest one, the calendar would offer it again, or begin anew.
+static bool HasLaterReward(const GameState& game, const GameState& other, int64_t now) {
+    auto daily = game.CalendarSaveData.LastCollectedTimestamp;
+    auto otherDaily = other.CalendarSaveData.LastCollectedTimestamp;
+    return daily == otherDaily ? LastRewardTime(game) > LastRewardTime(other) : IsLater(daily, otherDaily, now);
+}
+
 // Compares the local game as it was at `start`.
 static bool IsCloudNewer(const GameState& cloud, const GameState& local, const SessionStart& start, int64_t now) {
     auto relation = RelationOf(local, start.Moment, cloud);
-    // Taking a present doesn't count as playing. But without the latest one, the calendar would offer it again.
-    if (relation == Relation::Same && start.Moment == LastMoment(local))
-        return IsLater(cloud.CalendarSaveData.LastCollectedTimestamp, local.CalendarSaveData.LastCollectedTimestamp,
-                       now);
+    if (relation == Relation::Same && start.Moment == LastMoment(local)) return HasLaterReward(cloud, local, now);
     return relation == Relation::CloudAhead ||
            (relation == Relation::Apart && IsLater(cloud.UpdateTimeUtc, start.StateTime, now));
 }
@@ -121,14 +150,6 @@ void KeepSessionStart(GameState& game, const SessionStart& session, CloudCopy::A
     if (answer != Newer && answer != Failed) game.Parts.erase(SessionStart::SavedAs);
 }
 
-static std::optional<SessionStart> KeptSessionStart(const GameState& game) {
-    auto saved = game.Parts.find(SessionStart::SavedAs);
-    if (saved == game.Parts.end()) return {};
-    SessionStart start;
-    FromJson(saved->second, start);
-    return start;
-}
-
 // ---- what the cloud's answer allows
 
 static bool MayHoldBetter(const CloudCopy& cloud) { return cloud.Kind != None && cloud.Kind != Damaged; }
@@ -140,7 +161,7 @@ bool MayReplace(CloudCopy::Answer answer, const GameState& local) {
 bool YieldsToCloud(const GameState& running, const CloudCopy& cloud, const SessionStart& session, int64_t now) {
     if (running.YieldsToCloud) return MayHoldBetter(cloud);
     if (cloud.Kind != Copy) return false;
-    if (auto kept = KeptSessionStart(running)) return IsCloudNewer(cloud.State, running, *kept, now);
+    if (auto kept = PartOf<SessionStart>(running)) return IsCloudNewer(cloud.State, running, *kept, now);
     auto cloudTime = cloud.State.UpdateTimeUtc;
     bool areBothPlayedNow = LastMoment(running) != session.Moment && cloudTime >= session.Now && cloudTime <= now;
     return !areBothPlayedNow && IsCloudNewer(cloud.State, running, session, now);
@@ -175,7 +196,7 @@ static GameState NewPlayer(const SignedInPlayer& player) {
 }
 
 static ChosenState ChooseBetween(GameState local, GameState cloud, int64_t now) {
-    auto start = KeptSessionStart(local).value_or(SessionStart{LastMoment(local), local.UpdateTimeUtc});
+    auto start = PartOf<SessionStart>(local).value_or(SessionStart{LastMoment(local), local.UpdateTimeUtc});
     bool cloudWins = local.YieldsToCloud || IsCloudNewer(cloud, local, start, now);
     auto& winner = cloudWins ? cloud : local;
     auto& loser = cloudWins ? local : cloud;

@@ -32,6 +32,7 @@ struct PlayedMoment {
 };
 PlayedMoment LastMoment(const GameState& game);
 void AddMoment(GameState& game, uint32_t run, int64_t now);
+void NoteUnplayedReward(GameState& game, int64_t now);
 
 // The game on this device when the player started it or returned to it.
 struct SessionStart {

@@ -330,4 +330,29 @@ TEST_CASE("cloud: what was picked on the phone arrives on the tablet, even if th
     CHECK(gifts == std::vector{8});
 }
 
+TEST_CASE("cloud: a reward on the tablet reaches the phone, even if a late payment has arrived there since") {
+    Device phone, tablet;
+    phone.Play(Server().Address(), 1);
+    tablet.TakeAccountOf(phone);
+    tablet.Play(Server().Address());
+    auto start = [](const Device& device, const std::string& address, auto act) {
+        SetDataFolder(device.Folder.Path);
+        Run run(address);
+        act(run);
+        run.Game->Quit();
+    };
+    start(phone, Server().Address(), [](Run& run) {
+        run.Buy(Products[0], LocalShop::Answer::PaysLater);
+        run.Game->Save();
+        run.Game->Play(1);
+    });
+    start(tablet, Nowhere, [](Run& run) { run.Game->Player.ChangeUnplayed([&] { run.Game->Money.Earn(10); }); });
+    start(phone, Server().Address(), [](Run& run) { CHECK(run.Mark() == 101); });
+    for (auto* device : {&tablet, &phone})
+        start(*device, Server().Address(), [](Run& run) {
+            CHECK(run.Mark() == 111);
+            CHECK(Inject<Parcels>()->Gifts() == std::vector{7});
+        });
+}
+
 TEST_CASE("cloud: 10,000 steps with several devices" * doctest::test_suite("long") * doctest::skip()) { Live(10'000); }

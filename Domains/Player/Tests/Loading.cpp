@@ -92,16 +92,35 @@ TEST_CASE("a late answer from the cloud decides as it would have at the start of
     CHECK_FALSE(yields(None, 0));
 }
 
-TEST_CASE("if neither game was played on, the one with the latest present of the calendar wins") {
-    auto phone = Played(0, 0, "phone"), tablet = Played(0, 0, "tablet");
-    const SessionStart sessionStart{LastMoment(phone), 500, 600};
-    phone.CalendarSaveData.LastCollectedTimestamp = 400;
-    tablet.CalendarSaveData.LastCollectedTimestamp = 700;
-    CHECK(ChooseState(phone, {Copy, tablet}, {.Now = 1000}).State.PlayerAdId == "tablet");
-    CHECK(ChooseState(tablet, {Copy, phone}, {.Now = 1000}).State.PlayerAdId == "tablet");
-    CHECK(YieldsToCloud(phone, {Copy, tablet}, sessionStart, 1000));
-    AddMoment(phone, 2, 800);
-    CHECK_FALSE(YieldsToCloud(phone, {Copy, tablet}, sessionStart, 1000));
+TEST_CASE("if neither game was played on, the latest present of the calendar decides, and then the latest reward") {
+    struct Case {
+        const char* What;
+        int64_t DailyPresent;          // when the tablet got it. The phone got its own at 400
+        int64_t OnPhone, OnTablet = 0; // when a reward came after the one at 600, which both have; 0: never
+    };
+    const Case cases[] = {{"a later daily present", 700, 0},
+                          {"a later daily present, but the phone has a later reward", 700, 800},
+                          {"a reward", 400, 0, 700},
+                          {"a reward, the tablet's clock is behind", 400, 0, 500},
+                          {"a reward, the tablet's clock is ahead", 400, 0, 5000},
+                          {"both have a reward, the tablet's is later", 400, 700, 800}};
+    for (auto& c : cases) {
+        CAPTURE(c.What);
+        auto phone = Played(0, 0, "phone"), tablet = Played(0, 0, "tablet");
+        const SessionStart sessionStart{LastMoment(phone), 500, 600};
+        phone.CalendarSaveData.LastCollectedTimestamp = 400;
+        tablet.CalendarSaveData.LastCollectedTimestamp = c.DailyPresent;
+        for (auto& [game, time] : {std::pair(&phone, c.OnPhone), std::pair(&tablet, c.OnTablet)}) {
+            NoteUnplayedReward(*game, 600);
+            if (time) NoteUnplayedReward(*game, time);
+        }
+        CHECK(ChooseState(phone, {Copy, tablet}, {.Now = 1000}).State.PlayerAdId == "tablet");
+        CHECK(ChooseState(tablet, {Copy, phone}, {.Now = 1000}).State.PlayerAdId == "tablet");
+        CHECK(YieldsToCloud(phone, {Copy, tablet}, sessionStart, 1000));
+        AddMoment(phone, 2, 800);
+        CHECK_FALSE(YieldsToCloud(phone, {Copy, tablet}, sessionStart, 1000));
+        CHECK(ChooseState(tablet, {Copy, phone}, {.Now = 1000}).State.PlayerAdId == "phone");
+    }
 }
 
 TEST_CASE("a game that was left behind a hundred runs ago doesn't come back, whatever the clocks say") {
