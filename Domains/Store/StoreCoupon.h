@@ -12,7 +12,7 @@
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Store/StoreDataProvider.h"
 
-// After some videos, the player's next purchase for money costs less, if it comes in time.
+// After some videos, the player's next purchase for money in the shop costs less, if it comes in time.
 class StoreCoupon : public Service,
                     public IAppLaunchHandler,
                     public IRvDiscountProgress,

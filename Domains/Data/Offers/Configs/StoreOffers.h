@@ -92,7 +92,7 @@ struct CaseRefillOffers {
     bool operator==(const CaseRefillOffers&) const = default;
 };
 
-// A coupon: after some videos, the next purchase for money costs less, if it comes in time.
+// A coupon: after some videos, the next purchase for money in the shop costs less, if it comes in time.
 struct RvDiscountOfferSetting {
     int32_t OfferId = 0;
     std::string OfferName;
