@@ -10,7 +10,7 @@ struct ColumnRule {
 // Some columns must count 1, 2, 3 without a gap, because the game stops at a gap. The last number is
 // from Least to Most.
 struct Count {
-    int32_t Least = 0; // 0: gaps are fine
+    int32_t Least = 0; // 0: gaps are fine, and Most says how many rows there may be
     int32_t Most = 0;  // 0: the column may have any numbers
 };
 

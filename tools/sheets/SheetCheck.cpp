@@ -422,10 +422,12 @@ private:
             numbers[group].insert(CellPlace{section, line}.NumberBeside(column));
         }
         for (auto& [group, found] : numbers) {
-            int32_t last = *found.rbegin(), next = 1;
+            int32_t last = *found.rbegin(), next = 1, rows = int32_t(found.size());
             while (next <= count.Most && found.contains(next)) ++next;
             std::string wrong;
-            if (count.Least > 0 && next <= std::min(std::max(last, count.Least), count.Most))
+            if (count.Least == 0) {
+                if (rows > count.Most) wrong = Format("%d rows are too many", int(rows));
+            } else if (next <= std::min(std::max(last, count.Least), count.Most))
                 wrong = Format("there is no %d", int(next));
             else if (last > count.Most) wrong = Format("%d is too many", int(last));
             if (wrong.empty()) continue;
