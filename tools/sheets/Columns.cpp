@@ -135,7 +135,7 @@ static std::span<const ColumnRule> ColumnRules() {
         {"chall_id", EachOf(DisplayNames<ChallengeType>()), Challenge::ChallengesTasksSectionHeader},
         {"chall_id", Member<ChallengeType>()},
         {"spin", OrNothing(Worded("nothing, because a chest can't give turns of the wheel", OneOf({})))},
-        {"type", Member<SpinWheelType>()},
+        {"type", NameIn(Wheel::WheelConfigsSectionHeader, "gs_id")}, // a wheel without prizes never opens
         {"gs_id", Member<SpinWheelType>(), Wheel::WheelConfigsSectionHeader},
         {"weight", Number()},
         {"spins", OrNothing(Number(1))},
@@ -279,6 +279,15 @@ std::span<const RowNeed> RowNeeds() {
         {{"dc_id"}, Challenge::ChallengesOptionsSectionHeader, Challenge::ChallengesConfigsSectionHeader},
         {{"sb_id", "page_id"}, Book::SketchbookSettingsHeader, Book::SketchbookPageRewardsHeader},
         {{"sb_id"}, Book::SketchbookSettingsHeader, Book::SketchbookRewardsHeader},
+        // Without these rows, a day, a story, an offer or a bag never appears.
+        {{"dc_id"}, Challenge::ChallengesConfigsSectionHeader, Challenge::ChallengesOptionsSectionHeader},
+        {{"story_id"}, Story::StoryDialogsSectionHeader, Story::StoryTriggersSectionHeader},
+        {{"offer_id"},
+         Shop::PersonalOffersSettingsSectionHeader,
+         Shop::PersonalOffersOptionsSectionHeader,
+         "po_active"},
+        {{"offer_id"}, Shop::PapOffersSectionHeader, Shop::PapOptionsSectionHeader, "pap_active"},
+        {{"offer_id"}, Shop::GoodyBagsPricingSectionHeader, Shop::GoodyBagsSectionHeader},
     };
     return needs;
 }

@@ -34,6 +34,7 @@ struct RowReference {
 struct RowNeed {
     std::vector<std::string_view> Columns;
     std::string_view By, In;
+    std::string_view Switch = {}; // the column of the first table that can switch off a row, which then needs nothing
 };
 
 // What starts a story or an offer: if its column `trigger` has this word, its `trigger_id` must be a value of this

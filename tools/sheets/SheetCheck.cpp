@@ -123,14 +123,15 @@ private:
             if (!rule.MayBeEmpty) Report(cell, "write " + WantedBy(rule));
             return;
         }
-        auto* rows = rule.Table.empty() ? nullptr : _tables.Values(rule.Table, {rule.Column});
         // For a goody bag, this cell names an offer of the store instead of an item.
         bool isBag = cell.Name() == "output_item_ids" && cell.Beside("item_type") == "10";
+        auto table = isBag ? Shop::GoodyBagsSectionHeader : rule.Table, column = isBag ? "offer_id" : rule.Column;
+        auto* rows = table.empty() ? nullptr : _tables.Values(table, {column});
         for (auto& value : rule.IsList ? CellToList(cell.Text()) : std::vector{cell.Text()})
             if (rule.Fits && !rule.Fits(value)) Report(cell, "write " + WantedBy(rule));
-            else if (rows && !isBag && !rows->contains(SheetTables::Plain(value)))
-                Report(cell, "there is no such " + std::string(rule.Column) + " in " +
-                                 NameOf(*_tables.Find(rule.Table)) + "; add it there or name another");
+            else if (rows && !rows->contains(SheetTables::Plain(value)))
+                Report(cell, "there is no such " + std::string(column) + " in " + NameOf(*_tables.Find(table)) +
+                                 "; add it there or name another");
     }
 
     std::string WantedBy(const CellRule& rule) const {
@@ -403,6 +404,7 @@ private:
         std::set<std::string> seen;
         for (auto& line : table->Lines) {
             CellPlace cell{*table, line};
+            if (bool isOn = true; CellToBool(cell.Beside(need.Switch), isOn) && !isOn) continue;
             auto value = SheetTables::Value(cell, need.Columns);
             if (!value.empty() && !rows->contains(value) && seen.insert(value).second)
                 _faults.push_back(NameOf(*_tables.Find(need.In)) + ": no row has " +
