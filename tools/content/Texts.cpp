@@ -37,9 +37,10 @@ bool CheckSheet(const fs::path& file, const std::string& text) {
         number++;
         if (std::ranges::count(line, '"') % 2)
             Report(file, number, "a quote is open at the end of the line",
-                   "close it, or write \"\" for a quote itself");
+                   "close it, write \"\" for a quote itself, or remove the line break from the cell. Each cell must "
+                   "stay in one line");
         size_t cells = engine::ParseCsvLine(line).size();
-        if (number == 2) columns = cells;
+        if (number <= 2) columns = std::max(columns, cells); // notes have a title in line 1, but no column name
         if (number > 2 && cells > columns)
             Report(file, number, std::to_string(cells) + " cells under " + std::to_string(columns) + " column names",
                    "put texts with commas in quotes");

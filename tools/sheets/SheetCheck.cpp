@@ -1,6 +1,7 @@
 #include "tools/sheets/SheetCheck.h"
 #include "Domains/Data/Configuration/Parsing/FeatureParsers.h"
 #include "Domains/Data/Configuration/Parsing/Parsers.h"
+#include "engine/core/ByteMark.h"
 #include "engine/core/ContentFolders.h"
 #include "engine/core/Csv.h"
 #include "engine/core/Files.h"
@@ -67,24 +68,30 @@ private:
 
     // ---- the file
 
+    static constexpr std::string_view Notes = "NOTES"; // designers write what they like below this title
+
     void Open(const ConfigFileName::Entry& entry) {
         auto text = *ReadFile(ContentFolders::Find("sheets/" + std::string(entry.File) + ".csv"));
         if (auto fault = WrongFormat(text); !fault.empty())
             return _faults.push_back(std::string(entry.File) + ", " + fault);
         auto& sheet = _tables.Sheets.emplace(entry.File, Sheet(entry.File, text)).first->second;
+        std::erase_if(sheet.Sections, [](auto& table) { return table.Title == Notes; });
         CheckCut(text, sheet);
-        std::erase_if(sheet.Sections, [](auto& table) { return table.Title == "NOTES"; }); // for designers
     }
 
     // Reports quotes that aren't closed, and cells that the game ignores because no title or column name is above them.
     void CheckCut(const std::string& text, const Sheet& sheet) {
         std::istringstream lines(text);
         std::string line;
+        std::vector<std::string> titles;
         auto report = [&](int number, const std::string& fault) {
             _faults.push_back(Format("%s, line %d: ", sheet.Name.c_str(), number) + fault);
         };
         for (int number = 1; std::getline(lines, line); ++number) {
-            if (std::ranges::count(line, '"') % 2) report(number, "a quote is not closed; add the missing one");
+            if (std::ranges::count(line, '"') % 2)
+                report(number, "a quote is not closed; add the missing one, or remove the line break from the cell. "
+                               "Each cell must stay in one line");
+            if (number == 1) titles = ParseCsvLine(WithoutByteMark(line));
             if (number == 1) continue;
             std::multiset<std::string> kept;
             for (auto& section : sheet.Sections) {
@@ -92,13 +99,23 @@ private:
                 for (auto& row : section.Lines)
                     if (row.Number == number) kept.insert(row.Cells.begin(), row.Cells.end());
             }
-            for (auto& cell : ParseCsvLine(line))
+            for (auto& cell : WithoutNotes(ParseCsvLine(line), titles))
                 if (auto found = kept.find(cell); found != kept.end()) kept.erase(found);
                 else if (!cell.empty())
                     report(number, "\"" + cell +
                                        "\" belongs to no table; it needs a title above it and a column name, without a "
                                        "gap to its neighbours");
         }
+    }
+
+    static std::vector<std::string> WithoutNotes(std::vector<std::string> cells,
+                                                 const std::vector<std::string>& titles) {
+        std::string_view title;
+        for (size_t i = 0; i < cells.size(); ++i) {
+            if (i < titles.size() && !titles[i].empty()) title = titles[i];
+            if (title == Notes) cells[i].clear();
+        }
+        return cells;
     }
 
     // ---- each cell by itself

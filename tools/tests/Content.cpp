@@ -156,15 +156,18 @@ TEST_CASE("a mistake in the content is reported with its place, and everything e
         <picture name="none"><circle r="{pick(0,'')}"/></picture>
         <each i="1..many"/>
     </svg>)");
-    project.Write("sheets/AllCollectionsNew.csv", "ITEMS,,\ncollection,item_id,item_rank\nBigHats,7,1\n");
+    project.Write("sheets/AllCollectionsNew.csv",
+                  "ITEMS,,,NOTES\ncollection,item_id,item_rank\nBigHats,7,1,large\nBigHats,8,2,large, too\n");
     project.Write("values/values.json", "{\n  \"Slots\": 5,,\n}");
     project.Write("templates/shop.xml", "<object>\n  <Image>\n</object>");
     std::string said = project.Build();
     for (const char* part :
          {"a.svg:3: error: picture 'bad': nothing is called 'size'", "a.svg:4: error: there is another picture 'good'",
           "a.svg:5: error: picture 'none': pick needs", "a.svg:6: error: 'many' is not a number",
-          "AllCollectionsNew.csv:2: error: a column is missing", "values.json: error: ", "shop.xml:3: error: "})
+          "AllCollectionsNew.csv:2: error: a column is missing", "AllCollectionsNew.csv:4: error: 5 cells",
+          "values.json: error: ", "shop.xml:3: error: "})
         CHECK_MESSAGE(said.contains(part), part, " in ", said);
+    CHECK(!said.contains("AllCollectionsNew.csv:3")); // a note
     CHECK(project.Index().contains("picture good "));
     CHECK(project.Build() == said); // mistakes are reported until they are corrected
 }

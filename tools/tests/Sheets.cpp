@@ -185,15 +185,18 @@ TEST_CASE("sheets are taken as spreadsheet programs save them, or their format i
     CHECK(Faults(folder.Path).contains("sheets/TasksNew.csv"));
 }
 
-TEST_CASE("notes, and offers without a badge or an end, are no mistakes") {
+TEST_CASE("notes, new numbers and unfinished offers are no mistakes") {
     TestFolder folder;
     CopyContent(folder.Path);
     struct {
         const char *File, *Old, *New;
     } changes[] = {
         {"NotificationsNew", ",NOTIFICATIONS PROMPT,,", ",NOTIFICATIONS PROMPT,,,,NOTES"},
-        {"NotificationsNew", ",prompt_f_rc,gems", ",prompt_f_rc,gems,,Reminder 2 is new."},
         {"NotificationsNew", ",3,14,10", ",3,14,10,,\"Ask Ida about 3, 4 and 5.\""},
+        {"SketchbookNew", ",left_bank,4,", ",left_bank,5,"},
+        {"StoreNew", ",3,coins_handbag,", ",5,coins_handbag,"},
+        {"StoreNew", ",3,after_show,After-Show Party,Party,episode_id,10,every_x_eps,6,TRUE,",
+         ",9,after_show,After-Show Party,Party,episode_id,10,every_x_eps,6,FALSE,"},
         {"StoreNew", ",Coffee to Go,+20%,", ",Coffee to Go,,"},
         {"StoreNew", ",270,200,40,+50%,", ",270,200,40,,"},
         {"StoreNew", ",#8E1546,7,", ",#8E1546,0,"},
