@@ -122,6 +122,11 @@ private:
                 return price;
         return find("sketchesPage") ? Ref<Object>() : find("tabs/sketches");
     }
+    static bool Shows(const char* page) {
+        auto book = Book();
+        auto found = book ? book->GetObject().Find(page) : Ref<Object>();
+        return found && found->ActiveInTree() && !book->Pages()->Animating();
+    }
     bool HasChosenCloth() const {
         auto next = NextTouch();
         return next && next->Name == "confirmButton";
@@ -138,30 +143,34 @@ private:
 
     // Leads to the bought or designed sketch. False if the player closes the book before.
     Task<bool> Reach(bool designed, const char* mark, const char* step) {
-        co_await When([this] { return !IsOpen() || NextTouch(); }); // so that the panel can keep clear of it
-        if (IsOpen() && Count(designed) < _lesson.Sketch) {
-            if (designed) ReportOnce(_lesson.BeginsDesign);
-            if (_lesson.Sketch == 1)
-                _scope->Say(designed ? _lesson.BeginsDesign : _lesson.BuysSketch,
-                            Book()->GetObject().Find(designed ? "sketchIcon" : "pages"));
-        }
         auto isDone = [this, designed] { return !IsOpen() || Count(designed) >= _lesson.Sketch; };
-        co_await When([=, this] { return isDone() || HasChosenCloth(); });
-        _scope->CloseHint(); // the panel would hide the chosen cloth
-        co_await When(isDone);
+        auto canChoose = [this, designed] {
+            return Shows(designed ? "designPage" : "sketchesPage") && !HasChosenCloth();
+        };
+        while (!isDone()) {
+            co_await When([=] { return isDone() || canChoose(); });
+            if (!isDone()) Ask(designed);
+            co_await When([=] { return isDone() || !canChoose(); });
+            _scope->CloseHint(); // the panel would hide the chosen cloth, or ask on another page
+        }
         if (Count(designed) < _lesson.Sketch) co_return false;
         _books->CompleteByKey(mark);
         ReportOnce(step);
         co_return true;
     }
 
+    // The panel keeps clear of everything that players choose from, wherever the hand is.
+    void Ask(bool designed) {
+        if (designed) ReportOnce(_lesson.BeginsDesign);
+        if (_lesson.Sketch != 1) return;
+        auto find = [](const char* part) { return Spot(Book()->GetObject().Find(part)); };
+        if (designed) _scope->Say(_lesson.BeginsDesign, {find("sketchIcon"), find("first").With(find("third"))});
+        else _scope->Say(_lesson.BuysSketch, {find("pages")});
+    }
+
     // False if the player closes the book before.
     Task<bool> AwaitPage(const char* name) {
-        auto isThere = [name] {
-            auto page = Book() ? Book()->GetObject().Find(name) : Ref<Object>();
-            return page && page->ActiveInTree() && !Book()->Pages()->Animating();
-        };
-        co_await When([=, this] { return !IsOpen() || isThere(); });
+        co_await When([=, this] { return !IsOpen() || Shows(name); });
         co_return IsOpen();
     }
 
@@ -174,6 +183,7 @@ private:
         Book()->Pages()->SelectPage(SketchbookPageType::Sketches);
         if (_books->GetNumOfAvailableSketches() > 0) co_return;
         co_await RealSeconds(1);
+        if (!co_await AwaitPage("sketchesPage")) co_return;
         co_await Explain("FTUE_design_tutorial_ends", {});
         if (IsOpen()) Book()->Close();
     }
@@ -193,7 +203,7 @@ private:
     Task<> Explain(std::string dialogue, Ref<Object> what) {
         _scope->Darken(true);
         if (what) _scope->ShowSeeThrough(what);
-        _scope->Say(dialogue, Spot([what] { return WithRoomAbove(what); }));
+        _scope->Say(dialogue, {Spot([what] { return WithRoomAbove(what); })});
         co_await TapNext([this] { return !IsOpen(); });
         _scope->Lighten();
         _scope->CloseHint();

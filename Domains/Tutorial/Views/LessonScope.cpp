@@ -44,7 +44,7 @@ void LessonScope::ShowTheBoard() {
     FreePopups();
 }
 
-void LessonScope::Say(const std::string& dialogueKey, Spot besides) {
+void LessonScope::Say(const std::string& dialogueKey, std::vector<Spot> besides) {
     _ui->ShowHintUI(_lessons->GetFtueDialogue(dialogueKey), _lessons->GetFtueCharacter(dialogueKey),
                     std::move(besides));
 }

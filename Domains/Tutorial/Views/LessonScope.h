@@ -23,7 +23,7 @@ public:
     void HideSeeThrough() { _ui->HideSeeThrough(); }
     void ShowTheBoard(); // no dark, no speaker, all cells free; only the hand stays
     // Shows a text from FtueNew.csv. The panel keeps clear of the window, the hand, and `besides`.
-    void Say(const std::string& dialogueKey, Spot besides = {});
+    void Say(const std::string& dialogueKey, std::vector<Spot> besides = {});
     void CloseHint() { _ui->CloseHintUI(); }
     TutorialHintUi& Hint() { return _ui->Hint(); } // gives access to its button and its case timer
     void Lift(Ref<Object> what);                   // puts it above the dark, so that it can be touched

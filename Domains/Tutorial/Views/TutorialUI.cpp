@@ -140,7 +140,7 @@ void TutorialUI::MoveWindow(float seconds) {
 
 // ---- the speaker
 
-void TutorialUI::ShowHintUI(const std::string& text, const std::string& character, Spot besides) {
+void TutorialUI::ShowHintUI(const std::string& text, const std::string& character, std::vector<Spot> besides) {
     _hintUI->Setup(text, character);
     _besides = std::move(besides);
     _hintIsPlaced = false;
@@ -148,8 +148,9 @@ void TutorialUI::ShowHintUI(const std::string& text, const std::string& characte
 
 void TutorialUI::PlaceHint() {
     std::vector<Rect> shown;
-    for (auto* spot : {&_seen, &_besides})
-        if (auto area = (*spot)()) shown.push_back(*area);
+    if (auto window = _seen()) shown.push_back(*window);
+    for (auto& spot : _besides)
+        if (auto area = spot()) shown.push_back(*area);
     float hand = _finger->WorldArea().H; // it hangs below the place it points at
     for (auto* spot : {&_from, &_to})
         if (auto area = (*spot)()) shown.push_back({area->X, area->Y - hand, area->W, area->H + hand});

@@ -39,7 +39,7 @@ public:
     void ShowSeeThrough(Spot on);
     void HideSeeThrough() { ShowSeeThrough({}); }
 
-    void ShowHintUI(const std::string& text, const std::string& character, Spot besides);
+    void ShowHintUI(const std::string& text, const std::string& character, std::vector<Spot> besides);
     void CloseHintUI() { _hintUI->Close(); }
     TutorialHintUi& Hint() { return *_hintUI; }
     DESIGN(Component, _dark, _window, _windowFrame, _trail, _hand, _finger, _hintUI, _frameWidth, _dragDelay,
@@ -62,7 +62,8 @@ private:
     float _windowOpens = 0.35f;                 // seconds
     std::optional<int> _above;                  // above the popup with this order; not set: below all popups
     std::string _activeSource;                  // the source that has the hand. Empty: the hand is free
-    Spot _from, _to, _seen, _besides;
+    Spot _from, _to, _seen;
+    std::vector<Spot> _besides; // what else the speaker keeps clear of
     float _aside = 0, _since = 0, _windowSince = 0;
     float _depth = 1; // how dark the dark layer is, as a part of the usual
     bool _hintIsPlaced = false;
