@@ -100,6 +100,13 @@ bool SketchBookDataProvider::IsFullyCompleted(const SketchBookPageStatusDetails&
     return settings && page.Completed >= int32_t(settings->PageOptions.size());
 }
 
+int32_t SketchBookDataProvider::PageWithRewards(int32_t bookId) const {
+    if (auto* book = GetSketchbookStatus(bookId))
+        for (auto& page : book->PageDetails)
+            if (IsFullyCompleted(page) && !page.Collected) return page.PageID;
+    return 0;
+}
+
 bool SketchBookDataProvider::DidFinishOutfit(int32_t outfitId) const {
     auto isIt = [&](auto& page) {
         auto* settings = GetPage(page.BookId, page.PageID);
@@ -319,10 +326,10 @@ bool SketchBookDataProvider::IsNewBookWaiting() const {
     return IsSketchbookFinished(GetLastSketchBookId()) && GetBook(GetLastSketchBookId() + 1);
 }
 
-// The current book. If it is finished, the next unfinished one.
+// The current book. If it is finished and has no rewards left, the next unfinished one.
 int32_t SketchBookDataProvider::BookThatOpens() const {
     int32_t current = CurrentSketchBookID();
-    if (!IsSketchbookFinished(current)) return current;
+    if (!IsSketchbookFinished(current) || PageWithRewards(current)) return current;
     for (auto& [id, book] : _record->SketchBookStatusesByBookIds)
         if (id > current && !book.FinishedEpisode && GetBook(id)) return id;
     return IsNewBookWaiting() ? GetLastSketchBookId() + 1 : current;

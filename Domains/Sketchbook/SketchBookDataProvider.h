@@ -54,6 +54,7 @@ public:
     }
     int32_t FinishedOutfitsCountForCurrentBook() const override;
     bool IsFullyCompleted(const SketchBookPageStatusDetails& page) const override;
+    int32_t PageWithRewards(int32_t bookId) const override;
     bool ReadyToFinish(int32_t bookId) const override;
     bool DidFinishFirstSketchbookTutorial() const override;
 

@@ -39,6 +39,8 @@ public:
     virtual bool HasSketchesToBuy(int32_t bookId) const = 0;        // even if the player can't afford them yet
     virtual int32_t FinishedOutfitsCountForCurrentBook() const = 0; // only outfits whose rewards are collected
     virtual bool IsFullyCompleted(const SketchBookPageStatusDetails& page) const = 0;
+    // The first page with a finished outfit whose rewards aren't collected; 0: none.
+    virtual int32_t PageWithRewards(int32_t bookId) const = 0;
     virtual bool ReadyToFinish(int32_t bookId) const = 0; // whether the rewards of all its pages are collected
     virtual bool DidFinishFirstSketchbookTutorial() const = 0;
 

@@ -15,16 +15,11 @@ static bool BuysSketch(MachineHand& hand, ISketchBookDataProvider& books) {
     return false;
 }
 
-static bool HasRewards(ISketchBookDataProvider& books) {
-    return std::ranges::any_of(books.CurrentSketchBookStatusData()->PageDetails,
-                               [&](auto& page) { return !page.Collected && books.IsFullyCompleted(page); });
-}
-
 static bool Draws(MachineHand& hand, ISketchBookDataProvider& books) {
     if (hand.TapOn("tapToCollect") || hand.TapOn("confirmButton") || hand.TapOn("designPage/first")) return true;
     auto* book = books.CurrentSketchBookStatusData();
     if (!book->SketchesToBeDesigned.empty()) return hand.TapOn("tabs/designs");
-    if (HasRewards(books)) return hand.TapOn("tabs/outfits");
+    if (books.PageWithRewards(book->SketchbookID)) return hand.TapOn("tabs/outfits");
     if (books.ReadyToFinish(book->SketchbookID) && !book->FinishedEpisode) return hand.TapOn("tabs/sketches");
     return BuysSketch(hand, books) || hand.TapOn("sketchBook/openBook/closeButton");
 }

@@ -186,6 +186,18 @@ TEST_CASE_FIXTURE(Sketchbook, "a book begun before gets the sets and pages that 
     CHECK(Books.PurchaseSketch(6) == SketchPurchase::Bought);
 }
 
+TEST_CASE_FIXTURE(Sketchbook, "a finished book opens once more to pay an outfit that was added to it") {
+    FinishFirstBook();
+    TwoBooks more;
+    more.BookSettings.push_back(Sketch(5, 1, 3, 3, 1, 10));
+    Books.SetupSketchBookData(more);
+    Books.LoadSavedData(Record);
+    Design({5});
+    CHECK_FALSE(Books.IdSketchBookReadyForNewEpisode());
+    CHECK(Prizes.CollectOutfit(1, 3));
+    CHECK(Books.IdSketchBookReadyForNewEpisode());
+}
+
 TEST_CASE_FIXTURE(Sketchbook, "sketches that an update has removed are neither shown nor needed") {
     Give(CurrencyType::Xp, 1000);
     CHECK(Books.PurchaseSketch(1) == SketchPurchase::Bought);

@@ -86,7 +86,7 @@ private:
     const std::vector<Details>& AllPages() const { return _books->CurrentSketchBookStatusData()->PageDetails; }
     const Details& Current() const { return *std::ranges::find(AllPages(), _currentPageId, &Details::PageID); }
     bool CanRedesignPage(const Details& page) const { return page.Completed > 0; }
-    int32_t PageWithRewards() const;
+    int32_t PageWithRewards() const { return _books->PageWithRewards(_books->CurrentSketchBookID()); }
     int32_t NextPage(bool right) const;
     int32_t PageWithAvailableSketch() const;
     void ShowPage(int32_t pageId);
@@ -140,12 +140,6 @@ void SketchBookOutfitsPage::Close() {
     BookPage::Close();
     _redesignMode = false;
     _collect->SetActive(false);
-}
-
-int32_t SketchBookOutfitsPage::PageWithRewards() const {
-    for (auto& page : AllPages())
-        if (_books->IsFullyCompleted(page) && !page.Collected) return page.PageID;
-    return NoPage;
 }
 
 int32_t SketchBookOutfitsPage::NextPage(bool right) const {

@@ -142,10 +142,10 @@ void SketchBookPopup::SelectSketchbookAlbum(int32_t bookId) {
 
 SketchbookPageType SketchBookPopup::PageWithNextStep() const {
     auto& book = *_books->CurrentSketchBookStatusData();
-    if (_books->HasSketchesToBuy(book.SketchbookID)) return SketchbookPageType::Sketches;
-    if (!book.SketchesToBeDesigned.empty()) return SketchbookPageType::Designs;
+    if (_books->PageWithRewards(book.SketchbookID)) return SketchbookPageType::Outfits;
     bool hasRewards = _books->ReadyToFinish(book.SketchbookID) && !book.FinishedEpisode;
-    return hasRewards ? SketchbookPageType::Sketches : SketchbookPageType::Outfits;
+    if (hasRewards || _books->HasSketchesToBuy(book.SketchbookID)) return SketchbookPageType::Sketches;
+    return book.SketchesToBeDesigned.empty() ? SketchbookPageType::Outfits : SketchbookPageType::Designs;
 }
 
 COMPONENT(SketchBookPopup)
