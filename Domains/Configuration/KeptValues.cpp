@@ -4,10 +4,11 @@
 static constexpr const char* File = "values";
 
 KeptValues::KeptValues() {
-    ProtectedFile(File).Read([this](const std::string& text) {
+    auto accept = [this](const std::string& text) {
         std::vector<std::string> faults;
         if (!FromJson(text, _values, &faults)) throw FormatError(faults.front());
-    });
+    };
+    Guarded("the last configuration", [&] { ProtectedFile(File).Read(accept); });
 }
 
 void KeptValues::Keep() const { ProtectedFile(File).Write(ToJson(_values)); }

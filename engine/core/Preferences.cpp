@@ -24,12 +24,18 @@ Preferences::Preferences(std::string_view fileName, bool secret) : _fileName(fil
         std::vector<std::string> faults;
         if (!FromJson(text, _values, &faults)) throw FormatError(faults.front());
     };
-    if (secret) ProtectedFile(_fileName).Read(accept);
-    else ReadLastGood(DataFolder() / _fileName, accept);
+    try {
+        if (secret) ProtectedFile(_fileName).Read(accept);
+        else ReadLastGood(DataFolder() / _fileName, accept);
+    } catch (const FileLocked& fault) {
+        LogError(fault.what(), "Preferences");
+        _fileName.clear(); // this run keeps its changes in memory, so that the file loses nothing
+    }
 }
 
 bool Preferences::Save() {
     if (!_changed) return true;
+    if (_fileName.empty()) return false;
     try {
         if (_secret) ProtectedFile(_fileName).Write(ToJson(_values));
         else WriteFile(DataFolder() / _fileName, ToJson(_values));

@@ -6,9 +6,11 @@ static constexpr float UpdateSeconds = 0.2f; // only players who haven't answere
 static std::filesystem::path AnswerPath() { return DataFolder() / "consent.json"; }
 
 void LocalConsent::Update(Done done) {
-    ReadLastGood(AnswerPath(), [this](const std::string& text) {
+    auto accept = [this](const std::string& text) {
         if (!FromJson(text, _answer)) throw FormatError("the answer is incomplete");
-    });
+    };
+    // If the file can't be opened, the player is asked again.
+    Guarded("the answer about ads", [&] { ReadLastGood(AnswerPath(), accept); });
     if (_answer.WasAsked) return done({});
     After(RealSeconds(UpdateSeconds), [done] { done({}); });
 }

@@ -47,6 +47,9 @@ TEST_CASE("after a bad answer from the server, the game uses the last good one, 
     CHECK(FirstEpisodeToday(R"([{"EpisodeId": 7}])") == 7);
     for (auto& bad : badAnswers) CHECK(FirstEpisodeToday(bad) == 7);
     CHECK(FirstEpisodeToday(R"([{"EpisodeId": 8}])") == 8);
+    std::filesystem::remove(folder.Path / "values");
+    std::filesystem::create_symlink("values", folder.Path / "values"); // can't be opened
+    CHECK(FirstEpisodeToday(R"([{"EpisodeId": 9}])") == 9);
     ContentFolders::Set(before);
 }
 

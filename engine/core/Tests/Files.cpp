@@ -173,6 +173,13 @@ TEST_CASE("preferences come back after a restart") {
         first.Set("starts", 3); // the same value, so there is nothing to write
         CHECK(first.Save());
         CHECK(!FileThere(folder.Path / "settings"));
+
+        std::filesystem::create_symlink("settings", folder.Path / "settings"); // leads to itself for ever
+        Preferences locked("settings", secret);
+        locked.Set("starts", 4);
+        CHECK_FALSE(locked.Save());
+        CHECK(std::filesystem::is_symlink(folder.Path / "settings"));
+        DeleteFile(folder.Path / "settings");
     }
 }
 
