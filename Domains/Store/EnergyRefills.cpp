@@ -6,7 +6,11 @@ static constexpr int32_t InitialOfferId = 1;
 
 void EnergyRefills::Start() { Listen(_purchases->Granting, &EnergyRefills::Climb); }
 
-bool EnergyRefills::IsFree() const { return Offers().FreeRefill && _ftueDataProvider->IsFtueActive(FreeRefillLesson); }
+// On the board, a lesson shows this refill. In the studio there are no lessons, but it is free there, too.
+bool EnergyRefills::IsFree() const {
+    return Offers().FreeRefill && _ftueDataProvider->IsTriggerableFtue(FreeRefillLesson) &&
+           !_currencyDataProvider->CanUseCurrency(CurrencyType::Energy, 1);
+}
 
 bool EnergyRefills::IsPaidByVideos() const {
     return Offers().RvRefill && _ftueDataProvider->IsCompletedKey(FreeRefillLesson);

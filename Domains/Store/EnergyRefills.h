@@ -9,7 +9,7 @@
 class EnergyRefills : public Service {
 public:
     const EnergyRefillOffers& Offers() const { return _store->Config().EnergyRefillOffers; }
-    bool IsFree() const; // during the lesson about refills, this is the only offer
+    bool IsFree() const; // true for the first refill after the energy has run out; it is then the only offer
     bool IsPaidByVideos() const;
     const InAppsOfferSetting* ForMoney() const; // nullptr: none in the sheet
 
@@ -25,5 +25,6 @@ private:
     Inject<IPurchaseService> _purchases;
     Inject<IItemsRewardsController> _rewards;
     Inject<IFtueDataProvider> _ftueDataProvider;
+    Inject<ICurrencyDataProvider> _currencyDataProvider;
     Inject<ICurrentEpisode> _episode;
 };

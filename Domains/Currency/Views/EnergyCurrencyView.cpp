@@ -76,6 +76,8 @@ void EnergyCurrencyView::ShowUnlimited(bool on) {
 
 void EnergyCurrencyView::OpenNoEnergyPanel() {
     if (_unlimitedActive) return UiEventsObserver::FireEvent(UIEvents::UiShowInfiniteEnergy);
+    if (!_currencyDataProvider->CanUseCurrency(_currency, 1))
+        CurrencyObserver::FireEvent<CurrencyEvent::CurrencyOutOf>(_currency); // the first refill is free
     _popupManager->PresentAbove(PopupType::OutOfEnergy, std::make_shared<OutOfEnergyPopupData>(false));
 }
 COMPONENT(EnergyCurrencyView)

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Offers more energy in up to three ways. During the lesson about refills, energy is free.
+// Offers more energy in up to three ways. The first refill is free.
 class NoEnergyPopUp : public PopupUi {
 public:
     PopupType Type() const override { return PopupType::OutOfEnergy; }
