@@ -116,13 +116,13 @@ void GridDataProvider::ResetItemCoordinates(GridItemPtr item) {
 void GridDataProvider::SwapItems(Int2 source, Int2 target) {
     auto dragged = GetItemAt(source), displaced = GetItemAt(target);
     if (source == target || !dragged || !displaced) return;
-    auto selected = _selectedItem;
-    RemoveItemFrom(source, true);
-    RemoveItemFrom(target, true);
-    dragged->SetDragged(false);
+    TakeFrom(source);
+    TakeFrom(target);
     Place(dragged, target);
-    Place(displaced, *GetNearestEmptyCell(target)); // at least the source is free
-    _selectedItem = selected;
+    // At least the source is free. During a lesson, only the source is sure to take touches.
+    Place(displaced, AreCellsRestricted() ? source : *GetNearestEmptyCell(target));
+    dragged->SetDragged(false);
+    for (auto& item : {dragged, displaced}) item->SetPreviouslyClicked(item == _selectedItem);
     ItemsSwapped(dragged, source, displaced, target);
 }
 

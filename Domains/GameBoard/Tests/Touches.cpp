@@ -44,18 +44,19 @@ TEST_CASE_FIXTURE(PlayedBoard, "the first tap selects, the second uses") {
     Tap({0, 0}); // after another item was selected, this one has to be selected again
     Tap({3, 3});
     CHECK(Board.GridItemsCount() == 4);
-    Drag({3, 3}, {0, 0}); // changing places selects neither
     Tap({0, 0});
-    CHECK(Board.GridItemsCount() == 4);
+    Drag({3, 3}, {0, 0}); // after changing places it is selected, as after a move
+    Tap({0, 0});
+    CHECK(Board.GridItemsCount() == 5);
     auto lesson = closet->SpawnsBlocked.Hold();
     Tap({0, 0});
-    CHECK(Board.GridItemsCount() == 4);
+    CHECK(Board.GridItemsCount() == 5);
     lesson.reset();
 
     Set(CurrencyType::Energy, 0);
     Tap({0, 0});
-    CHECK(Board.GridItemsCount() == 4);
-    CHECK(closet->AvailableSpawnCount() == 28);
+    CHECK(Board.GridItemsCount() == 5);
+    CHECK(closet->AvailableSpawnCount() == 27);
     CHECK(Popups.Asked == std::vector{PopupType::OutOfEnergy});
 }
 
@@ -97,16 +98,20 @@ TEST_CASE_FIXTURE(PlayedBoard, "a press on a locked box leaves the selected item
 }
 
 TEST_CASE_FIXTURE(PlayedBoard, "lessons open some cells only, and locked input moves nothing") {
-    Put(1401, {0, 0}), Put(1401, {1, 0}), Put(1401, {5, 5});
+    Put(1401, {0, 0}), Put(1401, {1, 0}), Put(1401, {5, 5}), Put(1501, {2, 0});
     Open();
-    Board.RestrictCells({{0, 0}, {1, 0}});
+    Board.RestrictCells({{0, 0}, {1, 0}, {2, 0}});
+    for (int32_t there : {1401, 1501}) { // they change places, so both can still be touched
+        Drag({0, 0}, {2, 0});
+        CHECK(IdAt({2, 0}) == there);
+    }
     Drag({5, 5}, {1, 0});
     Drag({0, 0}, {4, 4});
-    CHECK(Board.GridItemsCount() == 3);
+    CHECK(Board.GridItemsCount() == 4);
     CHECK(IdAt({0, 0}) == 1401);
     Input.LockInput(true);
     Drag({0, 0}, {1, 0});
-    CHECK(Board.GridItemsCount() == 3);
+    CHECK(Board.GridItemsCount() == 4);
     Input.LockInput(false);
     Drag({0, 0}, {1, 0});
     CHECK(IdAt({1, 0}) == 1402);

@@ -60,7 +60,7 @@ public:
     Event<const std::string&> FullGrid; // carries the name of what found no room
     Event<const ::GridLayout&> ItemsReorganized;
 
-    // Lessons may open only some cells. The board itself ignores this.
+    // Lessons may open only some cells for touches. Of the board's own calls, only SwapItems respects this.
     virtual bool AreCellsRestricted() const = 0;
     virtual bool IsRestrictedCellAvailable(Int2 coordinates) const = 0;
     virtual void RestrictCells(const std::vector<Int2>& openCells) = 0; // adds these cells to the open ones
@@ -81,6 +81,8 @@ public:
     virtual bool RemoveItemFrom(Int2 coordinates, bool silent = false) = 0;
     virtual bool MoveItemTo(GridItemPtr item, Int2 target, bool silent = false) = 0; // to a free cell only
     virtual void ResetItemCoordinates(GridItemPtr item) = 0; // puts the item back into its own cell
+    // The item at the source gets the target's cell. The other one moves to the nearest free cell, or to the source
+    // while cells are restricted.
     virtual void SwapItems(Int2 source, Int2 target) = 0;
     virtual std::shared_ptr<BoxGridItem> CreateBoxItem(const ItemConfig* item, Int2 coordinates) const = 0;
 
