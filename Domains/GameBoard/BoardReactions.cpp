@@ -124,7 +124,7 @@ void GridController::OnItemSoldUndo(const ItemLocationData& sold) {
     auto saved = sold.SaveData;
     saved.ID = sold.ItemConfig->ID, saved.X = cell->X, saved.Y = cell->Y;
     _gridDataProvider->LoadItem(saved);
-    _gridView->HighlightGridItem(_gridDataProvider->GetItemAt(*cell));
+    _gridDataProvider->SelectItem(*cell, true);
     LogGameEvent("item_unsold", Named(_currentEpisode->CurrentEpisodeId(), *sold.ItemConfig));
 }
 
@@ -139,7 +139,7 @@ void GridController::OnItemUnmerge(GridItemPtr item) {
     _gridDataProvider->RemoveItemFrom(cell);
     _gridDataProvider->AddItemAt(cell, lower);
     _gridDataProvider->SpawnItemAt(*_gridDataProvider->GetNearestEmptyCell(cell), cell, lower, false, false);
-    _gridView->HighlightGridItem(_gridDataProvider->GetItemAt(cell));
+    _gridDataProvider->SelectItem(cell, true);
     _userBalanceService->UpdateCurrency(CurrencyType::Gems, -int32_t(config.UnmergeGemsCost), false,
                                         CurrencyKeys::AnalyticsActionKey, "unmerge");
     LogGameEvent("SC_purchase", {{"offer", "unmerge"}, {"currency", "gems"}, {"cost", config.UnmergeGemsCost}},

@@ -79,9 +79,11 @@ TEST_CASE_FIXTURE(PlayedBoard, "selling and taking it back") {
     CHECK(IdAt({3, 3}) == 0);
     Put(1405, {3, 3});
     ItemObserver::FireEvent<ItemEvent::ItemSoldUndo>(*before);
-    auto back = std::dynamic_pointer_cast<SpawningGridItem>(View.Framed);
+    auto back = std::dynamic_pointer_cast<SpawningGridItem>(Board.SelectedItem());
     REQUIRE(back);
     CHECK(back->AvailableSpawnCount() == 3);
+    Tap(back->Coordinates); // already selected, so this tap uses it
+    CHECK(back->AvailableSpawnCount() == 2);
     CHECK(Amount(CurrencyType::Coins) == 0);
     ItemObserver::FireEvent<ItemEvent::ItemSoldUndo>(*before); // the coins are gone
     CHECK(Board.FindItemsWithId(1901).size() == 1);
@@ -96,6 +98,7 @@ TEST_CASE_FIXTURE(PlayedBoard, "splitting an item costs gems and room") {
     ItemObserver::FireEvent<ItemEvent::ItemUnmerge>(shirt);
     CHECK(Board.FindItemsWithId(1402).size() == 2);
     CHECK(Board.GridItemsCount() == 2);
+    CHECK(Board.SelectedItem() == Board.GetItemAt({3, 3}));
     CHECK(Amount(CurrencyType::Gems) == 2);
     shirt = Put(1403, {6, 6});
     Board.FillGridWith(Items.GetItem(1501), {});

@@ -149,7 +149,7 @@ void GameManager::MoveItemTo(const GridItemPtr& item, Int2 coordinates, std::fun
     if (!view) return;
     Forget(view);
     Move(view, coordinates, std::move(onComplete));
-    HighlightGridItem(item);
+    if (item == _gridDataProvider->SelectedItem()) HighlightGridItem(item); // a lesson may move any other one
     item->Release();
 }
 

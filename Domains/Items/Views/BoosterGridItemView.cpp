@@ -94,7 +94,7 @@ void BoosterGridItemView::EndRankUp(Ref<BaseGridItemView> target, const GridItem
     if (_gridDataProvider->GetItemAt(ranked->Coordinates) == ranked) {
         _gridView->RemoveViewAt(ranked->Coordinates, true);
         auto made = _gridView->AddViewFor(ranked, ranked->Coordinates);
-        _gridView->HighlightGridItem(ranked);
+        _gridDataProvider->SelectGridItem(ranked, true);
         if (auto* view = dynamic_cast<BaseGridItemView*>(made.Get())) view->MergedAnimation();
         if (auto* caseView = dynamic_cast<CaseGridItemView*>(made.Get())) caseView->AnimateTimer();
         UiVisualHintEventData plusOne{_plusOneGraphic, _gridView->GetAdjustedWorldPosition(ranked->Coordinates)};
