@@ -3,9 +3,11 @@
 namespace engine {
 
 static constexpr float glide = 0.135f;    // how much of the speed is left after a second
-static constexpr float slow = 0.02f;      // of the view's height a second. A finger can aim at what moves so slowly
 static constexpr float springBack = 12;   // a second
 static constexpr float resistance = 0.4f; // how much of the finger's way the content follows beyond its end
+
+// A finger can aim at a list that moves no further than this part of its height in a second, or until it rests.
+static constexpr float aimable = 0.1f;
 
 void ScrollView::Created() { GetObject().SetClip(true, GetObject().ClipRadius()); }
 
@@ -66,8 +68,9 @@ void ScrollView::Dragged(const Touch& touch) {
     Move(way * (Beyond() * way > 0 ? resistance : 1));
 }
 void ScrollView::Released(const Touch&) { _held = false; }
+// A list that is already on its way to the nearest step goes on. Otherwise, impatient taps would keep it from arriving.
 bool ScrollView::PressedBelow() {
-    Stop();
+    if (!_moves || !_rest || RestNear(Offset()) != *_rest) Stop();
     return std::exchange(_moves, false);
 }
 
@@ -77,7 +80,9 @@ void ScrollView::Update(float seconds) {
     else if (_going.Active()) _speed = 0;
     else if (_step > 0) Settle(seconds);
     else Glide(seconds);
-    _moves = std::abs(Offset() - _last) > slow * GetObject().Size().Y * seconds;
+    float little = aimable * GetObject().Size().Y; // for rows, too: some are wider than the screen
+    bool isArriving = _rest && std::abs(Offset() - *_rest) < little;
+    _moves = !isArriving && std::abs(Offset() - _last) > little * seconds;
     _last = Offset();
     if (_fade > 0) ShowFade();
 }

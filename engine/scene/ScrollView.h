@@ -48,7 +48,7 @@ private:
     bool _horizontal = false, _held = false;
     float _speed = 0;    // units a second
     float _last = 0;     // offset one frame ago
-    bool _moves = false; // whether players saw the content move in the last frame
+    bool _moves = false; // too fast for a finger to aim at its buttons
     float _step = 0;
     // True: there is never a gap after the last part, even if the first visible one is cut off.
     bool _stopsAtEnd = false;

@@ -311,6 +311,41 @@ TEST_CASE("a touch that stops a list doesn't buy what is under the finger, but f
     CHECK(clicks == "serve buy ");
 }
 
+TEST_CASE("prices answer as soon as a finger can aim at them, and taps don't keep a row from its next step") {
+    TestContent content;
+    content.Template("t", R"(<object name="t">
+        <object name="list" pos="0 3" size="8 4"><ScrollView content="prices"/>
+            <object name="prices" size="8 400"><Button/><Deliberate/></object>
+        </object>
+        <object name="row" pos="0 -3" size="8 4"><ScrollView content="pages" horizontal="true" step="8"/>
+            <object name="pages" size="80 4" anchor="0 0.5" pivot="0 0.5"><Button/><Deliberate/></object>
+        </object>
+    </object>)");
+    auto t = Instantiate("t");
+    int bought = 0;
+    for (auto& button : t->All<Button>()) t->Listen(button->Clicked, [&] { ++bought; });
+    auto drag = [](Vec2 from, Vec2 step) {
+        RunFrames(40);
+        Pointer::Press(from);
+        for (int i = 1; i <= 15; ++i) {
+            Pointer::Move(from + step * float(i));
+            RunFrames(1);
+        }
+        Pointer::Release();
+    };
+    drag({0, 3}, {0, 0.01f});
+    RunFrames(25);
+    Pointer::Tap(Vec2{0, 3});
+    CHECK(bought == 1);
+    drag({2, -3}, {-0.3f, 0});
+    RunFrames(10);
+    Pointer::Tap(Vec2{0, -3}); // too early
+    CHECK(bought == 1);
+    RunFrames(18);
+    Pointer::Tap(Vec2{0, -3});
+    CHECK(bought == 2);
+}
+
 TEST_CASE("press, drag, release, long press and cancel") {
     TestContent content;
     content.Template("t", "<object size='2 2'><Drags/></object>");
