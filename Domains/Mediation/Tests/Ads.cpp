@@ -11,6 +11,7 @@
 #include "Domains/Tutorial/FtueDataProvider.h"
 #include "engine/core/Tests/Helpers.h"
 #include "engine/core/Tests/TestFolder.h"
+#include "engine/scene/Canvas.h"
 #include "engine/scene/Tests/Helpers.h"
 #include "platform/ads/LocalAds.h"
 #include "platform/ads/LocalConsent.h"
@@ -404,5 +405,17 @@ TEST_CASE("the start waits for its ad and for the provider, and an ad that loads
         ads.Wait(8);
         CHECK(start.Done());
         CHECK(ads.Seen.size() == (isLate ? 0 : 1));
+    }
+}
+
+TEST_CASE("an open popup for the whole screen still covers it when the strip for banners comes or goes") {
+    TestContent content;
+    content.Template("t", R"(<object><Canvas/><object name="story" stretch="1 1"><WholeScreen/></object></object>)");
+    auto story = Instantiate("t")->Find("story");
+    for (float strip : {190.f, 0.f}) {
+        Screen::ReserveBottom(strip);
+        Rect screen = Screen::Shown().Shown(), covered = story->WorldArea();
+        CHECK(covered.Y == doctest::Approx(screen.Y));
+        CHECK(covered.H == doctest::Approx(screen.H));
     }
 }

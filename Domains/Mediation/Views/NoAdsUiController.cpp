@@ -14,17 +14,21 @@ namespace {
 class WholeScreen : public Component {
 public:
     static inline Event<bool> OnChanged;
+    void Created() override { Listen(Screen::Changed, &WholeScreen::Fit); }
     void Enabled() override {
         static SharedLocks alone([](bool isAlone) { OnChanged(isAlone); });
         _isAlone = alone.Hold();
+        Fit();
+    }
+    void Disabled() override { _isAlone.reset(); }
+
+private:
+    void Fit() {
         auto& canvas = *GetObject().Parent();
         float foot = canvas.Area().Y - canvas.ToLocal({0, Screen::Shown().Shown().Y}).Y;
         GetObject().SetSize(canvas.Size() + Vec2(0, foot));
         GetObject().SetPosition({0, -foot / 2});
     }
-    void Disabled() override { _isAlone.reset(); }
-
-private:
     SharedLock _isAlone;
 };
 COMPONENT(WholeScreen)
