@@ -13,6 +13,7 @@ class CutSceneStoryController : public BaseStorylineController {
         FIELDS(LocationType, Position)
     };
     void Show(const StoryDialogueConfig& line) override {
+        _line = line;
         PlacePerson(line);
         _characterImage->Speak(line);
         _characterImage->SetLight(TintAt(line.BackgroundId));
@@ -28,8 +29,12 @@ class CutSceneStoryController : public BaseStorylineController {
         _speaking = Play(Motion("speechSprings", _dialogueBox));
     }
     void Clear() override {
+        _line.reset();
         _dialogueBox->SetActive(false);
         _characterImage->Leave();
+    }
+    void Resized() override {
+        if (_line) PlacePerson(*_line); // people who lie across the screen still have to fill it
     }
     // Pictures of people end behind the speech box. If there is no box at the bottom, they end at the screen's edge.
     void PlacePerson(const StoryDialogueConfig& line) {
@@ -54,6 +59,7 @@ class CutSceneStoryController : public BaseStorylineController {
     std::vector<Color> _tints;       // one for each place
     std::vector<std::string> _lying; // pictures of people who lie across the whole screen
     float _tipDistance = 203, _footBehindBox = 290, _scaleWithoutBox = 1.05f;
+    std::optional<StoryDialogueConfig> _line; // empty until the story begins
     Running _speaking, _standing;
     Inject<IStorylineDataProvider> _storylineDataProvider;
     DESIGN(BaseStorylineController, _textParent, _nameTag, _dialogueBox, _tip, _stand, _characterImage,
