@@ -16,8 +16,12 @@ start() { # function, arguments... The function prints its messages and then a l
     count=$((count + 1))
     for ((try = 0; try < tries; try++)); do
         "$@" >"$results/$count" 2>&1
-        [[ $(tail -1 "$results/$count") != *" 0" ]] || break
+        [[ $(result "$count") != *" 0" ]] || break
     done &
+}
+
+result() { # the number of a job. Traces of a crash may follow the line with the result
+    grep -aE '^[0-9]+ [0-9]+$' "$results/$1" | tail -1
 }
 
 rules() { # how many, doctest's options...
@@ -99,7 +103,7 @@ finish() {
     wait
     local passed=0 failed=0 file good bad place places=
     for ((file = 1; file <= count; file++)); do
-        read -r good bad < <(tail -1 "$results/$file")
+        read -r good bad < <(result "$file") || bad=1 # something ended the job
         passed=$((passed + good)) failed=$((failed + bad))
         if ((bad)); then
             why "$results/$file"
