@@ -6,9 +6,11 @@ static constexpr int32_t InitialOfferId = 1;
 
 void EnergyRefills::Start() { Listen(_purchases->Granting, &EnergyRefills::Climb); }
 
-// On the board, a lesson shows this refill. In the studio there are no lessons, but it is free there, too.
+// On the board, a lesson shows this refill. It is free in the studio, too, even if the game began there and has no
+// lessons yet.
 bool EnergyRefills::IsFree() const {
-    return Offers().FreeRefill && _ftueDataProvider->IsTriggerableFtue(FreeRefillLesson) &&
+    return Offers().FreeRefill && _ftueDataProvider->FinishedTutorial() &&
+           !_ftueDataProvider->IsCompletedKey(FreeRefillLesson) &&
            !_currencyDataProvider->CanUseCurrency(CurrencyType::Energy, 1);
 }
 
