@@ -15,7 +15,7 @@ public:
     bool Has(const std::string& key) const { return _values.contains(key); }
     void Delete(const std::string& key);
     void DeleteAll();
-    bool Save(); // logs an error and returns false if the file can't be written
+    bool Save(); // false: the file can't be written, or couldn't be opened at the start. The log says why
 
     int32_t Int(const std::string& key, int32_t otherwise = 0) const;
     float Float(const std::string& key, float otherwise = 0) const;

@@ -6,7 +6,7 @@ static constexpr float glide = 0.135f;    // how much of the speed is left after
 static constexpr float springBack = 12;   // a second
 static constexpr float resistance = 0.4f; // how much of the finger's way the content follows beyond its end
 
-// A finger can aim at a list that moves no further than this part of its height in a second, or until it rests.
+// A finger can aim at a list that moves by less than this part of its height in a second, or has less than that to go.
 static constexpr float aimable = 0.1f;
 
 void ScrollView::Created() { GetObject().SetClip(true, GetObject().ClipRadius()); }

@@ -23,7 +23,8 @@ public:
 
     // True if it wants movements in that direction. Otherwise the first object above it that wants them gets them.
     virtual bool TakesDrag(Vec2) const { return false; }
-    // Called for a press on something below it. A moving scroll view stops then, and returns true.
+    // Called for a press on something below it. True: the content moved too fast for a finger to aim, so the press buys
+    // nothing.
     virtual bool PressedBelow() { return false; }
     bool TakesTouches() const final { return true; }
 };

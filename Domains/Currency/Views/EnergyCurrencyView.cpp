@@ -77,7 +77,7 @@ void EnergyCurrencyView::ShowUnlimited(bool on) {
 void EnergyCurrencyView::OpenNoEnergyPanel() {
     if (_unlimitedActive) return UiEventsObserver::FireEvent(UIEvents::UiShowInfiniteEnergy);
     if (!_currencyDataProvider->CanUseCurrency(_currency, 1))
-        CurrencyObserver::FireEvent<CurrencyEvent::CurrencyOutOf>(_currency); // the first refill is free
+        CurrencyObserver::FireEvent<CurrencyEvent::CurrencyOutOf>(_currency); // may begin the free refill's lesson
     _popupManager->PresentAbove(PopupType::OutOfEnergy, std::make_shared<OutOfEnergyPopupData>(false));
 }
 COMPONENT(EnergyCurrencyView)

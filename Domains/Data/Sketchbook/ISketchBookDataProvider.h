@@ -66,7 +66,8 @@ public:
     virtual bool SetCurrentSketchbook(int32_t bookId) = 0;
     // Whether there is a book that was added after the player had finished all others.
     virtual bool IsNewBookWaiting() const = 0;
-    virtual bool IdSketchBookReadyForNewEpisode() = 0; // moves on from a finished book; false if there is no other
+    // Moves on from a finished book. False if there is no other, or if one of its outfits isn't paid yet.
+    virtual bool IdSketchBookReadyForNewEpisode() = 0;
     // Finishes the outfits of the current book without paying anything. For developers.
     virtual void FinishAllOutfits() = 0;
     virtual void ResetSketchBook(int32_t bookId) = 0; // resets this book and all later ones

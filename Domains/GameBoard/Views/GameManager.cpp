@@ -149,7 +149,7 @@ void GameManager::MoveItemTo(const GridItemPtr& item, Int2 coordinates, std::fun
     if (!view) return;
     Forget(view);
     Move(view, coordinates, std::move(onComplete));
-    if (item == _gridDataProvider->SelectedItem()) HighlightGridItem(item); // a lesson may move any other one
+    if (item == _gridDataProvider->SelectedItem()) HighlightGridItem(item); // lessons also move other things
     item->Release();
 }
 

@@ -143,8 +143,8 @@ void SketchBookPopup::SelectSketchbookAlbum(int32_t bookId) {
 SketchbookPageType SketchBookPopup::PageWithNextStep() const {
     auto& book = *_books->CurrentSketchBookStatusData();
     if (_books->PageWithRewards(book.SketchbookID)) return SketchbookPageType::Outfits;
-    bool hasRewards = _books->ReadyToFinish(book.SketchbookID) && !book.FinishedEpisode;
-    if (hasRewards || _books->HasSketchesToBuy(book.SketchbookID)) return SketchbookPageType::Sketches;
+    bool isBookUnpaid = _books->ReadyToFinish(book.SketchbookID) && !book.FinishedEpisode;
+    if (isBookUnpaid || _books->HasSketchesToBuy(book.SketchbookID)) return SketchbookPageType::Sketches;
     return book.SketchesToBeDesigned.empty() ? SketchbookPageType::Outfits : SketchbookPageType::Designs;
 }
 
