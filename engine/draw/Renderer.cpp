@@ -4,6 +4,8 @@
 #include "engine/draw/Shaders.h"
 
 #include <SDL.h>
+#include <cstdlib>
+#include <filesystem>
 #include <stdexcept>
 #define GL_GLEXT_PROTOTYPES
 #include <GLES3/gl3.h>
@@ -69,6 +71,11 @@ void Renderer::LimitDriver() {
     // Drivers of graphics cards pass their calls on to a second thread. This game makes so few calls that waking the
     // thread takes longer than making them.
     SDL_setenv("GALLIUM_THREAD", "0", 0);
+    // Drivers keep compiled shaders in a file that they map into memory. If the disk is full, writing there is a crash.
+    auto cache = std::getenv("XDG_CACHE_HOME"), home = std::getenv("HOME");
+    std::error_code unknown; // then there seems to be much room
+    auto room = std::filesystem::space(cache ? cache : home ? home : "/", unknown).available;
+    if (room < 16u << 20) SDL_setenv("MESA_SHADER_CACHE_DISABLE", "true", 0);
 }
 
 static void AskForContext() {

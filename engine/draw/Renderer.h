@@ -21,8 +21,9 @@ public:
         size_t TextureBytes = 0; // how much memory the graphics card uses for them now
     };
 
-    // Tells the graphics driver to use few threads. Call it before the program has any other thread, because it changes
-    // the environment, which other threads read at any time: the JPEG library does so for each picture.
+    // Tells the graphics driver to use few threads, and not to write to a full disk. Call it before the program has any
+    // other thread, because it changes the environment, which other threads read at any time: the JPEG library does so
+    // for each picture.
     static void LimitDriver();
 
     explicit Renderer(const Setup& setup); // throws with a readable reason if there is no screen to draw on

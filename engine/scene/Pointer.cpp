@@ -1,5 +1,6 @@
 #include "engine/scene/Pointer.h"
 #include "engine/scene/Deliberate.h"
+#include "engine/scene/ScrollView.h"
 
 namespace engine {
 
@@ -29,6 +30,7 @@ bool Pointer::IsSecondTap(Vec2 at) {
     static constexpr float near = 0.25f; // world units
     double since = Clocks::Now(Clock::Real) - _tappedAt;
     if (since > pause || Length(at - _tappedPlace) > near) return false;
+    if (dynamic_cast<ScrollView*>(_tapped.Get())) return false; // a tap beside a list's buttons has removed nothing
     auto touched = Foremost(at);
     return (!touched || touched != _tapped) && (since <= doubleTap || IsDeliberate(touched));
 }

@@ -346,6 +346,23 @@ TEST_CASE("prices answer as soon as a finger can aim at them, and taps don't kee
     CHECK(bought == 2);
 }
 
+TEST_CASE("players who tap beside a list's buttons can buy what arrives there") {
+    TestContent content;
+    content.Template("t", R"(<object size="8 4"><ScrollView content="list"/>
+        <object name="list" size="8 400"><object name="buy" pos="3 0" size="2 2"><Button/><Deliberate/></object></object>
+    </object>)");
+    auto view = Instantiate<ScrollView>("t");
+    bool isBought = false;
+    auto buy = view->GetObject().Find("buy");
+    view->Listen(buy->Get<Button>()->Clicked, [&] { isBought = true; });
+    RunFrames(40);
+    Pointer::Tap(Vec2{});
+    buy->SetPosition({});
+    RunFrames(20);
+    Pointer::Tap(Vec2{});
+    CHECK(isBought);
+}
+
 TEST_CASE("press, drag, release, long press and cancel") {
     TestContent content;
     content.Template("t", "<object size='2 2'><Drags/></object>");
