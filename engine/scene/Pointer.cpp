@@ -24,15 +24,16 @@ static Ref<Touchable> Foremost(Vec2 place) {
 }
 static bool IsDeliberate(const Ref<Touchable>& touched) { return touched && touched->GetObject().Get<Deliberate>(); }
 
-// Many players tap twice where once is enough. The second tap is meant for what the first one has just removed, not for
-// what was behind it. Only Deliberate buttons ignore it if it comes later than in a double tap.
+// Many players tap twice where once is enough. The second tap is meant for what the first one has hit, not for what is
+// behind it. Deliberate buttons also ignore a second tap on themselves, and one that is slower than a double tap.
 bool Pointer::IsSecondTap(Vec2 at) {
-    static constexpr float near = 0.25f; // world units
+    static constexpr float near = 0.25f, thumb = 0.6f; // world units. A thumb's quick taps can be that far apart
+    if (dynamic_cast<ScrollView*>(_tapped.Get())) return false; // a tap beside a list's buttons has hit nothing
     double since = Clocks::Now(Clock::Real) - _tappedAt;
-    if (since > pause || Length(at - _tappedPlace) > near) return false;
-    if (dynamic_cast<ScrollView*>(_tapped.Get())) return false; // a tap beside a list's buttons has removed nothing
+    float way = Length(at - _tappedPlace);
     auto touched = Foremost(at);
-    return (!touched || touched != _tapped) && (since <= doubleTap || IsDeliberate(touched));
+    if (IsDeliberate(touched)) return since <= pause && way <= (_tappedArea.Contains(at) ? thumb : near);
+    return since <= doubleTap && way <= near && (!touched || touched != _tapped);
 }
 
 void Pointer::LockBriefly() { _lockedUntil = Clocks::Now(Clock::Real) + pause; }
@@ -49,10 +50,13 @@ static Ref<Touchable> MovedFrom(Vec2 place) {
 void Pointer::Press(Vec2 at) {
     if (_down) Cancel();
     double now = Clocks::Now(Clock::Real);
-    bool isSecondTap = IsSecondTap(at);
-    bool isLocked = now < _lockedUntil || isSecondTap;
+    bool isSecondTap = IsSecondTap(at), isDoubleTap = isSecondTap && now - _tappedAt <= doubleTap;
+    bool isLocked = now < _lockedUntil;
+    // A finger that goes on tapping has to pause first. After a second tap, that only concerns what is in the same
+    // place, because quick players buy one thing after the other.
     if (isLocked) LockBriefly();
-    if (isSecondTap && now - _tappedAt <= doubleTap) return;
+    if (isSecondTap && IsDeliberate(Foremost(at))) _tappedAt = now;
+    if (isDoubleTap) return;
     _down = _justPressed = true;
     _dragging = _longPressed = false;
     _since = now;
@@ -61,9 +65,9 @@ void Pointer::Press(Vec2 at) {
     _target = Foremost(at);
     _pressed = MovedFrom(at);
     if (!_target) return;
-    for (auto o = _target->GetObject().Parent(); o; o = o->Parent())
-        if (auto above = o->Get<Touchable>(); above && above->PressedBelow()) _stoppedAt = now;
-    isLocked |= now - _stoppedAt <= doubleTap; // some players tap twice to stop a list
+    for (Ref<Object> o = &_target->GetObject(); o; o = o->Parent())
+        if (auto list = o->Get<Touchable>(); list && list->StopForPress()) _stoppedAt = now;
+    isLocked |= isSecondTap || now - _stoppedAt <= doubleTap; // some players tap twice to stop a list
     if ((isLocked && IsDeliberate(_target)) || !Stage::Answers(_target->GetObject())) _target = nullptr;
     Call(&Touchable::Pressed);
 }
@@ -109,6 +113,7 @@ void Pointer::Release() {
     if (std::ranges::find(hits, target) == hits.end()) return; // the finger has left it
     _tapped = target;
     _tappedPlace = _touch.Position;
+    _tappedArea = target->GetObject().WorldArea();
     _tappedAt = Clocks::Now(Clock::Real);
     Guarded("touch", [&] { target->Tapped(); });
 }

@@ -45,7 +45,8 @@ private:
     static inline Ref<Touchable> _target;  // gets the calls about this touch. None if the pressed object doesn't answer
     static inline Ref<Touchable> _pressed; // was under the finger when the press began
     static inline Ref<Touchable> _tapped;  // the object that was tapped last
-    static inline Vec2 _tappedPlace;
+    static inline Vec2 _tappedPlace;       // where the finger was
+    static inline Rect _tappedArea;        // where the object was. It may be gone by now
     static inline double _tappedAt = -1;
     static inline double _lockedUntil = 0;
     static inline double _stoppedAt = -1; // when a press last stopped a list

@@ -69,7 +69,7 @@ void ScrollView::Dragged(const Touch& touch) {
 }
 void ScrollView::Released(const Touch&) { _held = false; }
 // A list that is already on its way to the nearest step goes on. Otherwise, impatient taps would keep it from arriving.
-bool ScrollView::PressedBelow() {
+bool ScrollView::StopForPress() {
     if (!_moves || !_rest || RestNear(Offset()) != *_rest) Stop();
     return std::exchange(_moves, false);
 }

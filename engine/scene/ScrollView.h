@@ -30,7 +30,7 @@ public:
     void Released(const Touch&) override;
     void Cancelled() override { _held = false; }
     bool TakesDrag(Vec2 direction) const override;
-    bool PressedBelow() override;
+    bool StopForPress() override;
     DESIGN(Component, _content, _horizontal, _step, _stopsAtEnd, _fade, &ScrollView::SetPart)
 
 private:

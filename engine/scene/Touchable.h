@@ -23,9 +23,9 @@ public:
 
     // True if it wants movements in that direction. Otherwise the first object above it that wants them gets them.
     virtual bool TakesDrag(Vec2) const { return false; }
-    // Called for a press on something below it. True: the content moved too fast for a finger to aim, so the press buys
-    // nothing.
-    virtual bool PressedBelow() { return false; }
+    // Called for each press on the object or on something below it. True: the content moved too fast for a finger to
+    // aim, so the press buys nothing.
+    virtual bool StopForPress() { return false; }
     bool TakesTouches() const final { return true; }
 };
 

@@ -261,19 +261,40 @@ TEST_CASE("what costs something waits until a quick finger has paused") {
     CHECK(clicks == "close ");
     RunFrames(37);
     Pointer::Tap(Vec2{});
-    Pointer::Tap(Vec2{}); // once it has answered, players may buy as quickly as they like
-    CHECK(clicks == "close buy buy ");
+    CHECK(clicks == "close buy ");
+    RunFrames(20);
+    Pointer::Tap(Vec2{0.5f, 0}); // quick taps of a thumb are that far apart
+    CHECK(clicks == "close buy ");
 
     t->Find("collect")->SetActive(true); // it covers the price until it is tapped
-    RunFrames(20);
-    Pointer::Tap(Vec2{});
+    RunFrames(37);
+    Pointer::Tap(Vec2{0.5f, 0});
     Destroy(t->Find("collect"));
     for (int frames : {30, 30, 37}) {
-        CHECK(clicks == "close buy buy collect ");
+        CHECK(clicks == "close buy collect ");
         RunFrames(frames);
         Pointer::Tap(Vec2{});
     }
-    CHECK(clicks == "close buy buy collect buy ");
+    CHECK(clicks == "close buy collect buy ");
+}
+
+TEST_CASE("quick players buy one thing after the other, even if each disappears") {
+    TestContent content;
+    content.Template("t", R"(<object>
+        <object name="first" size="0.7 2"><Button/><Deliberate/></object>
+        <object name="second" pos="0.8 0" size="0.7 2"><Button/><Deliberate/></object>
+    </object>)");
+    auto t = Instantiate("t");
+    bool isBought = false;
+    t->Listen(t->Find("second")->Get<Button>()->Clicked, [&] { isBought = true; });
+    RunFrames(40);
+    Pointer::Tap(Vec2{0.1f, 0});
+    RunFrames(10);
+    Pointer::Tap(Vec2{0.1f, 0});
+    Destroy(t->Find("first"));
+    RunFrames(20);
+    Pointer::Tap(Vec2{0.6f, 0});
+    CHECK(isBought);
 }
 
 TEST_CASE("a touch that stops a list doesn't buy what is under the finger, but free buttons answer") {
@@ -281,7 +302,7 @@ TEST_CASE("a touch that stops a list doesn't buy what is under the finger, but f
     content.Template("t", R"(<object size="8 4"><ScrollView content="list"/>
         <object name="list" size="8 400">
             <object name="buy" pos="-2 0" size="4 400"><Button/><Deliberate/></object>
-            <object name="serve" pos="2 0" size="4 400"><Button/></object>
+            <object name="serve" pos="2.5 0" size="3 400"><Button/></object>
         </object>
     </object>)");
     auto view = Instantiate<ScrollView>("t");
@@ -300,6 +321,11 @@ TEST_CASE("a touch that stops a list doesn't buy what is under the finger, but f
     RunFrames(40);
     swipe();
     Pointer::Tap(Vec2{2, 0});
+    CHECK(clicks == "serve ");
+    swipe();
+    Pointer::Tap(Vec2{0.5f, 0}); // between the buttons
+    RunFrames(8);
+    Pointer::Tap(Vec2{-0.5f, 0});
     CHECK(clicks == "serve ");
     swipe();
     Pointer::Tap(Vec2{-2, 0});
