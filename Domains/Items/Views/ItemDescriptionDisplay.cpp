@@ -6,7 +6,6 @@
 #include "Domains/Data/UI/Hints.h"
 #include "engine/core/Format.h"
 #include "engine/scene/Motions.h"
-#include "engine/scene/Pointer.h"
 
 void ItemDescriptionDisplay::Created() {
     DetailsUI::Created();
@@ -17,6 +16,7 @@ void ItemDescriptionDisplay::Created() {
 
 void ItemDescriptionDisplay::Select(const GridItemPtr& item) {
     _soldDetails.reset();
+    _justUndone.Stop();
     _fullBoard.Stop();
     _fullBoardButton->SetActive(false);
     _undoButton->SetActive(false);
@@ -66,7 +66,7 @@ void ItemDescriptionDisplay::ShowButtons(const BaseGridItem& item) {
 
 void ItemDescriptionDisplay::OnClickSellButton() {
     auto item = _currentGridItem;
-    if (!item || _soldDetails) return;
+    if (!item || _soldDetails || _justUndone.Active()) return;
     _soldDetails = ItemLocationData::Of(item);
     _fullBoard.Stop();
     for (auto* part : {&_sellButton->GetObject(), &_unmergeButton->GetObject(), &*_fullBoardButton})
@@ -77,10 +77,11 @@ void ItemDescriptionDisplay::OnClickSellButton() {
     ItemObserver::FireEvent<ItemEvent::ItemSold>(item);
 }
 
-// If the item returns, it is selected, and the undo button disappears. If there is no room or too few coins, the button
-// stays.
+// If the item returns, it is selected, and "Sell" replaces the undo button. A second tap there must not sell the item
+// again. If there is no room or too few coins, the undo button stays.
 void ItemDescriptionDisplay::UndoSale() {
     if (auto sold = _soldDetails) ItemObserver::FireEvent<ItemEvent::ItemSoldUndo>(*sold);
+    _justUndone = After(RealSeconds(0.6f), [] {});
 }
 
 void ItemDescriptionDisplay::Unmerge() {
@@ -88,9 +89,7 @@ void ItemDescriptionDisplay::Unmerge() {
     if (!item) return;
     if (_gridDataProvider->IsGridFull()) return AnimateFullBoard();
     switch (_itemsDataProvider->CanUnmerge(&item->ConfigData())) {
-    case ItemUnmergeStatus::Success:
-        Pointer::LockBriefly(); // the same button now splits the new item
-        return ItemObserver::FireEvent<ItemEvent::ItemUnmerge>(item);
+    case ItemUnmergeStatus::Success: return ItemObserver::FireEvent<ItemEvent::ItemUnmerge>(item);
     case ItemUnmergeStatus::NoEnoughGems:
         return ShowNotEnough(CurrencyType::Gems, _unmergeButton->GetObject().WorldPosition());
     case ItemUnmergeStatus::FullBoard: return AnimateFullBoard();

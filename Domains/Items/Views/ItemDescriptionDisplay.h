@@ -32,6 +32,7 @@ private:
     GridItemPtr _currentGridItem;
     std::optional<ItemLocationData> _soldDetails; // set while the undo button is shown
     Running _fullBoard;
+    Running _justUndone; // runs for 0.6 s after an undo, unless players select something else
     Inject<IItemsDataProvider> _itemsDataProvider;
     Inject<IGridDataProvider> _gridDataProvider;
 };
