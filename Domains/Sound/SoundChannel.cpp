@@ -3,7 +3,9 @@
 
 void SoundChannel::Start() {
     _applicationLifeCycleService->RegisterHandler(this);
-    ToggleAudioSource(IsOn(_names));
+    auto follow = [this] { ToggleAudioSource(IsOn(_names)); };
+    follow();
+    Listen(Preferences::Secret().Reopened, follow);
 }
 
 bool SoundChannel::IsOn(const Names& names) { return Preferences::Secret().Bool(names.Switch, true); }

@@ -19,23 +19,29 @@ template <bool secret> static Preferences& Current() {
 Preferences& Preferences::Plain() { return Current<false>(); }
 Preferences& Preferences::Secret() { return Current<true>(); }
 
-Preferences::Preferences(std::string_view fileName, bool secret) : _fileName(fileName), _secret(secret) {
+Preferences::Preferences(std::string_view fileName, bool secret) : _fileName(fileName), _secret(secret) { Read(); }
+
+void Preferences::Read() {
+    std::map<std::string, std::string> saved;
     auto accept = [&](const std::string& text) {
         std::vector<std::string> faults;
-        if (!FromJson(text, _values, &faults)) throw FormatError(faults.front());
+        if (!FromJson(text, saved, &faults)) throw FormatError(faults.front());
     };
     try {
-        if (secret) ProtectedFile(_fileName).Read(accept);
+        if (_secret) ProtectedFile(_fileName).Read(accept);
         else ReadLastGood(DataFolder() / _fileName, accept);
-    } catch (const FileLocked& fault) {
-        LogError(fault.what(), "Preferences");
-        _fileName.clear(); // this run keeps its changes in memory, so that the file loses nothing
-    }
+    } catch (const FileLocked& fault) { return LogError(fault.what(), "Preferences"); }
+    _isRead = true;
+    _values.merge(saved); // keeps what was changed in the meantime
 }
 
 bool Preferences::Save() {
+    if (!_isRead) {
+        Read();
+        if (_isRead) Reopened();
+    }
     if (!_changed) return true;
-    if (_fileName.empty()) return false;
+    if (!_isRead) return false; // the file would lose its values
     try {
         if (_secret) ProtectedFile(_fileName).Write(ToJson(_values));
         else WriteFile(DataFolder() / _fileName, ToJson(_values));
@@ -46,7 +52,7 @@ bool Preferences::Save() {
 
 void Preferences::Delete(const std::string& key) { _changed |= _values.erase(key) > 0; }
 void Preferences::DeleteAll() {
-    _changed = true;
+    _changed = _isRead = true; // nobody needs the file's values any more
     _values.clear();
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Event.h"
 #include "engine/core/Record.h"
 
 namespace engine {
@@ -15,7 +16,9 @@ public:
     bool Has(const std::string& key) const { return _values.contains(key); }
     void Delete(const std::string& key);
     void DeleteAll();
-    bool Save(); // false: the file can't be written, or couldn't be opened at the start. The log says why
+    bool Save(); // false: the file can't be opened or written. The log says why
+    // If the file couldn't be opened at the start, each Save tries again. Fires once the values are there.
+    Event<> Reopened;
 
     int32_t Int(const std::string& key, int32_t otherwise = 0) const;
     float Float(const std::string& key, float otherwise = 0) const;
@@ -28,8 +31,10 @@ public:
     void Set(const std::string& key, const char* value) { Set(key, std::string(value)); }
 
 private:
+    void Read();
     std::string _fileName;
     bool _secret;
+    bool _isRead = false; // false: the file couldn't be opened yet
     bool _changed = false;
     std::map<std::string, std::string> _values;
 };

@@ -80,6 +80,26 @@ TEST_CASE("music and effects have switches of their own, which stay off in the n
     CHECK(radio.Effect() == 0);
 }
 
+TEST_CASE("music that is switched off falls silent as soon as the settings can be opened") {
+    Radio radio;
+    MusicManager::ToggleSound(false);
+    auto file = DataFolder() / "preferences", aside = DataFolder() / "aside";
+    std::filesystem::rename(file, aside);
+    std::filesystem::create_symlink("preferences", file); // leads to itself for ever
+    {
+        TestFolder other;
+        Preferences::Secret(); // so that they are read again in the first folder
+    }
+    radio.Start();
+    MusicManager::PlayClip(SceneType::LobbyScene);
+    radio.Loudest(2);
+    CHECK(radio.Loudest(4) > 0.05f);
+    std::filesystem::rename(aside, file);
+    Preferences::Secret().Save();
+    radio.Loudest(0.1f);
+    CHECK(radio.Loudest(2) == 0);
+}
+
 TEST_CASE("an ad silences the game; afterwards, the player's settings apply again") {
     for (bool hasMusic : {true, false}) {
         CAPTURE(hasMusic);

@@ -180,6 +180,13 @@ TEST_CASE("preferences come back after a restart") {
         CHECK_FALSE(locked.Save());
         CHECK(std::filesystem::is_symlink(folder.Path / "settings"));
         DeleteFile(folder.Path / "settings");
+        second.Set("starts", 5);
+        CHECK(second.Save()); // from here on, the file can be opened
+        CHECK(locked.Save());
+        Preferences both("settings", secret);
+        CHECK(both.Int("starts") == 4);
+        CHECK(both.Bool("muted"));
+        DeleteFile(folder.Path / "settings");
     }
 }
 
