@@ -43,7 +43,8 @@ bool EnergyRefills::TryRefill(const EnergyRefillOfferSetting& offer, Vec2 from) 
         !_cashier->TryPay(CurrencyType::Gems, uint32_t(offer.Price), "ooe_" + offer.OfferName, "refill_energy"))
         return false;
     if (Offers().FreeRefill == offer) _ftueDataProvider->CompleteByKey(FreeRefillLesson);
-    _rewards->CollectCurrencyReward(CurrencyType::Energy, offer.EnergyReward, from, "ooe");
+    _saver->ChangeUnplayed(
+        [&] { _rewards->CollectCurrencyReward(CurrencyType::Energy, offer.EnergyReward, from, "ooe"); });
     Report(Offers().RvRefill == offer ? "rv" : "gems");
     return true;
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
+#include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Store/IPurchaseService.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Store/StoreCashier.h"
@@ -27,4 +28,5 @@ private:
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<ICurrencyDataProvider> _currencyDataProvider;
     Inject<ICurrentEpisode> _episode;
+    Inject<IPlayerStateSaver> _saver;
 };

@@ -72,7 +72,9 @@ void StoreCoupon::CountVideo() {
     auto* offer = Offer();
     auto* state = offer ? _store->Saved().StoreRvDiscountHistory.TryGetItem(*offer) : nullptr;
     if (!state || IsRunning()) return;
-    if (++state->RewardVideoCount >= offer->RvCap) Begin(*offer);
+    _saver->ChangeUnplayed([&] {
+        if (++state->RewardVideoCount >= offer->RvCap) Begin(*offer);
+    });
     _playerProgress->SaveProgress(SavePriority::Medium, "rv_discount_offer_watched");
     Changed();
 }

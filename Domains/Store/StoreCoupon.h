@@ -50,4 +50,5 @@ private:
     Inject<ICurrentEpisode> _episode;
     Inject<IFreeMoment> _moment;
     Inject<IPlayerSaveManager> _playerProgress;
+    Inject<IPlayerStateSaver> _saver;
 };
