@@ -426,7 +426,7 @@ private:
             if (!value.empty() && !rows->contains(value) && seen.insert(value).second)
                 _faults.push_back(NameOf(*_tables.Find(need.In)) + ": no row has " +
                                   Described(cell, need.Columns, need.Columns) + ", but " + table->PlaceOf(line) +
-                                  " does; add a row, or correct that line");
+                                  " does; add a row, or correct or remove that line");
         }
     }
 
