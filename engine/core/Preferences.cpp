@@ -19,7 +19,11 @@ template <bool secret> static Preferences& Current() {
 Preferences& Preferences::Plain() { return Current<false>(); }
 Preferences& Preferences::Secret() { return Current<true>(); }
 
-Preferences::Preferences(std::string_view fileName, bool secret) : _fileName(fileName), _secret(secret) { Read(); }
+Preferences::Preferences(std::string_view fileName, bool secret) : _fileName(fileName), _secret(secret) {
+    try {
+        Read();
+    } catch (const FileLocked& fault) { LogError(fault.what(), "Preferences"); }
+}
 
 void Preferences::Read() {
     std::map<std::string, std::string> saved;
@@ -27,21 +31,20 @@ void Preferences::Read() {
         std::vector<std::string> faults;
         if (!FromJson(text, saved, &faults)) throw FormatError(faults.front());
     };
-    try {
-        if (_secret) ProtectedFile(_fileName).Read(accept);
-        else ReadLastGood(DataFolder() / _fileName, accept);
-    } catch (const FileLocked& fault) { return LogError(fault.what(), "Preferences"); }
+    if (_secret) ProtectedFile(_fileName).Read(accept);
+    else ReadLastGood(DataFolder() / _fileName, accept);
     _isRead = true;
     _values.merge(saved); // keeps what was changed in the meantime
 }
 
 bool Preferences::Save() {
-    if (!_isRead) {
-        Read();
-        if (_isRead) Reopened();
-    }
+    try {
+        if (!_isRead) {
+            Read();
+            Reopened();
+        }
+    } catch (const FileLocked&) { return !_changed; } // written now, the file would lose its values
     if (!_changed) return true;
-    if (!_isRead) return false; // the file would lose its values
     try {
         if (_secret) ProtectedFile(_fileName).Write(ToJson(_values));
         else WriteFile(DataFolder() / _fileName, ToJson(_values));

@@ -31,7 +31,7 @@ public:
     void Set(const std::string& key, const char* value) { Set(key, std::string(value)); }
 
 private:
-    void Read();
+    void Read(); // throws a FileLocked
     std::string _fileName;
     bool _secret;
     bool _isRead = false; // false: the file couldn't be opened yet

@@ -6,6 +6,8 @@ namespace engine {
 
 static constexpr float dragStarts = 0.1f; // world units. Shorter ways are only a trembling finger
 static constexpr double longPress = 0.5;  // seconds
+static constexpr float near = 0.25f;      // world units between two taps in the same place
+static constexpr float thumb = 0.6f;      // the same for a quick thumb
 static constexpr double doubleTap = 0.25; // seconds between its two taps
 static constexpr double pause = 0.59;     // seconds. Time moves in frames, and 0.6 s are enough
 
@@ -25,9 +27,8 @@ static Ref<Touchable> Foremost(Vec2 place) {
 static bool IsDeliberate(const Ref<Touchable>& touched) { return touched && touched->GetObject().Get<Deliberate>(); }
 
 // Many players tap twice where once is enough. The second tap is meant for what the first one has hit, not for what is
-// behind it. Deliberate buttons also ignore a second tap on themselves, and one that is slower than a double tap.
+// behind it. Deliberate buttons ignore it for longer, and even if the first one has hit the same button.
 bool Pointer::IsSecondTap(Vec2 at) {
-    static constexpr float near = 0.25f, thumb = 0.6f; // world units. A thumb's quick taps can be that far apart
     if (dynamic_cast<ScrollView*>(_tapped.Get())) return false; // a tap beside a list's buttons has hit nothing
     double since = Clocks::Now(Clock::Real) - _tappedAt;
     float way = Length(at - _tappedPlace);
@@ -50,13 +51,14 @@ static Ref<Touchable> MovedFrom(Vec2 place) {
 void Pointer::Press(Vec2 at) {
     if (_down) Cancel();
     double now = Clocks::Now(Clock::Real);
-    bool isSecondTap = IsSecondTap(at), isDoubleTap = isSecondTap && now - _tappedAt <= doubleTap;
     bool isLocked = now < _lockedUntil;
-    // A finger that goes on tapping has to pause first. After a second tap, that only concerns what is in the same
-    // place, because quick players buy one thing after the other.
     if (isLocked) LockBriefly();
-    if (isSecondTap && IsDeliberate(Foremost(at))) _tappedAt = now;
-    if (isDoubleTap) return;
+    bool isSecondTap = IsSecondTap(at);
+    if (isSecondTap && !IsDeliberate(Foremost(at))) return;
+    if (isSecondTap) { // a finger that goes on tapping there has to pause before it can buy
+        _tappedAt = now;
+        _tappedPlace = at;
+    } else if (Length(at - _tappedPlace) > thumb) _tappedAt = -1; // players have gone on to something else
     _down = _justPressed = true;
     _dragging = _longPressed = false;
     _since = now;

@@ -16,7 +16,7 @@ void ItemDescriptionDisplay::Created() {
 
 void ItemDescriptionDisplay::Select(const GridItemPtr& item) {
     _soldDetails.reset();
-    _justUndone.Stop();
+    _salePause.Stop();
     _fullBoard.Stop();
     _fullBoardButton->SetActive(false);
     _undoButton->SetActive(false);
@@ -65,8 +65,9 @@ void ItemDescriptionDisplay::ShowButtons(const BaseGridItem& item) {
 }
 
 void ItemDescriptionDisplay::OnClickSellButton() {
+    if (_salePause.Active()) return PauseSales();
     auto item = _currentGridItem;
-    if (!item || _soldDetails || _justUndone.Active()) return;
+    if (!item || _soldDetails) return;
     _soldDetails = ItemLocationData::Of(item);
     _fullBoard.Stop();
     for (auto* part : {&_sellButton->GetObject(), &_unmergeButton->GetObject(), &*_fullBoardButton})
@@ -77,11 +78,14 @@ void ItemDescriptionDisplay::OnClickSellButton() {
     ItemObserver::FireEvent<ItemEvent::ItemSold>(item);
 }
 
-// If the item returns, it is selected, and "Sell" replaces the undo button. A second tap there must not sell the item
-// again. If there is no room or too few coins, the undo button stays.
+// If the item returns, it is selected, and "Sell" replaces the undo button. A finger that goes on tapping there
+// must not sell the item again. If there is no room or too few coins, the undo button stays.
 void ItemDescriptionDisplay::UndoSale() {
     if (auto sold = _soldDetails) ItemObserver::FireEvent<ItemEvent::ItemSoldUndo>(*sold);
-    _justUndone = After(RealSeconds(0.6f), [] {});
+    PauseSales();
+}
+void ItemDescriptionDisplay::PauseSales() {
+    _salePause = After(RealSeconds(0.6f), [] {});
 }
 
 void ItemDescriptionDisplay::Unmerge() {

@@ -20,6 +20,7 @@ private:
     void ShowButtons(const BaseGridItem& item);
     void OnClickSellButton();
     void UndoSale();
+    void PauseSales();
     void Unmerge();
     void AnimateFullBoard();
     void ShowFullBoard(bool full);
@@ -32,7 +33,7 @@ private:
     GridItemPtr _currentGridItem;
     std::optional<ItemLocationData> _soldDetails; // set while the undo button is shown
     Running _fullBoard;
-    Running _justUndone; // runs for 0.6 s after an undo, unless players select something else
+    Running _salePause; // after an undo, until the finger has paused for 0.6 s or players select something else
     Inject<IItemsDataProvider> _itemsDataProvider;
     Inject<IGridDataProvider> _gridDataProvider;
 };

@@ -264,6 +264,8 @@ TEST_CASE("what costs something waits until a quick finger has paused") {
     CHECK(clicks == "close buy ");
     RunFrames(20);
     Pointer::Tap(Vec2{0.5f, 0}); // quick taps of a thumb are that far apart
+    RunFrames(20);
+    Pointer::Tap(Vec2{0.9f, 0});
     CHECK(clicks == "close buy ");
 
     t->Find("collect")->SetActive(true); // it covers the price until it is tapped
@@ -276,6 +278,9 @@ TEST_CASE("what costs something waits until a quick finger has paused") {
         Pointer::Tap(Vec2{});
     }
     CHECK(clicks == "close buy collect buy ");
+    Pointer::Tap(Vec2{3, 0});
+    Pointer::Tap(Vec2{});
+    CHECK(clicks == "close buy collect buy close buy "); // players chose something else in between
 }
 
 TEST_CASE("quick players buy one thing after the other, even if each disappears") {
@@ -335,6 +340,11 @@ TEST_CASE("a touch that stops a list doesn't buy what is under the finger, but f
     RunFrames(20);
     Pointer::Tap(Vec2{-2, 0});
     CHECK(clicks == "serve buy ");
+    float part = view->Part();
+    Pointer::Press({-2, 0});
+    Pointer::Move({-2, 1});
+    CHECK(view->Part() > part); // even right after a purchase, the list can be moved from the same place
+    Pointer::Release();
 }
 
 TEST_CASE("prices answer as soon as a finger can aim at them, and taps don't keep a row from its next step") {
