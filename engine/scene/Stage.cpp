@@ -2,6 +2,7 @@
 #include "engine/draw/DrawList.h"
 #include "engine/scene/Button.h"
 #include "engine/scene/Canvas.h"
+#include "engine/scene/Deliberate.h"
 
 namespace engine {
 
@@ -165,17 +166,26 @@ bool Stage::Answers(const Object& object) {
     return true;
 }
 
-// A fingertip is about 7 mm wide. A button that is smaller both ways also takes touches around it.
+// A fingertip is about 7 mm wide. Smaller buttons also take touches around them, and long ones above and below. Only
+// long ones that cost something have to be hit exactly.
 static constexpr float Fingertip = 150 * View::CanvasUnit;
 
-static bool IsSmallButton(const Touchable& touchable, const DrawContext& drawn) {
-    float size = std::max(drawn.Area.W, drawn.Area.H) * drawn.Matrix.Scale();
-    return size > 0 && size < Fingertip && dynamic_cast<const Button*>(&touchable);
+// How far a finger is from the middle of a button or, if it is long, from the line through its middle.
+static float MissedBy(const Touchable& touchable, const DrawContext& drawn, Vec2 world) {
+    float scale = drawn.Matrix.Scale(), width = drawn.Area.W * scale, height = drawn.Area.H * scale;
+    float longest = std::max(width, height);
+    bool isExact = longest >= Fingertip && touchable.GetObject().Get<Deliberate>();
+    if (longest <= 0 || isExact || !dynamic_cast<const Button*>(&touchable)) return Fingertip;
+    Vec2 way = (drawn.Matrix.Inverse()(world) - drawn.Area.Centre()) * scale;
+    auto beyondLine = [](float part, float size) {
+        return std::max(std::abs(part) - std::max(size - Fingertip, 0.f) / 2, 0.f);
+    };
+    return Length(Vec2{beyondLine(way.X, width), beyondLine(way.Y, height)});
 }
 
 std::vector<Ref<Touchable>> Stage::Touched(Vec2 world) {
     std::vector<Ref<Touchable>> found;
-    Ref<Touchable> missed; // the nearest small button beside the finger, if nothing covers it there
+    Ref<Touchable> missed; // the nearest button beside the finger, if nothing covers it there
     float reach = Fingertip / 2;
     for (size_t i = walk.Order.size(); i-- > 0;) {
         auto& entry = walk.Entries[walk.Order[i].second];
@@ -184,13 +194,15 @@ std::vector<Ref<Touchable>> Stage::Touched(Vec2 world) {
         if (!visible.Contains(world)) continue;
         auto* touchable = static_cast<Touchable*>(entry.What);
         auto& [matrix, area, alpha] = entry.Context;
-        Vec2 middle = matrix(area.Centre());
-        float distance = visible.Contains(middle) ? Length(middle - world) : reach; // it may be scrolled away
-        if (area.Contains(matrix.Inverse()(world))) found.push_back(touchable);
-        else if (found.empty() && distance < reach && IsSmallButton(*touchable, entry.Context)) {
-            missed = touchable;
-            reach = distance;
+        if (area.Contains(matrix.Inverse()(world))) {
+            found.push_back(touchable);
+            continue;
         }
+        if (!found.empty() || !visible.Contains(matrix(area.Centre()))) continue; // it may be scrolled away
+        float distance = MissedBy(*touchable, entry.Context, world);
+        if (distance >= reach) continue;
+        missed = touchable;
+        reach = distance;
     }
     bool hitsButton = !found.empty() && dynamic_cast<Button*>(found.front().Get());
     if (missed && !hitsButton) found.insert(found.begin(), missed);

@@ -176,8 +176,8 @@ TEST_CASE("a finger that just misses a small button hits it, unless another butt
     for (auto& button : t->All<Button>())
         t->Listen(button->Clicked, [&, name = button->GetObject().Name] { clicked = name; });
     const std::pair<Vec2, std::string> cases[] = {
-        {{0, 70}, "info"}, {{0, 80}, ""},      {{50, 0}, "buy"},    {{40, 35}, "info"}, {{-50, 0}, ""},
-        {{0, -90}, ""},    {{110, 70}, "buy"}, {{0, -110}, "wide"}, {{-290, 300}, ""},  {{300, -330}, ""},
+        {{0, 70}, "info"},  {{0, 80}, ""},      {{50, 0}, "buy"},    {{40, 35}, "info"}, {{-50, 0}, ""},
+        {{0, -90}, "wide"}, {{110, 70}, "buy"}, {{0, -110}, "wide"}, {{-290, 300}, ""},  {{300, -330}, ""},
     };
     for (auto& [place, name] : cases) {
         CAPTURE(place.X);
