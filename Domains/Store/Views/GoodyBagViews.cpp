@@ -222,6 +222,7 @@ private:
             _rewards->CollectReward(_things[i], _itemsDisplays[i]->GetObject().WorldPosition(), "goody_bag",
                                     RewardPart::ViewOnly);
         Close();
+        GetObject().SetLocked(true); // while it fades, the other thumb could buy what is behind it
     }
 
     Ref<Image> _closedBag;
