@@ -32,15 +32,17 @@ std::optional<ItemDeal> ItemsStore::Resolve(size_t slot) const {
 
 // ---- new things
 
-// On some days a video pays for one of the things.
+// On some days, a video pays for one of the things. Players who don't come on such a day find it on their next visit.
 int32_t ItemsStore::SlotForVideo() const {
     auto& rows = Config().RvProbabilities;
     if (!_ads->HasVideos() || rows.empty()) return 0;
     auto target = _store->TargetUTC12Time();
     auto& next = Saved().ShowDate;
-    if (next == DateTime()) next = target;
-    else if (next < target)
-        next = DateTime::FromUnixMs(TimeUtils::AddDaysToUtcTimestamp(target.UnixMs(), double(rows.front().Days)));
+    if (next < target) {
+        bool wasShown = std::ranges::count(Saved().Stores, RvOfferId, &DailyItemsSaveData::OfferID) > 0;
+        double pause = wasShown ? double(rows.front().Days) : 0;
+        next = DateTime::FromUnixMs(TimeUtils::AddDaysToUtcTimestamp(target.UnixMs(), pause));
+    }
     if (next != target) return 0;
     std::vector<WeightedItem<int32_t>> slots;
     for (auto& row : rows) slots.push_back({int32_t(row.Days), row.Weight});
