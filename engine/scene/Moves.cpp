@@ -82,7 +82,6 @@ Tween MoveToX(Target what, float to, float s) { return To(what, Property::X, to,
 Tween MoveToY(Target what, float to, float s) { return To(what, Property::Y, to, s); }
 Tween TurnTo(Target what, float to, float s) { return To(what, Property::Rotation, to, s); }
 Tween FadeTo(Target what, float to, float s) { return To(what, Property::Alpha, to, s); }
-Tween WidthTo(Target what, float to, float s) { return To(what, Property::Width, to, s); }
 Tween HeightTo(Target what, float to, float s) { return To(what, Property::Height, to, s); }
 Tween ScaleTo(Target what, float to, float s) { return ScaleTo(what, Vec2{to, to}, s); }
 Tween ScaleTo(Target what, Vec2 to, float s) {

@@ -25,7 +25,6 @@ Tween ScaleTo(Target what, float to, float seconds);
 Tween ScaleTo(Target what, Vec2 to, float seconds);
 Tween TurnTo(Target what, float degrees, float seconds);
 Tween FadeTo(Target what, float alpha, float seconds);
-Tween WidthTo(Target what, float width, float seconds);
 Tween HeightTo(Target what, float height, float seconds);
 
 Tween PunchScale(Target what, Vec2 amount, float seconds, int vibrato = 10, float elasticity = 1);

@@ -71,7 +71,11 @@ class PopOutView : public Component {
     void MakeRoom(size_t open, bool movesUnderTheFinger) {
         float width = AtMost(_widths, open);
         if (!_taskBar || width == std::exchange(_width, width)) return;
-        Play(WidthTo(_taskBar, _taskBar->Parent()->Size().X / 2 + width, _moveDuration).Ease(_moveEase));
+        // Computed in each frame, because the window may become narrower while a tile moves.
+        auto rightHalf = [this] { return _taskBar->Parent()->Size().X / 2; };
+        auto widen = [=, this](float left) { _taskBar->SetSize({left + rightHalf(), _taskBar->Size().Y}); };
+        _widening.Stop();
+        _widening = Play(Animate(_taskBar->Size().X - rightHalf(), width, _moveDuration, widen).Ease(_moveEase));
         if (!movesUnderTheFinger) return;
         _taskBar->SetInteractable(false);
         _blocked.Stop();
@@ -90,7 +94,7 @@ class PopOutView : public Component {
     DESIGN(Component, _slots, _hidden, _taskBar, _widths, _moveDuration, _moveEase)
 
     float _width = 0;
-    Running _blocked;
+    Running _widening, _blocked;
     Inject<IFeatureFlag> _featureFlag;
     Inject<IFtueDataProvider> _ftueDataProvider;
     Inject<ISketchBookDataProvider> _sketchBookDataProvider;

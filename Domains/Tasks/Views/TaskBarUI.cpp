@@ -132,6 +132,7 @@ Task<> TaskBarUI::Claim(Ref<SubTaskParent> row) {
     SfxManager::PlayClip(_completedSound);
     OnCollectedTaskBar();
     _viewLockService->Lock(Others);
+    SortRows(); // the others close up while nobody can tap them
     co_await GameSeconds(SingleTaskCompleteDelaySeconds);
     _viewLockService->Unlock(Others);
 }
