@@ -20,8 +20,8 @@ void SubTaskParent::Created() {
 
 void SubTaskParent::Setup(const TaskRequirement& task) {
     _task = task;
-    // Each task always has the same client, and neighbours have different ones. Unsigned, because the ids may be
-    // anything.
+    // Each task always has the same client. Nobody comes twice in an episode, unless it has more tasks than there are
+    // people. Unsigned, because the ids may be anything.
     auto person = (uint32_t(task.EpisodeId) * 5 + uint32_t(task.OptionId)) % uint32_t(_clients);
     _client->Setup(1 + int(person));
     _taskRewardsUi->Setup(task.CoinsRewards, task.XpRewards);
