@@ -79,13 +79,15 @@ class TasksIndication : public Component {
 };
 COMPONENT(TasksIndication)
 
-// The anchor of a button that isn't always visible. It only answers while the button can be seen.
+// The lower edge of a button that isn't always visible, so that the hand covers no word. It only answers while the
+// button can be seen.
 class TasksBarAnchorSubscriberView : public Component, public IViewAnchorProvider {
     void Created() override { _anchors->Subscribe(_type, this); }
     void Destroyed() override { _anchors->UnSubscribe(_type, this); }
     std::optional<Vec2> Get(ViewAnchorType) const override {
         if (!GetObject().ActiveInTree()) return {};
-        return GetObject().WorldPosition();
+        Rect area = GetObject().WorldArea();
+        return Vec2{area.Centre().X, area.Y};
     }
     ViewAnchorType _type{};
     DESIGN(Component, _type)

@@ -7,6 +7,9 @@
 void TutorialHintUi::Created() {
     _left = _speaker->Position();
     for (auto& next : {_tapButton, _anywhere}) Listen(next->Clicked, [this] { Tapped(); });
+    Listen(Pointer::OnPress, [this](Vec2) {
+        if (_widening.Active()) WidenLater();
+    });
     SetActive(false);
 }
 
@@ -41,17 +44,17 @@ void TutorialHintUi::Close() {
 
 // Many players tap the text, and those who have read it tap anywhere. A finger that still taps the board skips nothing.
 void TutorialHintUi::ToggleTapButton(bool on) {
-    static constexpr float TimeToRead = 2; // seconds
-    auto cover = [this](Vec2 size) {
-        _anywhere->GetObject().SetSize(size);
-        Pointer::LockBriefly();
-    };
     _tapButton->SetActive(on);
     _anywhere->SetActive(on);
+    if (!on) return _widening.Stop();
+    _anywhere->GetObject().SetSize(_box->Size());
+    Pointer::LockBriefly();
+    WidenLater();
+}
+void TutorialHintUi::WidenLater() {
+    static constexpr float TimeToRead = 2; // seconds without a touch
     _widening.Stop();
-    if (!on) return;
-    cover(_box->Size());
-    _widening = After(RealSeconds(TimeToRead), [=] { cover({1e4f, 1e4f}); });
+    _widening = After(RealSeconds(TimeToRead), [this] { _anywhere->GetObject().SetSize({1e4f, 1e4f}); });
 }
 
 CaseTimer& TutorialHintUi::ShowCaseTimer(std::shared_ptr<CaseGridItem> item) {

@@ -19,6 +19,7 @@ public:
     DESIGN(Component, _box, _speaker, _person, _text, _tapButton, _anywhere, _caseTimer, _caseIcon, _places)
 
 private:
+    void WidenLater();
     // How much of these places it would hide there.
     float Hides(Vec2 place, float side, const std::vector<Rect>& places) const;
 

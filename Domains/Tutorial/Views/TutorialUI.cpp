@@ -61,6 +61,8 @@ void TutorialUI::MoveHand(float seconds) {
     if (!from || !to || _aside > 0) return HideHand();
     Vec2 start = from->Centre(), end = to->Centre();
     bool drags = start != end;
+    if (!drags && from->W > 1.8f * from->H) start.Y = end.Y = from->Y;             // below the word on a button
+    if (!drags && Length(start - _hand->WorldPosition()) > 0.5f) _moving.Finish(); // it taps again in another place
     _hand->SetActive(true);
     _since += seconds;
     if (!_moving.Active()) {
