@@ -24,7 +24,6 @@ public:
         _caseGlow->SetTint(_caseGlow->Tint() * _visualConfig->ItemColorsConfig().CaseBackgroundColor);
         Listen(_gemButton->Clicked, &EmptyCasePopup::OnGemsClick);
         Listen(_rvButton->Watched, &EmptyCasePopup::OnRvWatched);
-        Listen(_rvButton->AvailabilityChanged, [this](bool) { UpdateButtons(); });
         Listen(_popupManager->OnPopupEvent, [this](PopupType popup, bool isOpen) {
             if (popup != Type()) _sparkles->SetActive(!isOpen); // the sparkles would shine through the other popup
         });
@@ -52,6 +51,7 @@ public:
         if (!_case || _isSkipping) return;
         if (_case->CurrentStatus() != ItemCaseChargingStatus::OutOfItems || _case->CurrentTime() <= 0) return Close();
         ShowPrice();
+        UpdateButtons();
     }
     DESIGN(PopupUi, _gemButton, _price, _gem, _rvButton, _rvText, _caseTimer, _caseImage, _caseGlow, _sparkles,
            _purchaseAnimationDuration)
@@ -64,7 +64,7 @@ private:
     }
     void UpdateButtons() {
         for (auto* button : {&_rvButton->GetObject(), &_gemButton->GetObject()}) button->SetLocked(_isSkipping);
-        bool hasVideo = _rvButton->IsAvailable();
+        bool hasVideo = _caseSkip.PriceFor(*_case) > 0 && _rvButton->IsAvailable(); // no video for what is free
         if (_isSkipping || hasVideo == _rvButton->GetObject().Active()) return; // both stay while the time runs down
         _rvButton->SetActive(hasVideo);
         Pointer::LockBriefly(); // the other button moves
