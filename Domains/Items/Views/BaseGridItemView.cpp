@@ -11,7 +11,8 @@ void BaseGridItemView::InitGridItem(const GridItemPtr& item, IGridView& gridView
         _icon->SetPicture(ItemPicture(item->Id()));
         _icon->GetObject().SetScale(IconScale());
     }
-    Listen(item->OnTaskReadyStatus, [this](ItemTaskReadyStatus) { ShowMarks(); });
+    // At each change of the board, all marks are taken away and given again. Players only see the result.
+    Listen(item->OnTaskReadyStatus, [this](ItemTaskReadyStatus) { After(RealSeconds(0), [this] { ShowMarks(); }); });
     Listen(item->OnRelease, [this](bool) { Release(); });
     Listen(item->OnHighlight, &BaseGridItemView::HighlightView);
     SetOrder(_restingOrder);
