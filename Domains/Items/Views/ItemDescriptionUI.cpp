@@ -8,7 +8,7 @@
 
 void ItemDescriptionUI::Created() {
     ItemObserver::AddListener<ItemEvent::ItemTap>(this, &ItemDescriptionUI::ShowItemDetails);
-    ItemObserver::AddListener<ItemEvent::ItemSold>(this, [this](const GridItemPtr&) { SoldItem(); });
+    ItemObserver::AddListener<ItemEvent::ItemSold>(this, &ItemDescriptionUI::SoldItem);
     Listen(_firstTextButton->Clicked, [this] {
         if (_currentGridItem) ShowItemInfo(*_popupManager, _currentGridItem->Id());
     });
@@ -48,8 +48,9 @@ void ItemDescriptionUI::ShowRewardBadge() {
     _rewardBadge->SetActive(_itemsDataProvider->GetRewardToCollect(collection));
 }
 
-void ItemDescriptionUI::SoldItem() {
+void ItemDescriptionUI::SoldItem(const GridItemPtr& item) {
     _soldItem->SetActive(true);
+    _soldFor->SetText(Format("Sold for %d", int(_itemsDataProvider->GetValueForItem(item->Id()))));
     _itemDetailsText->SetText("");
 }
 COMPONENT(ItemDescriptionUI)
