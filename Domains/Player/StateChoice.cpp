@@ -15,6 +15,8 @@ PlayerProgress ProgressOf(const GameState& state) {
                             .Purchases = state.StoreSaveData.StorePurchaseHistory.PurchasedProducts.size()};
     for (auto& [currency, amount] : state.UserBalance.CurrenciesBalance)
         if (currency != CurrencyType::Energy) progress.Balances[currency] = amount; // energy refills without playing
+    for (auto& [id, book] : progress.Sketchbook.SketchBookStatusesByBookIds)
+        book.PageRewards.clear(); // drawn as soon as players look at a page
     return progress;
 }
 

@@ -248,6 +248,7 @@ int32_t SketchBookDataProvider::DrawItemReward(const SketchPageRewardsSettings& 
     auto* item = _itemsDataProvider->GetItemOfRankAndCollection(reward.ItemRank, reward.ItemCollectionType);
     if (!item) return 0;
     drawn.push_back({settings.PageId, item->ID});
+    _playerProgress->SaveProgress(SavePriority::Medium, "Outfit's reward drawn");
     return item->ID;
 }
 

@@ -4,12 +4,14 @@
 #include "Domains/Data/Currency/IUserBalanceService.h"
 #include "Domains/Data/FTUE/IFtueDataProvider.h"
 #include "Domains/Data/Items/Interfaces/IItemsDataProvider.h"
+#include "Domains/Data/Player/IPlayerSaveManager.h"
 #include "Domains/Data/Sketchbook/ISketchBookDataProvider.h"
 #include "Domains/Data/Tasks/ICurrentEpisode.h"
 #include "Domains/Sketchbook/SketchBooks.h"
 
 // The player's progress in the sketchbooks. Each step changes the balance and the record together, so that no save can
-// have one without the other. Callers request the save themselves.
+// have one without the other. Callers request the save themselves, except for rewards that are drawn when a page is
+// shown.
 class SketchBookDataProvider : public Service,
                                public ISketchBookDataProvider,
                                public ISketchBookDataConfigurator,
@@ -108,4 +110,5 @@ private:
     Inject<IItemsDataProvider> _itemsDataProvider;
     Inject<ICurrentEpisode> _currentEpisode;
     Inject<IFtueDataProvider> _ftueDataProvider;
+    Inject<IPlayerSaveManager> _playerProgress;
 };

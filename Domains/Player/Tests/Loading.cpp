@@ -66,6 +66,8 @@ TEST_CASE("a game is newer when it was played, not when it was looked at") {
     GameState before, looked, given;
     looked.UserBalance.CurrenciesBalance[CurrencyType::Energy] = 5;
     looked.PlayerHistory.UpdateLoginTime(1000);
+    before.SketchBookSaveData.SketchBookStatusesByBookIds[1];
+    looked.SketchBookSaveData.SketchBookStatusesByBookIds[1].PageRewards = {{1, 30}};
     given.GiftsSavedData.UnclaimedGifts.Items = {139};
     CHECK(ProgressOf(looked) == ProgressOf(before));
     CHECK(ProgressOf(given) != ProgressOf(before));

@@ -111,6 +111,7 @@ TEST_CASE_FIXTURE(Sketchbook,
     REQUIRE(rewards.size() == 2);
     CHECK((rewards[0].Amount == 100 && rewards[0].AsCurrency && !rewards[1].AsCurrency));
     for (int i = 0; i < 20; ++i) CHECK(Books.GetPageRewards(1, 1) == rewards);
+    CHECK(Saves.size() == 1); // it pays the same after a crash
     CHECK(Books.GetPageRewards(1, 2).empty());
     Give(CurrencyType::Xp, 1000);
     CHECK_FALSE(Prizes.CollectOutfit(1, 1));
