@@ -84,7 +84,8 @@ double NotificationController::SecondsUntilEnergyIsFull() const {
     if (_currencyDataProvider->IsCurrencyAtMaxValue(energy)) return 0;
     auto missing =
         _currencyDataProvider->GetCurrencyMaxValue(energy) - _currencyDataProvider->GetCurrencyAmount(energy);
-    return double(_currencyDataProvider->GetCurrencyChargeSeconds(energy)) * missing;
+    double charges = std::ceil(missing / double(_currencyDataProvider->GetCurrencyAmountPerCharge(energy)));
+    return _currencyDataProvider->GetCurrencyChargeSeconds(energy) * charges;
 }
 
 double NotificationController::SecondsUntilCasesAreFull() const {

@@ -23,7 +23,7 @@ struct Phone : BoardRules, INotificationSystem, ISettingsDataProvider, IDailyCha
     std::map<NotificationType, Planned> Shown; // all reminders that are shown or planned
     std::string Intent;
     bool On = true;
-    uint32_t ChargeSeconds = 120;
+    uint32_t ChargeSeconds = 120, AmountPerCharge = 1;
     DailyChallengeSaveState Challenge{.Id = 1};
     NotificationSavedData Record;
     NotificationsService& Texts = Mine.Add<NotificationsService, INotificationsDataProvider>();
@@ -68,6 +68,7 @@ struct Phone : BoardRules, INotificationSystem, ISettingsDataProvider, IDailyCha
     bool HintsOn() const override { return true; }
     void ToggleSetting(SettingType, bool) override {}
     uint32_t GetCurrencyChargeSeconds(CurrencyType) const override { return ChargeSeconds; }
+    uint32_t GetCurrencyAmountPerCharge(CurrencyType) const override { return AmountPerCharge; }
     bool IsDailyChallengeEnabled() const override { return true; }
     int32_t ChallengeCount() const override { return 1; }
     DailyChallengeSaveData* ChallengeData() override { return nullptr; }
@@ -92,6 +93,11 @@ TEST_CASE_FIXTURE(Phone, "each save plans one reminder for everything that the p
     CHECK(HoursUntil(FullCases) > 0);
     CHECK(HoursUntil(DailyChallengeStart) == 36);
     CHECK(HoursUntil(DailyChallengeOutOfTime) == 18);
+
+    AmountPerCharge = 5; // 20 charges bring 96
+    Controller.SendNotifications();
+    CHECK(HoursUntil(FullEnergy) == doctest::Approx(20 * 120 / 3600.));
+    AmountPerCharge = 1;
 
     Gems = 98; // 240 seconds aren't worth a reminder
     Challenge.ExpiryTimestamp = Now + 3'600'000;
