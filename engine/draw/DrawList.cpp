@@ -99,13 +99,16 @@ void DrawList::Image(const Affine& place, Rect rect, const Sprite& sprite, const
 void DrawList::Fill(const Affine& place, Rect r, const Sprite& sprite, Side from, float amount, const Paint& paint) {
     if (amount <= 0) return;
     if (amount >= 1) return Image(place, r, sprite, paint);
-    Rect all = WithRoom(r, sprite), part = all;
+    Rect all = WithRoom(r, sprite);
+    float left = all.X, right = all.X + all.W, bottom = all.Y, top = all.Y + all.H;
     switch (from) {
-    case Side::Left: part.W = r.X + r.W * amount - all.X; break;
-    case Side::Right: part.X = r.X + r.W * (1 - amount), part.W = all.X + all.W - part.X; break;
-    case Side::Bottom: part.H = r.Y + r.H * amount - all.Y; break;
-    case Side::Top: part.Y = r.Y + r.H * (1 - amount), part.H = all.Y + all.H - part.Y; break;
+    case Side::Left: right = std::min(right, r.X + r.W * amount); break;
+    case Side::Right: left = std::max(left, r.X + r.W * (1 - amount)); break;
+    case Side::Bottom: top = std::min(top, r.Y + r.H * amount); break;
+    case Side::Top: bottom = std::max(bottom, r.Y + r.H * (1 - amount)); break;
     }
+    if (left >= right || bottom >= top) return; // the picture has empty edges, and more isn't filled yet
+    Rect part{left, bottom, right - left, top - bottom};
     float du = (sprite.U1 - sprite.U0) / all.W, dv = (sprite.V1 - sprite.V0) / all.H;
     float u = sprite.U0 + (part.X - all.X) * du, v = sprite.V1 - (part.Y - all.Y) * dv;
     Corner* q = Painted(sprite, paint);

@@ -39,6 +39,13 @@ TEST_CASE("a picture is uncovered from any side") {
         list.Fill({}, {0, 0, 100, 100}, Card(), c.From, 0.25f);
         CHECK(Covered(list) == c.Seen);
     }
+    Sprite cut = Card(); // 30 units on each side are empty, and aren't stored
+    cut.Room = {-30, -30, -30, -30};
+    DrawList list;
+    list.Fill({}, {0, 0, 100, 100}, cut, Side::Left, 0.25f);
+    CHECK(list.Quads() == 0);
+    list.Fill({}, {0, 0, 100, 100}, cut, Side::Left, 0.75f);
+    CHECK(Covered(list) == Rect{30, 30, 40, 40});
 }
 
 static float Area(const DrawList& list) {
