@@ -32,7 +32,7 @@ public:
     void Update(float seconds) override {
         if (_question->Active()) _ads->Hold(seconds);
         int left = int(std::ceil(_ads->SecondsLeft()));
-        _countdown->SetText(left > 0 ? Format(_pays ? "Your bonus in %d" : "Back to the game in %d", left)
+        _countdown->SetText(left > 0 ? Format(_pays ? "Your bonus in %d s" : "Back to the game in %d s", left)
                             : _pays  ? "Your bonus is ready"
                                      : "Thank you");
         _closeButton->SetActive(_isVideo || left == 0);
