@@ -113,7 +113,10 @@ private:
         PlaceOnBar(*_fillShine, Part(level));
         _fillShine->SetActive(level > 0);
         _progressBarXp->SetText(std::to_string(stars));
-        PlaceOnBar(_progressBarXp->GetObject(), std::clamp(Part(level) - 0.06f, 0.11f, 0.88f)); // near the fill's end
+        float place = std::clamp(Part(level) - 0.06f, 0.11f, 0.86f); // near the fill's end, but behind no goal
+        for (auto& tier : _bank->Tiers())
+            if (float goal = Part(float(tier.StarCap)); std::abs(place - goal) < 0.1f) place = goal + 0.1f;
+        PlaceOnBar(_progressBarXp->GetObject(), place);
         _currentCoinValueText->SetText(CommonUtils::FormatThousands(
             _visit->ForcedSmash ? _bank->CoinsInside(true) : _bank->CoinsFor(stars, _bank->TierOf(stars))));
     }
