@@ -58,7 +58,7 @@ void SketchBookOutfitDesignItem::Setup(const SketchBookSettings& sketch, bool re
     auto* bought = _books->GetPurchasedSketchDetails(_sketchId);
     _icon->Show(bought ? bought->SketchVersion : std::to_string(_sketchId));
     bool hasButton = !isDesigned || isRedesign;
-    _icon->GetObject().SetSize(sketch.IsTallFrame ? Vec2{264, hasButton ? 474.f : 500.f} : Vec2{392, 392});
+    _icon->GetObject().SetSize(sketch.IsTallFrame ? Vec2{264, hasButton ? 444.f : 500.f} : Vec2{392, 392});
     _icon->GetObject().SetPosition({0, hasButton ? 30.f : 3.f}); // makes room for the button
     _buyButton->SetActive(status == Status::ActiveCta);
     _buyPriceText->SetText(std::to_string(sketch.SketchXp));
