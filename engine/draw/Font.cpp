@@ -95,8 +95,8 @@ void Font::Shape(std::string_view text, std::vector<Placed>& letters) {
     auto* glyphs = hb_buffer_get_glyph_infos(buffer, &count);
     auto* places = hb_buffer_get_glyph_positions(buffer, &count);
     for (unsigned i = 0; i < count; i++) {
-        // Fredoka moves a "V" so close to the word before it that both look like one.
-        if (text[glyphs[i].cluster] == ' ')
+        // Fredoka moves a "V" so close to what stands before it that both look like one. That only suits an "A".
+        if (i + 1 < count && text[glyphs[i + 1].cluster] == 'V' && text[glyphs[i].cluster] != 'A')
             places[i].x_advance = hb_font_get_glyph_h_advance(_font, glyphs[i].codepoint);
         letters.push_back({ShapeOf(glyphs[i].codepoint), float(places[i].x_offset) * _unit,
                            float(places[i].y_offset) * _unit, float(places[i].x_advance) * _unit, glyphs[i].cluster});
