@@ -3,6 +3,7 @@
 #include "Domains/Data/Calendar/Configs/DailyCalendarConfiguration.h"
 #include "Domains/Data/Calendar/ICalendarDataProvider.h"
 #include "Domains/Data/Common/ISavedDataLoader.h"
+#include "Domains/Data/Core/TimeUtils.h"
 #include "Domains/Data/Player/Visits.h"
 
 // The player's calendar and the presents of its days.
@@ -15,7 +16,7 @@ public:
     bool IsFirstTime() const override { return !_record || !_record->DidShowFirstTime; }
     bool DidCollectToday() const override { return _record && _record->CollectedToday; }
     int32_t TimesCalendarOpened() const override { return _record ? _record->TimesCalendarOpened : 0; }
-    DateTime NextDayTime() const override { return DateTime::FromUnixMs(_record ? _record->NextDayTimestamp : 0); }
+    DateTime NextDayTime() const override { return TimeUtils::GetNextUtc12AtNoonDate(); }
 
     CalendarSaveData& Saved() const { return *_record; }
     bool MissedADay() const; // whether the player has missed a day since the last present
