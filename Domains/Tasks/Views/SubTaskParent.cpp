@@ -20,8 +20,8 @@ void SubTaskParent::Created() {
 
 void SubTaskParent::Setup(const TaskRequirement& task) {
     _task = task;
-    // Each task always has the same client. Nobody comes twice in an episode, unless it has more tasks than there are
-    // people. Unsigned, because the ids may be anything.
+    // Each task always has the same client. Nobody comes twice in an episode, unless two ids are as far apart as there
+    // are people. Unsigned, because the ids may be anything.
     auto person = (uint32_t(task.EpisodeId) * 5 + uint32_t(task.OptionId)) % uint32_t(_clients);
     _client->Setup(1 + int(person));
     _taskRewardsUi->Setup(task.CoinsRewards, task.XpRewards);
@@ -80,7 +80,7 @@ void SubTaskParent::PlaceAt(float x) {
         Play(Motion("taskArrives", this));
     }
     if (forward) GetObject().SetSorting(Sort{0, 1}); // a card that moves forward passes in front of the others
-    auto glide = MoveToX(this, x, 0.35f).Ease(arrives || forward ? Ease::OutBack : Ease::InOutSine);
+    auto glide = MoveToX(this, x, GlideSeconds).Ease(arrives || forward ? Ease::OutBack : Ease::InOutSine);
     _gliding.Stop();
     _gliding = Play(std::move(glide).OnDone([this] { GetObject().SetSorting({}); }));
 }

@@ -21,6 +21,7 @@ private:
 // The card of one task with the client behind it. When all items are there, a button replaces the rewards.
 class SubTaskParent : public Component, public ISubTask {
 public:
+    static constexpr float GlideSeconds = 0.35f; // from place to place
     Event<Ref<SubTaskParent>> Tapped;
 
     void Created() override;

@@ -44,17 +44,20 @@ void TutorialHintUi::Close() {
 
 // Many players tap the text, and those who have read it tap anywhere. A finger that still taps the board skips nothing.
 void TutorialHintUi::ToggleTapButton(bool on) {
+    static constexpr double TimeToRead = 2; // seconds
     _tapButton->SetActive(on);
     _anywhere->SetActive(on);
     if (!on) return _widening.Stop();
     _anywhere->GetObject().SetSize(_box->Size());
     Pointer::LockBriefly();
+    _isReadAt = Clocks::Now(Clock::Real) + TimeToRead;
     WidenLater();
 }
 void TutorialHintUi::WidenLater() {
-    static constexpr float TimeToRead = 2; // seconds without a touch
+    static constexpr double Pause = 0.6; // seconds without a touch
+    double left = std::max(_isReadAt - Clocks::Now(Clock::Real), Pause);
     _widening.Stop();
-    _widening = After(RealSeconds(TimeToRead), [this] { _anywhere->GetObject().SetSize({1e4f, 1e4f}); });
+    _widening = After(RealSeconds(float(left)), [this] { _anywhere->GetObject().SetSize({1e4f, 1e4f}); });
 }
 
 CaseTimer& TutorialHintUi::ShowCaseTimer(std::shared_ptr<CaseGridItem> item) {

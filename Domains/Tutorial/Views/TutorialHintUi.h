@@ -19,7 +19,7 @@ public:
     DESIGN(Component, _box, _speaker, _person, _text, _tapButton, _anywhere, _caseTimer, _caseIcon, _places)
 
 private:
-    void WidenLater();
+    void WidenLater(); // after a touch, it waits for a pause
     // How much of these places it would hide there.
     float Hides(Vec2 place, float side, const std::vector<Rect>& places) const;
 
@@ -32,5 +32,6 @@ private:
     std::vector<Vec2> _places; // the best one first
     Vec2 _left;                // the speaker's position on the left side
     bool _open = false;
+    double _isReadAt = 0; // from then on, taps anywhere lead on. In seconds of Clock::Real
     Running _moving, _widening;
 };
