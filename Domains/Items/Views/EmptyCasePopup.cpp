@@ -24,6 +24,9 @@ public:
         _caseGlow->SetTint(_caseGlow->Tint() * _visualConfig->ItemColorsConfig().CaseBackgroundColor);
         Listen(_gemButton->Clicked, &EmptyCasePopup::OnGemsClick);
         Listen(_rvButton->Watched, &EmptyCasePopup::OnRvWatched);
+        Listen(_rvButton->AvailabilityChanged, [this](bool) {
+            if (_case) UpdateButtons();
+        });
         Listen(_popupManager->OnPopupEvent, [this](PopupType popup, bool isOpen) {
             if (popup != Type()) _sparkles->SetActive(!isOpen); // the sparkles would shine through the other popup
         });
@@ -51,7 +54,7 @@ public:
         if (!_case || _isSkipping) return;
         if (_case->CurrentStatus() != ItemCaseChargingStatus::OutOfItems || _case->CurrentTime() <= 0) return Close();
         ShowPrice();
-        UpdateButtons();
+        if (_caseSkip.PriceFor(*_case) == 0) UpdateButtons();
     }
     DESIGN(PopupUi, _gemButton, _price, _gem, _rvButton, _rvText, _caseTimer, _caseImage, _caseGlow, _sparkles,
            _purchaseAnimationDuration)
