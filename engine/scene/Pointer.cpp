@@ -39,7 +39,7 @@ bool Pointer::IsSecondTap(Vec2 at) {
 
 void Pointer::LockBriefly() { _lockedUntil = Clocks::Now(Clock::Real) + pause; }
 
-// A small button takes taps beside it, but drags and the mouse wheel move what is really there.
+// A button also takes taps beside it, but drags and the mouse wheel move what is really there.
 static Ref<Touchable> MovedFrom(Vec2 place) {
     auto hits = Stage::Touched(place);
     if (hits.empty()) return {};

@@ -17,7 +17,7 @@ public:
     static std::vector<Visible> Seen(); // back to front, including objects beside the screen
 
     // Objects that take touches at this place, front to back, as the player last saw them. If the foremost isn't a
-    // button, a small button beside this place comes first, because fingers are thick. Its middle has to be visible.
+    // button, a button beside this place comes first, because fingers are thick. Its middle has to be visible.
     static std::vector<Ref<Touchable>> Touched(Vec2 world);
     // Returns whether the object is active, and nothing above it is switched off or locked.
     static bool Answers(const Object& object);
