@@ -158,7 +158,7 @@ TEST_CASE("touches reach the foremost thing that takes them") {
     CHECK(!Pointer::OverInterface());
 }
 
-TEST_CASE("a finger that just misses a small button hits it, unless another button or a cover is there") {
+TEST_CASE("a finger that just misses a button hits it, unless another button or a cover is there") {
     TestContent content;
     content.Template("t", R"(<object name="t"><Canvas/>
         <object name="panel" size="900 900"><TouchBlocker/></object>
