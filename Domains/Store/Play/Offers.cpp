@@ -63,10 +63,10 @@ private:
                   << event.Option.OptionId << ", because of "
                   << EnumTableOf<OfferTriggerType>().ByValue(int32_t(config->TriggerType))->Name << std::endl;
     }
-    // An offer may wait until the next visit, and then open in the same episode as the next offer.
+    // An offer may wait for a pause until the next offer is due. Then both open in the same episode, but not at once.
     void CheckPause(int32_t episode) {
         double now = Clocks::SinceBoot();
-        bool isSoon = now - std::exchange(_lastOffer, now) < TimeUtils::SecondsInAnHour;
+        bool isSoon = now - std::exchange(_lastOffer, now) < TimeUtils::SecondsInMinute;
         if (std::exchange(_episode, episode) == episode && isSoon)
             throw PlayFault(Format("two offers opened at the start of episode %d", int(episode)));
     }
