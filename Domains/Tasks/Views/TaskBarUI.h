@@ -13,8 +13,8 @@
 #include "engine/scene/ScrollView.h"
 
 // The row of clients above the board. Those who can be served come first. TaskController counts the items; this view
-// only shows them. Clients only change places when nobody touches the screen, so that none slides away under the
-// finger.
+// only shows them. Clients only change places when nobody touches the screen or can tap them, so that none slides away
+// under the finger.
 class TaskBarUI : public Component {
 public:
     static inline Event<> OnCollectedTaskBar; // fires when a client was served

@@ -79,15 +79,13 @@ class TasksIndication : public Component {
 };
 COMPONENT(TasksIndication)
 
-// The lower edge of a button that isn't always visible, so that the hand covers no word. It only answers while the
-// button can be seen.
+// The anchor of a button that isn't always visible. It only answers while the button can be seen.
 class TasksBarAnchorSubscriberView : public Component, public IViewAnchorProvider {
     void Created() override { _anchors->Subscribe(_type, this); }
     void Destroyed() override { _anchors->UnSubscribe(_type, this); }
     std::optional<Vec2> Get(ViewAnchorType) const override {
         if (!GetObject().ActiveInTree()) return {};
-        Rect area = GetObject().WorldArea();
-        return Vec2{area.Centre().X, area.Y};
+        return GetObject().WorldPosition();
     }
     ViewAnchorType _type{};
     DESIGN(Component, _type)
