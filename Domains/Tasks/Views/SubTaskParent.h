@@ -21,7 +21,7 @@ private:
 // The card of one task with the client behind it. When all items are there, a button replaces the rewards.
 class SubTaskParent : public Component, public ISubTask {
 public:
-    static constexpr float GlideSeconds = 0.35f; // from place to place
+    static constexpr float GlideSeconds = 0.25f; // from place to place
     Event<Ref<SubTaskParent>> Tapped;
 
     void Created() override;
@@ -56,8 +56,8 @@ private:
     Ref<TaskRewardsUi> _taskRewardsUi;
     int _clients = 1; // how many different people there are
     float _arrivesFrom = 300;
-    std::string _thanks;                         // the name of a template
-    float _receiving = 0.38f, _rejoicing = 0.5f; // seconds
+    std::string _thanks;                          // the name of a template
+    float _receiving = 0.38f, _rejoicing = 0.25f; // seconds
     int _received = 0;
 
     TaskRequirement _task;

@@ -132,8 +132,8 @@ Task<> TaskBarUI::Claim(Ref<SubTaskParent> row) {
     SfxManager::PlayClip(_completedSound);
     OnCollectedTaskBar();
     _viewLockService->Lock(Others);
-    co_await GameSeconds(SingleTaskCompleteDelaySeconds);
-    SortRows(); // the others close up while nobody can tap them
+    co_await GameSeconds(SingleTaskCompleteDelaySeconds - SubTaskParent::GlideSeconds);
+    SortRows(); // the served client has left. The others close up while nobody can tap them
     co_await GameSeconds(SubTaskParent::GlideSeconds);
     _viewLockService->Unlock(Others);
 }
