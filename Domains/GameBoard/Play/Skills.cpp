@@ -70,8 +70,11 @@ public:
         static constexpr double Patience = 60;                          // game seconds
         static std::pair<const BaseGridItem*, double> awaited;
         static int touches = -1;
+        static double asked = 0;
         double now = Clocks::Now(Clock::Game);
-        if (awaited.first != &item || std::exchange(touches, hand.Touches()) != hand.Touches()) awaited = {&item, now};
+        // After a pause, this is another wait, even if the address is the same: a new item can have that of an old one.
+        bool isNew = now - std::exchange(asked, now) > 1 || awaited.first != &item;
+        if (isNew || std::exchange(touches, hand.Touches()) != hand.Touches()) awaited = {&item, now};
         if (now - awaited.second > Patience)
             throw PlayFault(item.ConfigData().ItemName + " at " + std::to_string(item.Coordinates.X) + "," +
                             std::to_string(item.Coordinates.Y) + " no longer takes touches");
