@@ -56,8 +56,9 @@ private:
     Ref<TaskRewardsUi> _taskRewardsUi;
     int _clients = 1; // how many different people there are
     float _arrivesFrom = 300;
-    std::string _thanks;                          // the name of a template
-    float _receiving = 0.38f, _rejoicing = 0.25f; // seconds
+    std::string _thanks; // the name of a template
+    // Seconds. If they are longer, the client is still there when TaskBarUI::Claim lets the others close up.
+    float _receiving = 0.38f, _rejoicing = 0.25f;
     int _received = 0;
 
     TaskRequirement _task;
